@@ -1,0 +1,29 @@
+// Taking texts apart and putting numbers into them, the same way everywhere and whatever the device's language.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+// "1:2:3" at ':' gives three parts, "" gives one empty part.
+std::vector<std::string_view> Split(std::string_view text, char separator);
+
+std::string Replaced(std::string text, std::string_view from, std::string_view to);
+
+// The whole text must be a number; anything else throws std::invalid_argument that names the text.
+int64_t ParseInt(std::string_view text);
+double ParseFloat(std::string_view text);
+
+// The shortest decimal form that reads back as the same number: 12.5, 7, 0.1.
+std::string ShortNumber(float value);
+std::string ShortNumber(double value);
+
+// UTF-8: the characters of a text, and how many there are. Broken bytes count as one character each.
+std::vector<std::string_view> Characters(std::string_view text);
+size_t CharacterCount(std::string_view text);
+char32_t DecodeCharacter(std::string_view character);
+
+}  // namespace engine

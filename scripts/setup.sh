@@ -1,0 +1,48 @@
+#!/usr/bin/env bash
+# Installs what building and playing needs, once: every later call sees that all is there and returns at once.
+set -euo pipefail
+cd "$(dirname "$0")/.."
+
+packages=(
+  ca-certificates cmake ninja-build ccache pkg-config nodejs
+  clang-19 lld-19 libclang-rt-19-dev
+  libsdl2-dev libsdl2-mixer-dev libepoxy-dev libegl1 libgles2 libgl1-mesa-dri libfreetype-dev
+  libpugixml-dev nlohmann-json3-dev libsqlite3-dev libcurl4-openssl-dev libfmt-dev
+  libgtest-dev libgmock-dev libbenchmark-dev
+  fonts-wqy-microhei fonts-lxgw-wenkai fluidsynth fluid-soundfont-gm
+)
+
+fail() { echo "setup: $*" >&2; exit 1; }
+
+as_root() {
+  if [ "$(id -u)" = 0 ]; then "$@"
+  elif command -v sudo >/dev/null; then sudo "$@"
+  else fail "installing packages needs root or sudo"
+  fi
+}
+
+installed() { dpkg-query -W -f='${db:Status-Status}\n' "$1" 2>/dev/null | grep -qx installed; }
+
+command -v apt-get >/dev/null || fail "this needs Debian 12 or a relative of it: there is no apt-get here"
+missing=()
+for package in "${packages[@]}"; do
+  # A Node.js that is already here, from wherever, serves as well as Debian's.
+  [ "$package" = nodejs ] && command -v node >/dev/null && continue
+  installed "$package" || missing+=("$package")
+done
+command -v npm >/dev/null || missing+=(npm)
+if [ ${#missing[@]} -gt 0 ]; then
+  echo "setup: installing ${missing[*]}"
+  log=$(mktemp)
+  export DEBIAN_FRONTEND=noninteractive
+  { as_root apt-get update && as_root apt-get install -y --no-install-recommends "${missing[@]}"; } >"$log" 2>&1 </dev/null ||
+    { tail -n 15 "$log" >&2; fail "packages could not be installed; is there a network?"; }
+  rm -f "$log"
+fi
+
+# The pictures the art is made of, installed again only when the list of them changed.
+if ! cmp -s art/package-lock.json art/node_modules/.installed-lock; then
+  echo "setup: fetching the art packages"
+  (cd art && npm ci --no-audit --no-fund --loglevel=error) >&2 || fail "the art packages could not be fetched; is there a network?"
+  cp art/package-lock.json art/node_modules/.installed-lock
+fi
