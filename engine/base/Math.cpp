@@ -1,0 +1,76 @@
+#include "engine/base/Math.h"
+
+namespace engine {
+
+Quat Quat::AngleAxis(float degrees, Vec3 axis) {
+    const float half = Radians(degrees) / 2;
+    const Vec3 v = axis.Normalized() * std::sin(half);
+    return {v.x, v.y, v.z, std::cos(half)};
+}
+
+Quat Quat::Euler(Vec3 degrees) {
+    return AngleAxis(degrees.y, {0, 1, 0}) * AngleAxis(degrees.x, {1, 0, 0}) * AngleAxis(degrees.z, {0, 0, 1});
+}
+
+Vec3 Quat::EulerAngles() const {
+    const Vec3 right = *this * Vec3{1, 0, 0};
+    const Vec3 up = *this * Vec3{0, 1, 0};
+    const Vec3 forward = *this * Vec3{0, 0, 1};
+    const float sinX = std::clamp(-forward.y, -1.0f, 1.0f);
+    Vec3 angles{std::asin(sinX), 0, 0};
+    if (std::abs(sinX) < 0.99999f) {
+        angles.y = std::atan2(forward.x, forward.z);
+        angles.z = std::atan2(right.y, up.y);
+    } else {
+        // Straight up or down: the turn about y and about z are the same one.
+        angles.y = std::atan2(-right.z, right.x);
+    }
+    const auto circle = [](float radians) {
+        const float degrees = Degrees(radians);
+        return degrees < -0.0001f ? degrees + 360 : std::max(degrees, 0.0f);
+    };
+    return {circle(angles.x), circle(angles.y), circle(angles.z)};
+}
+
+Quat Quat::Look(Vec3 forward, Vec3 up) {
+    const Vec3 z = forward.Normalized();
+    if (z == Vec3{}) return {};
+    Vec3 x = Cross(up, z).Normalized();
+    if (x == Vec3{}) x = Cross(std::abs(z.y) < 0.9f ? Vec3{0, 1, 0} : Vec3{0, 0, -z.y}, z).Normalized();
+    const Vec3 y = Cross(z, x);
+    const float trace = x.x + y.y + z.z;
+    if (trace > 0) {
+        const float s = std::sqrt(trace + 1) * 2;
+        return {(y.z - z.y) / s, (z.x - x.z) / s, (x.y - y.x) / s, s / 4};
+    }
+    if (x.x > y.y && x.x > z.z) {
+        const float s = std::sqrt(1 + x.x - y.y - z.z) * 2;
+        return {s / 4, (y.x + x.y) / s, (z.x + x.z) / s, (y.z - z.y) / s};
+    }
+    if (y.y > z.z) {
+        const float s = std::sqrt(1 + y.y - x.x - z.z) * 2;
+        return {(y.x + x.y) / s, s / 4, (z.y + y.z) / s, (z.x - x.z) / s};
+    }
+    const float s = std::sqrt(1 + z.z - x.x - y.y) * 2;
+    return {(z.x + x.z) / s, (z.y + y.z) / s, s / 4, (x.y - y.x) / s};
+}
+
+Placement Placement::From(Vec3 position, Quat rotation, Vec3 scale) {
+    return {rotation * Vec3{scale.x, 0, 0}, rotation * Vec3{0, scale.y, 0}, rotation * Vec3{0, 0, scale.z}, position};
+}
+
+Placement Placement::Inverse() const {
+    const float volume = Dot(x, Cross(y, z));
+    if (volume == 0) return {{}, {}, {}, {}};
+    const Vec3 a = Cross(y, z) * (1 / volume), b = Cross(z, x) * (1 / volume), c = Cross(x, y) * (1 / volume);
+    return {{a.x, b.x, c.x}, {a.y, b.y, c.y}, {a.z, b.z, c.z}, {-Dot(a, origin), -Dot(b, origin), -Dot(c, origin)}};
+}
+
+Affine2 Affine2::Inverse() const {
+    const float area = x.x * y.y - x.y * y.x;
+    if (area == 0) return {{}, {}, {}};
+    const Vec2 a{y.y / area, -x.y / area}, b{-y.x / area, x.x / area};
+    return {a, b, {-(a.x * origin.x + b.x * origin.y), -(a.y * origin.x + b.y * origin.y)}};
+}
+
+}  // namespace engine
