@@ -1,0 +1,61 @@
+// What the game remembers from one start to the next: settings, and all that the player has won. One file; what a
+// call has written when it returns survives a crash or a pulled plug.
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <string_view>
+
+struct sqlite3;
+
+namespace engine {
+
+class Preferences {
+public:
+    // ":memory:" keeps everything in memory, for tests. A damaged file is set aside under another name, and the game
+    // goes on with what could still be read of it.
+    explicit Preferences(const std::filesystem::path& file);
+    ~Preferences();
+    Preferences(const Preferences&) = delete;
+    Preferences& operator=(const Preferences&) = delete;
+
+    // The store that the whole game uses, from MakeCurrent until that store is destroyed.
+    static Preferences& Current();
+    void MakeCurrent();
+
+    // The fallback is the answer when the key is absent or holds another type.
+    bool Has(std::string_view key) const;
+    int GetInt(std::string_view key, int fallback = 0) const;
+    float GetFloat(std::string_view key, float fallback = 0) const;
+    std::string GetText(std::string_view key, std::string_view fallback = "") const;
+
+    // These throw when the value could not be kept, as on a full disk.
+    void SetInt(std::string_view key, int value);
+    void SetFloat(std::string_view key, float value);
+    void SetText(std::string_view key, std::string_view value);
+    void Delete(std::string_view key);
+
+    // Writes that belong together: all are kept by Commit, or none. Reads meanwhile see them. One at a time.
+    class Transaction {
+    public:
+        explicit Transaction(Preferences& store);
+        ~Transaction();
+        Transaction(const Transaction&) = delete;
+        Transaction& operator=(const Transaction&) = delete;
+
+        void Commit();
+
+    private:
+        Preferences& store;
+    };
+
+private:
+    void Open();
+    void Close();
+    void Replace();
+
+    std::string file;
+    sqlite3* database = nullptr;
+};
+
+}  // namespace engine
