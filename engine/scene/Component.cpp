@@ -1,0 +1,73 @@
+#include "engine/scene/Component.h"
+
+#include <cxxabi.h>
+
+#include "engine/base/Log.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+
+std::string ReadableName(const std::type_info& info) {
+    int status = 0;
+    char* readable = abi::__cxa_demangle(info.name(), nullptr, nullptr, &status);
+    std::string name = status == 0 ? readable : info.name();
+    std::free(readable);
+    return name;
+}
+
+Transform& Component::transform() const {
+    return owner_->transform();
+}
+
+bool Component::ActiveAndEnabled() const {
+    return enabled_ && owner_->Active() && stage_ != Stage::Destroyed;
+}
+
+void Component::SetEnabled(bool enabled) {
+    enabled_ = enabled;
+    ActivityChanged();
+}
+
+RoutineHandle Component::StartRoutine(Routine routine) {
+    return World::Current().routines.Start(*this, std::move(routine));
+}
+
+void Component::StopAllRoutines() {
+    World::Current().routines.StopAllOf(*this);
+}
+
+void Component::Run(void (Component::*hook)(), const char* name) {
+    try {
+        (this->*hook)();
+    } catch (...) {
+        log::CaughtException(fmt::format("{}.{} of \"{}\"", type_->name, name, owner_->Name()));
+    }
+}
+
+void Component::WakeUp() {
+    if (stage_ != Stage::Asleep || !owner_->Active()) return;
+    stage_ = Stage::Awake;
+    Run(&Component::Awake, "Awake");
+}
+
+void Component::ActivityChanged() {
+    const bool shouldRun = ActiveAndEnabled() && stage_ != Stage::Asleep;
+    if (shouldRun == running_) return;
+    running_ = shouldRun;
+    World& world = World::Current();
+    if (running_) {
+        if (type_->updates) world.updates_.Add(*this);
+        if (type_->lateUpdates) world.lateUpdates_.Add(*this);
+        if (type_->fixedUpdates) world.fixedUpdates_.Add(*this);
+        if (stage_ == Stage::Awake) world.starting_.push_back(this);
+        Run(&Component::OnEnable, "OnEnable");
+    } else {
+        if (type_->updates) world.updates_.Remove(*this);
+        if (type_->lateUpdates) world.lateUpdates_.Remove(*this);
+        if (type_->fixedUpdates) world.fixedUpdates_.Remove(*this);
+        Run(&Component::OnDisable, "OnDisable");
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,55 @@
+// Where a scene object stands, in its parent's space and in the world.
+#pragma once
+
+#include "engine/base/Math.h"
+
+namespace engine {
+
+class SceneObject;
+
+class Transform {
+public:
+    explicit Transform(SceneObject& owner) : owner_(owner) {}
+    Transform(const Transform&) = delete;
+
+    Vec3 LocalPosition() const { return position_; }
+    Quat LocalRotation() const { return rotation_; }
+    Vec3 LocalScale() const { return scale_; }
+    void SetLocalPosition(Vec3 position);
+    void SetLocalRotation(Quat rotation);
+    void SetLocalEuler(Vec3 degrees) { SetLocalRotation(Quat::Euler(degrees)); }
+    // A negative scale mirrors.
+    void SetLocalScale(Vec3 scale);
+
+    // From local to world space.
+    const Placement& World() const;
+    Vec3 Position() const { return World().origin; }
+    Quat Rotation() const;
+    Vec3 LossyScale() const;
+    void SetPosition(Vec3 position);
+    void SetRotation(Quat rotation);
+    Vec3 Up() const { return Rotation() * Vec3{0, 1, 0}; }
+    Vec3 Forward() const { return Rotation() * Vec3{0, 0, 1}; }
+    Vec3 PointToWorld(Vec3 local) const { return World().Point(local); }
+    Vec3 PointToLocal(Vec3 world) const { return World().Inverse().Point(world); }
+
+    // Grows whenever this or a parent moves: what is derived from the place compares it to know when it is stale.
+    uint32_t Version() const {
+        World();
+        return version_;
+    }
+
+private:
+    friend class SceneObject;
+    void Moved();
+
+    SceneObject& owner_;
+    Vec3 position_;
+    Quat rotation_;
+    Vec3 scale_{1, 1, 1};
+    mutable Placement world_;
+    mutable uint32_t version_ = 0;
+    mutable bool stale_ = false;
+};
+
+}  // namespace engine

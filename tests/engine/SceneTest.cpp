@@ -1,0 +1,212 @@
+#include <gmock/gmock.h>
+
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+std::vector<std::string> events;
+
+struct Witness : Component {
+    std::string name;
+    Ref<Witness> friendRef;
+    static void Fields(auto&& field) {
+        field("name", &Witness::name);
+        field("friend", &Witness::friendRef);
+    }
+    void Say(const char* hook) { events.push_back(name + "." + hook); }
+    void Awake() override { Say("Awake"); }
+    void OnEnable() override { Say("OnEnable"); }
+    void Start() override { Say("Start"); }
+    void Update() override { Say("Update"); }
+    void OnDisable() override { Say("OnDisable"); }
+    void OnDestroy() override { Say("OnDestroy"); }
+};
+
+struct Thrower : Component {
+    void Update() override { throw std::runtime_error("broken"); }
+};
+
+struct Plain : Component {};
+
+class SceneTest : public testing::Test {
+protected:
+    SceneTest() { events.clear(); }
+    Witness& Add(const std::string& name, SceneObject* parent = nullptr) {
+        SceneObject& object = SceneObject::CreateAsleep(name, parent);
+        auto& witness = object.Add<Witness>();
+        witness.name = name;
+        object.SetActive(true);
+        return witness;
+    }
+    void Frame() {
+        world.Step(0.1);
+        world.EndFrame();
+    }
+    World world;
+};
+
+Routine Count(int* count) {
+    ++*count;
+    co_await Seconds(0.25f);
+    ++*count;
+    co_await NextFrame();
+    ++*count;
+}
+
+Routine Twice(int* count) {
+    co_await Count(count);
+    co_await Count(count);
+    *count += 100;
+}
+
+Routine Fail() {
+    co_await NextFrame();
+    throw std::runtime_error("inner");
+}
+
+Routine Rescue(bool* caught) {
+    try {
+        co_await Fail();
+    } catch (const std::runtime_error&) {
+        *caught = true;
+    }
+}
+
+}  // namespace
+
+TEST_F(SceneTest, HooksRunInOrderAndStartWaitsForTheFirstFrame) {
+    auto& a = Add("a");
+    EXPECT_THAT(events, ElementsAre("a.Awake", "a.OnEnable"));
+    a.SetEnabled(false);
+    Frame();
+    a.SetEnabled(true);
+    events.clear();
+    Frame();
+    EXPECT_THAT(events, ElementsAre("a.Start", "a.Update"));
+    events.clear();
+    a.Owner().Destroy();
+    EXPECT_NE(world.Find("a"), nullptr) << "found until the frame's end";
+    const Ref<Witness> ref = &a;
+    world.EndFrame();
+    EXPECT_FALSE(ref);
+    EXPECT_THAT(events, ElementsAre("a.OnDisable", "a.OnDestroy"));
+}
+
+TEST_F(SceneTest, SwitchingAParentSwitchesAllBelow) {
+    auto& parent = SceneObject::Create("parent");
+    auto& child = Add("child", &parent);
+    events.clear();
+    parent.SetActive(false);
+    EXPECT_TRUE(child.Owner().ActiveSelf());
+    EXPECT_FALSE(child.Owner().Active());
+    parent.SetActive(true);
+    EXPECT_THAT(events, ElementsAre("child.OnDisable", "child.OnEnable"));
+}
+
+TEST_F(SceneTest, AFaultInOneHookEndsThatHookAlone) {
+    log::ShowOnConsole(false);
+    std::string logged;
+    const int listener = log::AddListener([&](const std::string& message, auto&, auto) { logged = message; });
+    SceneObject::Create("bad").Add<Thrower>();
+    Add("good");
+    events.clear();
+    Frame();
+    log::RemoveListener(listener);
+    log::ShowOnConsole(true);
+    EXPECT_THAT(events, ElementsAre("good.Start", "good.Update"));
+    EXPECT_THAT(logged, testing::AllOf(testing::HasSubstr("Thrower.Update"), testing::HasSubstr("broken")));
+}
+
+TEST_F(SceneTest, CopiesPointToCopies) {
+    auto& parent = SceneObject::Create("parent");
+    auto& a = Add("a", &parent);
+    auto& b = Add("b", &parent);
+    auto& outside = Add("outside");
+    a.friendRef = &b;
+    b.friendRef = &outside;
+    SceneObject& copy = parent.Clone();
+    EXPECT_EQ(copy.Name(), "parent(Clone)");
+    EXPECT_EQ(copy.Child(0).Get<Witness>()->friendRef, copy.Child(1).Get<Witness>());
+    EXPECT_EQ(copy.Child(1).Get<Witness>()->friendRef, &outside);
+}
+
+TEST_F(SceneTest, ReplacingScenesEndsTheOldBeforeTheNewAwakes) {
+    Add("old");
+    auto& kept = Add("kept");
+    kept.Owner().SurviveScenes();
+    events.clear();
+    world.ReplaceScenes("hall", [&] { Add("new"); });
+    EXPECT_THAT(events, ElementsAre("old.OnDisable", "old.OnDestroy", "new.Awake", "new.OnEnable"));
+    EXPECT_EQ(world.Find("kept"), &kept.Owner());
+    EXPECT_EQ(world.Find("old"), nullptr);
+}
+
+TEST_F(SceneTest, AnObjectMayDestroyItselfAtOnceInItsOwnHook) {
+    struct Suicidal : Component {
+        int value = 1;
+        void Update() override {
+            Owner().DestroyNow();
+            value = 2;  // the memory lives until the frame's end
+        }
+    };
+    const Ref<SceneObject> object = &SceneObject::Create("x");
+    object->Add<Suicidal>();
+    Frame();
+    EXPECT_FALSE(object);
+}
+
+TEST_F(SceneTest, DelayedDestructionFollowsGameTime) {
+    const Ref<SceneObject> object = &SceneObject::Create("x");
+    object->DestroyAfter(0.15f);
+    world.clock.SetTimeScale(0);
+    for (int i = 0; i < 5; ++i) Frame();
+    EXPECT_TRUE(object);
+    world.clock.SetTimeScale(2);
+    Frame();
+    EXPECT_FALSE(object);
+}
+
+TEST_F(SceneTest, PlacesFollowParents) {
+    auto& parent = SceneObject::Create("parent");
+    auto& child = SceneObject::Create("child", &parent);
+    child.transform().SetLocalPosition({1, 0, 0});
+    parent.transform().SetLocalEuler({0, 0, 90});
+    parent.transform().SetLocalScale({2, 2, 2});
+    EXPECT_NEAR(child.transform().Position().y, 2, 1e-5);
+    child.SetParent(nullptr, true);
+    EXPECT_NEAR(child.transform().LocalPosition().y, 2, 1e-5);
+    EXPECT_NEAR(child.transform().LocalScale().x, 2, 1e-5);
+}
+
+TEST_F(SceneTest, RoutinesWaitInGameTimeAndNest) {
+    auto& host = SceneObject::Create("host").Add<Plain>();
+    int count = 0;
+    const auto handle = host.StartRoutine(Twice(&count));
+    EXPECT_EQ(count, 1) << "the first part runs at once";
+    for (int i = 0; i < 3; ++i) Frame();
+    EXPECT_EQ(count, 2);
+    Frame();
+    EXPECT_EQ(count, 4);
+    for (int i = 0; i < 4; ++i) Frame();
+    EXPECT_EQ(count, 106);
+    EXPECT_FALSE(handle.Running());
+
+    bool caught = false;
+    host.StartRoutine(Rescue(&caught));
+    Frame();
+    EXPECT_TRUE(caught);
+}
+
+TEST_F(SceneTest, RoutinesEndWithTheirHost) {
+    auto& host = SceneObject::Create("host").Add<Plain>();
+    int count = 0;
+    host.StartRoutine(Count(&count));
+    host.Owner().SetActive(false);
+    host.Owner().SetActive(true);
+    for (int i = 0; i < 5; ++i) Frame();
+    EXPECT_EQ(count, 1);
+}
