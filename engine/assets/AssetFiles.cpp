@@ -1,0 +1,46 @@
+#include "engine/assets/AssetFiles.h"
+
+#include <SDL.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <stdexcept>
+
+namespace engine {
+namespace {
+
+std::string FromSdl(char* path) {
+    std::string text = path ? path : "./";
+    SDL_free(path);
+    return text;
+}
+
+}  // namespace
+
+std::string AssetFile(std::string_view relative) {
+    static const std::string folder = [] {
+        if (const char* set = std::getenv("GAME_ASSETS")) return std::string(set) + "/";
+        return FromSdl(SDL_GetBasePath()) + "assets/";
+    }();
+    return folder + std::string(relative);
+}
+
+std::string DataFile(std::string_view relative) {
+    static const std::string folder = [] {
+        const char* set = std::getenv("GAME_DATA");
+        const std::string path = set ? std::string(set) + "/" : FromSdl(SDL_GetPrefPath("", "heroes-and-mazes"));
+        std::filesystem::create_directories(path);
+        return path;
+    }();
+    return folder + std::string(relative);
+}
+
+std::string ReadFile(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    std::string text{std::istreambuf_iterator<char>(file), {}};
+    if (!file.is_open() || file.bad()) throw std::runtime_error("\"" + path + "\" can't be read");
+    return text;
+}
+
+}  // namespace engine
