@@ -1,0 +1,48 @@
+// The player's road in numbers: what the first hour, week and month bring, and the curves behind it. All tables that
+// follow a formula take it from here, and the tests hold the tables against the goals.
+
+// What a player who plays a good half hour a day has reached. Levels are account levels; a stage is counted from 1.
+export const goals = {
+  firstHour: { level: 8, stage: 8, heroes: 4, goldEarned: 20000, gemsEarned: 900 },
+  firstWeek: { level: 25, stage: 31, heroes: 9, goldEarned: 450000, gemsEarned: 6500 },
+  firstMonth: { level: 45, stage: 58, heroes: 18, goldEarned: 3000000, gemsEarned: 22000 },
+};
+
+export const maxLevel = 80;      // of the account, and so of heroes
+export const stages = 80;        // main-line stages, ids 11 to 90
+export const stageEnergy = 10;
+export const energyPerDay = 288; // one every five minutes
+
+const sum = (a, b) => a + b;
+const step = total => (_, i) => Math.max(1, Math.round(total(i + 2) - total(i + 1)));
+
+// Account experience is energy spent, so these totals say on which day a level comes: 25 after a week, 45 after a month.
+const accountTotal = level => 1.02 * (level - 1) ** 2.4;
+export const accountExp = Array.from({ length: maxLevel + 1 }, step(accountTotal));
+
+// Hero experience comes as items; raising five heroes with the account takes about what the stages and copies give.
+const heroTotal = level => 20 * (level - 1) ** 2;
+export const heroExp = Array.from({ length: maxLevel + 1 }, step(heroTotal));
+
+// A king's level follows the energy spent on runs.
+export const kingExp = Array.from({ length: 31 }, (_, lv) => 100 + 200 * lv + 22 * lv * lv);
+
+// Every stage won or swept, by stage number from 1.
+export const stageGold = stage => 500 + 60 * stage + 2 * stage * stage;
+export const stageHeroExp = stage => 200 + 25 * stage;
+export const stageGems = 10;                  // the first time only; star chests give 10, 20 and 30 more
+export const dailyGems = 150;                 // tasks, sign-in and arena together
+export const summonPrice = 100;               // gems; a ticket is worth the same
+
+// Prices of the step from this level to the next, in gold.
+export const rankGold = rank => 2000 * 3 ** rank;            // 2,000 6,000 18,000 54,000
+export const techGold = level => 300 + 200 * level + 40 * level * level;
+export const cardGold = level => 500 * level * level;
+
+// Hero fragments for each star, 1 to 6; one summon in ten brings 20 of a hero that is owned.
+export const starFragments = [20, 40, 70, 110, 180, 180];
+
+// Strength: what a unit of the same care is worth at a stage, times its strength at stage 1.
+export const stageStrength = stage => 1.055 ** (stage - 1) * (1 + 0.03 * (stage - 1));
+
+export const totalOf = (list, level) => list.slice(0, level - 1).reduce(sum, 0);
