@@ -43,6 +43,6 @@ export const cardGold = level => 500 * level * level;
 export const starFragments = [20, 40, 70, 110, 180, 180];
 
 // Strength: what a unit of the same care is worth at a stage, times its strength at stage 1.
-export const stageStrength = stage => 1.055 ** (stage - 1) * (1 + 0.03 * (stage - 1));
+export const stageStrength = stage => 1.03 ** (stage - 1) * (1 + 0.04 * (stage - 1));
 
 export const totalOf = (list, level) => list.slice(0, level - 1).reduce(sum, 0);
