@@ -9,7 +9,7 @@ packages=(
   libsdl2-dev libsdl2-mixer-dev libepoxy-dev libegl1 libgles2 libgl1-mesa-dri libfreetype-dev
   libpugixml-dev nlohmann-json3-dev libsqlite3-dev libcurl4-openssl-dev libfmt-dev
   libgtest-dev libgmock-dev libbenchmark-dev
-  fonts-wqy-microhei fonts-lxgw-wenkai fluidsynth fluid-soundfont-gm
+  fonts-wqy-microhei fonts-lxgw-wenkai fluidsynth fluid-soundfont-gm vorbis-tools
 )
 
 fail() { echo "setup: $*" >&2; exit 1; }

@@ -1,0 +1,178 @@
+// What every screen is made of: windows, buttons, slots, bars, marks, and the icons of all resources.
+import { blur, draw, emoji, glow, ink, orange, paint, purple, rarity, red, shade } from '../lib/pictures.mjs';
+import { button, panelWindow, plate, ribbon, roundButton, slotFrame, slotGround, well } from '../lib/frames.mjs';
+
+const paper = ['#fffaf0', '#f6e7c8'];
+
+// A mark drawn as one thick rounded line with a dark edge, as on the small round buttons.
+const stroke = (d, colour, width, edge = ink) =>
+  `<g fill="none" stroke-linecap="round" stroke-linejoin="round"><path d="${d}" stroke="${edge}" stroke-width="${width + 8}"/><path d="${d}" stroke="${colour}" stroke-width="${width}"/></g>`;
+const onButton = (colour, d, size = 96) => ({ ...roundButton(colour, { size }), body: roundButton(colour, { size }).body + stroke(d, '#ffffff', 10, shade(colour, -0.62)) });
+const pill = (w, h, colour) => plate({ w, h, r: h / 2, fill: [shade(colour, 0.4), colour], border: [h / 2 - 1, h / 2 - 1, h / 2 - 1, h / 2 - 1] });
+
+function barFill(colour) {
+  const [d1, face] = paint(shade(colour, 0.45), [colour, 0.55], shade(colour, -0.16));
+  return draw(40, 24, `<defs>${d1}</defs><rect width="40" height="24" rx="12" fill="${face}"/><rect x="6" y="4" width="28" height="6" rx="3" fill="#fff" opacity=".5"/>`, { border: [13, 0, 13, 0] });
+}
+
+function toggle(colour, at) {
+  const [d1, knob] = paint('#ffffff', '#dfe5f0');
+  const track = well({ w: 124, h: 64, r: 32, fill: [shade(colour, -0.25), colour] });
+  return draw(124, 70, `<defs>${d1}</defs>${track.body}<circle cx="${at}" cy="34" r="29" fill="#0c1230" opacity=".35"/>
+    <circle cx="${at}" cy="31" r="29" fill="${shade(colour, -0.55)}"/><circle cx="${at}" cy="31" r="25" fill="${knob}"/>`);
+}
+
+function star(fill, { size = 64, edge = shade(fill, -0.6) } = {}) {
+  const points = [...Array(10)].map((_, i) => {
+    const r = i % 2 ? 14.5 : 27, a = (i * Math.PI) / 5 - Math.PI / 2;
+    return `${(32 + r * Math.cos(a)).toFixed(1)},${(34 + r * Math.sin(a)).toFixed(1)}`;
+  }).join(' ');
+  const [d1, face] = paint(shade(fill, 0.55), [fill, 0.6], shade(fill, -0.12));
+  return draw(size, size, `<defs>${d1}</defs><g transform="scale(${size / 64})"><polygon points="${points}" fill="${edge}" stroke="${edge}" stroke-width="9" stroke-linejoin="round"/>
+    <polygon points="${points}" fill="${face}" stroke="${face}" stroke-width="2" stroke-linejoin="round"/>
+    <path d="M32 14l5 11" stroke="#fff" stroke-width="4" stroke-linecap="round" opacity=".7"/></g>`);
+}
+
+const [glowDef, glowFill] = glow([0, '#ffffff', 1], [0.35, '#ffffff', 0.5], [1, '#ffffff', 0]);
+const [softDef, softBlur] = blur(9);
+
+// The letter grades of troops and skills.
+const grades = { A: purple, S: orange, SS: red };
+const letters = { // thick strokes instead of a font, so that they look the same everywhere
+  A: 'M2 40L16 2L30 40M8 27H24', S: 'M27 8Q20 1 12 3Q2 6 4 14Q6 20 16 21Q27 23 27 31Q25 40 14 40Q6 40 2 34',
+};
+const grade = (text) => {
+  const each = [...text].map((letter, i) => `<g transform="translate(${i * 34} 0)">${stroke(letters[letter], '#fff', 8, shade(grades[text], -0.65))}</g>`).join('');
+  const [d1, face] = paint(shade(grades[text], 0.4), grades[text]);
+  const w = 64 + (text.length - 1) * 34;
+  return draw(w, 72, `<defs>${d1}</defs><rect x="1" y="3" width="${w - 2}" height="66" rx="18" fill="${shade(grades[text], -0.62)}"/><rect x="5" y="7" width="${w - 10}" height="58" rx="14" fill="${face}"/><g transform="translate(16 15)">${each}</g>`);
+};
+
+export default {
+  // Grounds
+  white: draw(4, 4, '<rect width="4" height="4" fill="#fff"/>'),
+  window: panelWindow('#4a86e0', paper),
+  windowDark: panelWindow('#53609a', ['#39436e', '#2b3357']),
+  panel: plate({ w: 84, h: 84, r: 24, fill: ['#fffdf7', '#fbf0d8'], edge: '#dcc091', edgeWidth: 3 }),
+  panelSunken: well({ w: 84, h: 84, r: 24, fill: ['#e3cfa3', '#ecdcb6'], light: '#ffffffcc' }),
+  panelBlue: plate({ w: 84, h: 84, r: 24, fill: ['#dcecff', '#bcd6f7'], edge: '#7ea6dd', edgeWidth: 3 }),
+  row: plate({ w: 100, h: 100, r: 26, fill: ['#ffffff', '#fdf3dd'], edge: '#c9a873', edgeWidth: 3, shadow: 5 }),
+  plateDark: draw(72, 72, '<rect width="72" height="72" rx="22" fill="#141b36" opacity=".72"/>', { border: 24 }),
+  resourceBar: plate({ w: 84, h: 64, r: 32, fill: ['#1c2445', '#2c3763'], edge: '#10162e', rim: '#5b6aa3', rimWidth: 2, edgeWidth: 3, border: [33, 31, 33, 31] }),
+  tooltip: plate({ w: 96, h: 96, r: 22, fill: ['#3a4674', '#2a3359'], edge: '#141b36', rim: '#8ea2dd', rimWidth: 3, shadow: 7 }),
+  toast: draw(360, 80, (() => { // fades out to both sides
+    const id = 'toast', stops = [[0, 0], [0.22, 0.86], [0.78, 0.86], [1, 0]].map(([at, a]) => `<stop offset="${at}" stop-color="#141b36" stop-opacity="${a}"/>`).join('');
+    return `<defs><linearGradient id="${id}">${stops}</linearGradient></defs><rect width="360" height="80" fill="url(#${id})"/><rect width="360" height="3" fill="url(#${id})"/>`;
+  })(), { border: [120, 6, 120, 6] }),
+  shadow: draw(96, 96, `<defs>${softDef}</defs><rect x="22" y="22" width="52" height="52" rx="16" fill="#0a1030" opacity=".75" filter="${softBlur}"/>`, { border: 44 }),
+  shadowRound: draw(128, 48, (() => { const [d, f] = glow([0, '#0a1030', 0.5], [0.6, '#0a1030', 0.32], [1, '#0a1030', 0]); return `<defs>${d}</defs><ellipse cx="64" cy="24" rx="64" ry="24" fill="${f}"/>`; })()),
+  glow: draw(256, 256, `<defs>${glowDef}</defs><circle cx="128" cy="128" r="128" fill="${glowFill}"/>`),
+  rays: draw(512, 512, (() => { // turns behind a prize
+    const [d, f] = glow([0, '#ffffff', 0.95], [0.5, '#ffffff', 0.4], [1, '#ffffff', 0]);
+    const ray = (i) => `<path d="M256 256L${256 + 256 * Math.cos((i - 0.25) * Math.PI / 6)} ${256 + 256 * Math.sin((i - 0.25) * Math.PI / 6)}L${256 + 256 * Math.cos((i + 0.25) * Math.PI / 6)} ${256 + 256 * Math.sin((i + 0.25) * Math.PI / 6)}z" fill="${f}"/>`;
+    return `<defs>${d}</defs>${[...Array(12)].map((_, i) => ray(i)).join('')}`;
+  })(), { pixels: 0.5 }),
+  ribbon: ribbon('#e8593f'),
+  ribbonBlue: ribbon('#3f7fe0'),
+  ribbonGold: ribbon('#eda321'),
+
+  // Buttons
+  buttonGold: button('#f7b02c'),
+  buttonBlue: button('#3f8cf0'),
+  buttonGreen: button('#56bd45'),
+  buttonRed: button('#ea5444'),
+  buttonPurple: button('#a065e6'),
+  buttonGrey: button('#98a3b5'),
+  buttonRound: roundButton('#3f8cf0'),
+  buttonRoundGold: roundButton('#f7b02c'),
+  buttonRoundDark: roundButton('#4a5688'),
+  close: onButton('#ea5444', 'M34 31L62 59M62 31L34 59'),
+  back: onButton('#f7b02c', 'M55 27L35 45L55 63'),
+  plus: onButton('#56bd45', 'M32 29V51M21 40H43', 64),
+  minus: onButton('#ea5444', 'M21 40H43', 64),
+  next: onButton('#3f8cf0', 'M41 27L61 45L41 63'),
+  previous: onButton('#3f8cf0', 'M55 27L35 45L55 63'),
+  help: { ...roundButton('#3f8cf0', { size: 64 }), body: roundButton('#3f8cf0', { size: 64 }).body + stroke('M24 24Q25 16 32 16Q41 17 40 25Q39 30 32 32V35M32 43V43.5', '#fff', 5, shade('#3f8cf0', -0.62)) },
+  tabOn: (() => { const t = button('#f7b02c', { lip: 3, h: 92, r: 26 }); return t; })(),
+  tabOff: button('#6a7ab0', { lip: 3, h: 92, r: 26 }),
+
+  // Slots by quality, plain first
+  ...Object.fromEntries(rarity.flatMap((colour, i) => [[`slot${i}`, slotGround(colour)], [`slotFrame${i}`, slotFrame(colour)]])),
+  slotEmpty: well({ w: 128, h: 128, r: 26, fill: ['#c9b68e', '#d8c8a2'], light: '#ffffffaa' }),
+  select: draw(140, 140, (() => { const [d, b] = blur(3); return `<defs>${d}</defs><rect x="9" y="9" width="122" height="122" rx="28" fill="none" stroke="#ffe36b" stroke-width="10" filter="${b}"/><rect x="9" y="9" width="122" height="122" rx="28" fill="none" stroke="#fff6c4" stroke-width="5"/>`; })(), { border: 42 }),
+
+  // Bars, fields and switches
+  barBack: well({ w: 44, h: 32, r: 16, border: [17, 0, 17, 0] }),
+  barBlue: barFill('#3f9cf5'),
+  barGreen: barFill('#58c84a'),
+  barRed: barFill('#f0523f'),
+  barGold: barFill('#fbb62b'),
+  barPurple: barFill('#a867ee'),
+  barWhite: barFill('#f2f5fa'),
+  hpBack: draw(24, 12, '<rect width="24" height="12" rx="6" fill="#10162e" opacity=".85"/>', { border: [7, 0, 7, 0] }),
+  hpFill: draw(20, 8, '<rect width="20" height="8" rx="4" fill="#fff"/><rect y="4.5" x="1" width="18" height="3.5" rx="1.7" fill="#000" opacity=".16"/>', { border: [5, 0, 5, 0] }),
+  sliderTrack: well({ w: 44, h: 28, r: 14, fill: ['#a98f60', '#c5ad7c'], light: '#ffffffaa', border: [15, 0, 15, 0] }),
+  sliderKnob: roundButton('#f7b02c', { size: 72 }),
+  scrollTrack: draw(16, 40, '<rect width="16" height="40" rx="8" fill="#7a6136" opacity=".22"/>', { border: [7, 9, 7, 9] }),
+  scrollBar: draw(16, 40, '<rect width="16" height="40" rx="8" fill="#b08a4e"/><rect x="3" y="3" width="5" height="34" rx="2.5" fill="#fff" opacity=".35"/>', { border: [7, 9, 7, 9] }),
+  toggleOn: toggle('#56bd45', 92),
+  toggleOff: toggle('#8d98ac', 32),
+  input: well({ w: 84, h: 84, r: 22, fill: ['#fffefa', '#fffefa'], light: '#b99a64ff' }),
+  dropdown: draw(48, 40, stroke('M11 12L24 26L37 12', '#8a6432', 9, '#fff6e2')),
+  checkOff: well({ w: 64, h: 64, r: 16, fill: ['#e6d7b5', '#fff8e6'], light: '#9a7a45ff', border: undefined }),
+  checkOn: draw(64, 64, well({ w: 64, h: 64, r: 16, fill: ['#3f9a33', '#5cc44c'], light: '#265f1fff' }).body + stroke('M17 32L28 43L48 20', '#fff', 8, '#265f1f')),
+  check: draw(72, 64, stroke('M14 34L29 48L58 16', '#6fdc5a', 12, '#1f5a1a')),
+  redDot: draw(36, 36, (() => { const [d, f] = paint('#ff8a78', '#f0402f', '#d22c20'); return `<defs>${d}</defs><circle cx="18" cy="18" r="17" fill="#fff"/><circle cx="18" cy="18" r="13.5" fill="${f}"/><ellipse cx="18" cy="11.5" rx="7" ry="3.5" fill="#fff" opacity=".6"/>`; })()),
+  badge: plate({ w: 52, h: 40, r: 20, fill: ['#ff6d59', '#dc3325'], edge: '#ffffff', edgeWidth: 3, border: [20, 19, 20, 19] }),
+  star: star('#fdc22f'),
+  starOff: star('#8b94a8', { edge: '#3b4360' }),
+  starRed: star('#ff5a48'),
+  lock: emoji('locked', { size: 96 }),
+  finger: emoji('backhand-index-pointing-up', { size: 128 }),
+
+  // Resources: their icon always stands beside their number
+  gold: emoji('coin', { size: 96 }),
+  gem: emoji('gem-stone', { size: 96 }),
+  energy: emoji('high-voltage', { size: 96 }),
+  experience: star('#58b7ff', { size: 96 }),
+  mineral: emoji('rock', { size: 96, hue: 190, vivid: 3 }),
+  food: emoji('meat-on-bone', { size: 96 }),
+  skillPoint: emoji('blue-book', { size: 96 }),
+  ticket: emoji('ticket', { size: 96 }),
+  essence: emoji('crystal-ball', { size: 96 }),
+  trophy: emoji('trophy', { size: 96 }),
+
+  // The hub's ways: one icon a feature
+  heroes: emoji('man-mage', { size: 128 }),
+  troops: emoji('crossed-swords', { size: 128 }),
+  bag: emoji('backpack', { size: 128 }),
+  mail: emoji('envelope', { size: 128 }),
+  shop: emoji('shopping-bags', { size: 128 }),
+  tasks: emoji('scroll', { size: 128 }),
+  settings: emoji('gear', { size: 128 }),
+  dungeon: emoji('castle', { size: 128 }),
+  arena: emoji('trophy', { size: 128 }),
+  tower: emoji('tokyo-tower', { size: 128 }),
+  summon: emoji('crystal-ball', { size: 128 }),
+  tavern: emoji('clinking-beer-mugs', { size: 128 }),
+  formation: emoji('chess-pawn', { size: 128 }),
+  technology: emoji('test-tube', { size: 128 }),
+  equipment: emoji('shield', { size: 128 }),
+  gift: emoji('wrapped-gift', { size: 128 }),
+  chest: emoji('toolbox', { size: 128 }),
+  notice: emoji('megaphone', { size: 128 }),
+  calendar: emoji('spiral-calendar', { size: 128 }),
+  king: emoji('crown', { size: 128 }),
+  map: emoji('world-map', { size: 128 }),
+  cards: emoji('joker', { size: 128 }),
+  boss: emoji('ogre', { size: 128 }),
+  idle: emoji('hourglass-not-done', { size: 128 }),
+  music: emoji('musical-notes', { size: 96 }),
+  sound: emoji('speaker-high-volume', { size: 96 }),
+  video: emoji('clapper-board', { size: 96 }),
+  skull: emoji('skull', { size: 96 }),
+  power: emoji('flexed-biceps', { size: 96 }),
+
+  // Letter grades of troops and skills
+  ...Object.fromEntries(Object.keys(grades).flatMap((text) => [[`troopsbg_${text}`, slotGround(grades[text], { size: 160, r: 30 })], [`skill_${text}`, grade(text)]])),
+};

@@ -1,0 +1,17 @@
+// The pieces as the game puts them together: a disc on the ground, the body on it, the item in its hand.
+import characters from './characters.mjs';
+
+const discs = { hero: 'discBlue', soldier: 'discBlue', king: 'discGold', monster: 'discRed', boss: 'discRed' };
+
+export default Object.fromEntries(Object.entries(characters).map(([name, { kind, item, scale = 1 }]) => {
+  const bones = [
+    { name: 'base', at: [0, 0], sprite: `Pieces[${discs[kind]}]`, scale, order: 0 },
+    { name: 'body', parent: 'base', at: [0, 2], sprite: `Pieces[${name}]`, order: 1 },
+  ];
+  if (item) {
+    const [art, x, y, size] = item;
+    bones.push({ name: 'hand', parent: 'body', at: [x, y], order: 2 },
+      { name: 'item', parent: 'hand', at: [0, 0], sprite: `Pieces[item-${art}]`, scale: size / 64, order: 2 });
+  }
+  return [name, { bones }];
+}));
