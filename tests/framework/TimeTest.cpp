@@ -1,0 +1,70 @@
+#include <gmock/gmock.h>
+
+#include "engine/time/Clock.h"
+#include "framework/IdGenerater.h"
+#include "framework/TimeHelper.h"
+#include "framework/TimerComponent.h"
+
+using namespace EModel;
+using namespace std::chrono;
+using testing::ElementsAre;
+
+namespace {
+
+int64_t now = 0;
+
+class OwnClock : public testing::Test {
+protected:
+    void SetUp() override {
+        engine::SetWallClock([] { return now; });
+    }
+    void TearDown() override { engine::SetWallClock(nullptr); }
+};
+
+using Ids = OwnClock;
+using Timers = OwnClock;
+
+EVoid Repeat(TimerComponent& timers, int64_t milliseconds, std::vector<int64_t>& journal) {
+    while (true) {
+        co_await timers.WaitAsync(milliseconds);
+        journal.push_back(milliseconds);
+    }
+}
+
+}  // namespace
+
+TEST(Dates, DaysBeginAtMidnightInTheGamesOwnZone) {
+    const auto date = local_days(2024y / February / 29);
+    const int64_t midnight = TimeHelper::GetTicks(date);
+    EXPECT_EQ(midnight, 1709136000);
+    EXPECT_EQ(TimeHelper::DateOf(midnight), date);
+    EXPECT_EQ(TimeHelper::DateOf(midnight - 1), date - days(1));
+    EXPECT_EQ(TimeHelper::GetTicks(date + 5h + 1s), midnight + 5 * 3600 + 1);
+    EXPECT_EQ(TimeHelper::DateOf(0), local_days(1970y / January / 1));
+}
+
+TEST_F(Ids, GrowWhateverTheClockDoes) {
+    constexpr int64_t second = int64_t{1} << 31;
+    now = 2'000'000'000'000;
+    const int64_t first = IdGenerater::GenerateId();
+    EXPECT_EQ(first, 2'000'000'000 * second + 1);
+    EXPECT_EQ(IdGenerater::GenerateId(), first + 1);
+    now -= 60'000;
+    EXPECT_EQ(IdGenerater::GenerateId(), first + 2);
+    IdGenerater::StartAfter(first + 0xFFFE - 1);
+    EXPECT_EQ(IdGenerater::GenerateId(), first + 0xFFFE);
+    EXPECT_EQ(IdGenerater::GenerateId(), first + second);
+}
+
+TEST_F(Timers, FinishInALaterUpdateByDueTimeThenByWhoAskedFirst) {
+    now = 1000;
+    std::vector<int64_t> journal;
+    TimerComponent timers;
+    for (const int64_t wait : {20, 0, 10}) Repeat(timers, wait, journal);
+    EXPECT_THAT(journal, ElementsAre());
+    timers.Update();
+    EXPECT_THAT(journal, ElementsAre(0));
+    now += 25;
+    timers.Update();
+    EXPECT_THAT(journal, ElementsAre(0, 0, 10, 20));
+}
