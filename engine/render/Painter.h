@@ -2,7 +2,9 @@
 // a texture go to the graphics card in one call.
 #pragma once
 
+#include <array>
 #include <cstdint>
+#include <memory>
 #include <span>
 #include <vector>
 
@@ -19,6 +21,12 @@ struct Look {
     bool additive = false;
 };
 
+// How a bar fills up or a cool-down runs out: which part of the picture is shown first.
+enum class FillFrom { Left, Right, Bottom, Top, Clockwise, Counterclockwise };
+constexpr auto EnumNames(FillFrom) {
+    return std::array{"left", "right", "bottom", "top", "clockwise", "counterclockwise"};
+}
+
 struct PaintVertex {
     Vec2 at;
     Vec2 uv;
@@ -31,14 +39,20 @@ public:
     ~Painter();
     Painter(const Painter&) = delete;
 
-    // The picture is `screen` units large, origin at the lower left, y up, and fills a viewport of these pixels.
-    void Begin(Vec2 screen, int pixelWidth, int pixelHeight, Color background);
+    // The picture is `screen` units large, origin at the lower left, y up, and fills a viewport of these pixels, whose
+    // lower left corner may lie inside the window.
+    void Begin(Vec2 screen, int pixelWidth, int pixelHeight, Color background, int pixelX = 0, int pixelY = 0);
     void End();
+    // Covers all that was painted so far.
+    void Clear(Color background);
 
     // `area` in the space that `place` puts on the screen. uv as in Sprite.
     void Quad(const Affine2& place, const Rect& area, const Texture& texture, const Rect& uv, const Look& look);
     // The whole sprite, stretched over the area; with borders their size is kept.
     void Draw(const Affine2& place, const Rect& area, const Sprite& sprite, const Look& look);
+    // Only a share of the sprite, 0 to 1, cut off rather than squeezed. Turning begins at the top.
+    void DrawFilled(const Affine2& place, const Rect& area, const Sprite& sprite, const Look& look, FillFrom from,
+                    float share);
     void Triangles(const Affine2& place, std::span<const PaintVertex> vertices, std::span<const uint16_t> indices,
                    const Texture& texture, const Look& look);
 

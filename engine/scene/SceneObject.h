@@ -35,6 +35,8 @@ public:
 
     std::string tag = "Untagged";
     int layer = 0;
+    // A canvas stands here: it draws all that is below, and cameras leave that out.
+    bool hasCanvas = false;
 
     Transform& transform() { return transform_; }
     const Transform& transform() const { return transform_; }

@@ -1,0 +1,51 @@
+// The window the game is seen through. The picture keeps its shape inside it, with dark bars where the window is
+// longer or higher.
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/base/Math.h"
+#include "engine/render/Image.h"
+
+namespace engine {
+
+class Painter;
+
+class Window {
+public:
+    enum class Mode { Resizable, FullScreen };
+
+    Window(const std::string& title, int width, int height, Mode mode = Mode::Resizable);
+    ~Window();
+    Window(const Window&) = delete;
+
+    void SetFullScreen(bool on);
+    // Pictures a second at most, 30 or 60.
+    void SetFrameCap(int frames) { frameCap_ = frames; }
+
+    // Between the two everything is painted.
+    void BeginPicture(Painter& painter, Color background);
+    // Shows the picture, then waits until the next one is due.
+    void EndPicture(Painter& painter);
+
+    // Where a point of the window, as mouse and touch events give it, lies on the Screen.
+    Vec2 ToScreen(Vec2 windowPoint) const;
+
+    // The last picture, without the bars.
+    Image Capture() const;
+
+private:
+    struct Area {
+        int x, y, width, height;
+    };
+    // What the picture fills, in pixels from the lower left.
+    Area PictureArea() const;
+
+    struct Handles;
+    std::unique_ptr<Handles> handles_;
+    int frameCap_ = 60;
+    double nextPicture_ = 0;
+};
+
+}  // namespace engine
