@@ -30,7 +30,7 @@ const usesCharacters = new Set(['Pieces', 'HeroBodyIcon', 'HeroIcon', 'SoldierIc
 const jobs = [
   ...list('atlases').map((file) => {
     const name = basename(file, '.mjs');
-    const from = usesCharacters.has(name) ? [...atlasCode, 'characters.mjs', file] : [...atlasCode, file];
+    const from = usesCharacters.has(name) ? [...atlasCode, 'lib/people.mjs', 'characters.mjs', file] : [...atlasCode, file];
     return {
       name: `atlases/${name}`, from, to: [`atlases/${name}.json`],
       make: async () => (await import('./lib/atlas.mjs')).buildAtlas(name, (await import(`./${file}`)).default, join(out, 'atlases')),

@@ -1,67 +1,79 @@
 // Everybody who stands on the board. One line is one character, and gives its piece in battle, its portrait and its
-// round head: body is an emoji (with the options of emoji()), item what it holds, scale its size beside the others.
-//   name: { kind, body, item?, scale?, ...options of emoji() }
-// Items: [emoji, x, y, size] in units beside the feet, y up; a fifth number turns it.
+// round head.   name: kind(body, item, more)
+//   body  an emoji, or a person() in clothes of our choice
+//   item  what it holds: [emoji, x, y, size], in units beside its feet, y up
+//   more  scale (size beside the others) and the options of emoji()
+import { blue, brown, gold, green, grey, navy, orange, pink, purple, red, teal } from './lib/pictures.mjs';
+import { person } from './lib/people.mjs';
+
 const hero = (body, item, more) => ({ kind: 'hero', body, item, ...more });
 const soldier = (body, item, more) => ({ kind: 'soldier', body, item, scale: 0.8, ...more });
 const monster = (body, item, more) => ({ kind: 'monster', body, item, scale: 0.9, ...more });
 const boss = (body, item, more) => ({ kind: 'boss', body, item, scale: 1.6, ...more });
 const king = (body, item, more) => ({ kind: 'king', body, item, scale: 1.2, ...more });
 
-const hat = (art, y = 0.13, scale = 0.42, more) => ({ art, at: [0.5, y], scale, ...more });
+const steel = '#b9c4d6', white = '#eef2fa', black = '#3d4258', crimson = '#b8324a', leaf = '#6fa53a', sand = '#d9b070', ice = '#7cc8f0';
 
 export default {
   // Heroes
-  guard: hero('guard', ['shield', 38, 34, 54]),
-  mage: hero('man-mage'),
-  sorceress: hero('woman-mage', ['crystal-ball', 40, 30, 42], { hue: 290 }),
-  archer: hero('woman-elf', ['bow-and-arrow', 40, 40, 62]),
-  ranger: hero('man-elf', ['bow-and-arrow', 40, 40, 62], { hue: 100 }),
-  ninja: hero('ninja', ['dagger', 40, 36, 50]),
-  prince: hero('prince', ['crossed-swords', 40, 34, 54]),
-  princess: hero('princess', ['magic-wand', 42, 42, 52]),
-  fairy: hero('woman-fairy', ['sparkles', 42, 60, 42]),
+  guard: hero('guard-light', ['shield', 38, 34, 54]),
+  paladin: hero(person('man-beard-light', { wears: 'armour', colour: steel, hat: 'plumed', trim: red, back: 'cape' }), ['hammer', 42, 44, 58]),
+  mage: hero('man-mage-light', undefined),
+  archer: hero('woman-elf-light', ['bow-and-arrow', 40, 40, 62]),
+  ranger: hero(person('man-red-hair-light', { colour: leaf, trim: brown, hat: 'cap', back: 'quiver' }), ['bow-and-arrow', 40, 40, 62]),
+  ninja: hero('ninja-light', ['dagger', 40, 36, 50]),
+  valkyrie: hero(person('woman-blonde-hair-light', { wears: 'armour', colour: gold, trim: white, hat: 'horned', hatColour: steel, back: 'wings', backColour: blue }), ['trident-emblem', 42, 48, 56]),
+  sorceress: hero(person('woman-red-hair-light', { wears: 'robe', colour: purple, hat: 'wizard', trim: gold }), ['crystal-ball', 40, 30, 42]),
+  barbarian: hero(person('man-beard-medium', { wears: 'fur', colour: brown, trim: sand, hat: 'horned', hatColour: grey }), ['axe', 42, 42, 60]),
+  prince: hero('prince-light', ['dagger', 40, 38, 54]),
+  princess: hero('princess-medium-light', ['magic-wand', 42, 42, 52]),
+  monk: hero(person('man-bald-medium', { wears: 'robe', colour: orange, trim: red, hat: 'band', hatColour: red }), ['prayer-beads', 40, 30, 48]),
+  pirate: hero(person('man-curly-hair-medium-dark', { colour: navy, trim: gold, hat: 'bandana', hatColour: red, back: 'blade' }), ['bomb', 40, 26, 46]),
+  huntress: hero(person('woman-curly-hair-medium-dark', { wears: 'fur', colour: leaf, trim: white, back: 'quiver', backColour: brown }), ['bow-and-arrow', 40, 40, 60]),
+  assassin: hero(person('woman-white-hair-light', { colour: black, trim: crimson, hat: 'hood', back: 'blade' }), ['dagger', 42, 40, 50]),
+  sultan: hero(person('man-wearing-turban-medium', { wears: 'robe', colour: teal, trim: gold, back: 'cape', backColour: purple }), ['dagger', 42, 40, 52]),
   genie: hero('man-genie', ['diya-lamp', 40, 24, 48]),
-  vampire: hero('man-vampire', ['drop-of-blood', 42, 48, 38]),
-  countess: hero('woman-vampire', ['rose', 40, 40, 50]),
-  paladin: hero('man-beard', ['hammer', 42, 44, 58], { with: [hat('military-helmet', 0.17, 0.52)] }),
-  valkyrie: hero('woman-blonde-hair', ['trident-emblem', 42, 48, 56], { with: [hat('wing', 0.2, 0.34, { flip: true })] }),
-  pirate: hero('man-red-hair', ['axe', 42, 40, 54], { with: [hat('top-hat', 0.1, 0.46)] }),
-  healer: hero('woman-health-worker', ['herb', 42, 36, 46]),
-  engineer: hero('man-mechanic', ['bomb', 40, 26, 46]),
-  inventor: hero('woman-scientist', ['test-tube', 42, 38, 48]),
-  sultan: hero('man-wearing-turban', ['dagger', 42, 40, 52]),
-  monk: hero('man-bald', ['prayer-beads', 40, 30, 48], { hue: 30 }),
-  detective: hero('woman-detective', ['magnifying-glass-tilted-left', 42, 38, 48]),
-  champion: hero('man-superhero', ['high-voltage', 42, 44, 46]),
-  villain: hero('woman-supervillain', ['fire', 42, 44, 46]),
-  frost: hero('mrs-claus', ['snowflake', 42, 44, 46], { hue: 210 }),
+  vampire: hero('man-vampire-light', ['drop-of-blood', 42, 48, 38]),
+  countess: hero('woman-vampire-medium-light', ['rose', 40, 40, 50]),
+  priestess: hero(person('woman-medium-light', { wears: 'robe', colour: white, trim: gold, hat: 'hood' }), ['herb', 42, 38, 48]),
+  engineer: hero('man-mechanic-medium-light', ['bomb', 40, 26, 46]),
+  alchemist: hero('woman-scientist-light', ['test-tube', 42, 38, 48]),
+  frost: hero(person('woman-white-hair-medium-light', { wears: 'robe', colour: ice, trim: white, hat: 'crown', back: 'cape', backColour: blue }), ['snowflake', 42, 44, 46]),
+  berserker: hero(person('man-red-hair-medium-light', { wears: 'armour', colour: crimson, trim: gold, hat: 'band', hatColour: black, back: 'blade' }), ['fire', 42, 44, 46]),
+  knight: hero(person('man-medium-dark', { wears: 'armour', colour: navy, trim: gold, hat: 'helm', back: 'cape', backColour: blue }), ['shield', 38, 34, 54]),
+  elder: hero(person('old-man-light', { wears: 'robe', colour: green, trim: brown, hat: 'wizard' }), ['seedling', 42, 40, 50]),
 
   // Soldiers
-  militia: soldier('man-farmer', ['hammer-and-pick', 42, 40, 52]),
-  swordsman: soldier('man-blonde-hair', ['dagger', 42, 40, 54], { with: [hat('military-helmet', 0.17, 0.5)] }),
-  shieldman: soldier('man-guard', ['shield', 38, 34, 62], { hue: 200 }),
-  bowman: soldier('man-curly-hair', ['bow-and-arrow', 40, 40, 60], { hue: 90 }),
-  axeman: soldier('man-red-hair', ['axe', 42, 42, 58]),
-  apprentice: soldier('person-mage', ['magic-wand', 42, 42, 50], { hue: 60 }),
-  druid: soldier('old-man', ['seedling', 42, 42, 50], { hue: 80 }),
-  sprite: soldier('person-fairy', ['leaf-fluttering-in-wind', 42, 44, 44], { hue: 60 }),
+  militia: soldier('man-farmer-medium-light', undefined),
+  swordsman: soldier(person('man-light', { wears: 'tunic', colour: blue, hat: 'helm', hatColour: steel }), ['dagger', 42, 40, 56]),
+  shieldman: soldier(person('man-beard-medium-light', { wears: 'armour', colour: steel, trim: blue, hat: 'helm' }), ['shield', 36, 34, 64]),
+  bowman: soldier(person('man-blonde-hair-light', { colour: green, trim: brown, hat: 'hood' }), ['bow-and-arrow', 40, 40, 60]),
+  axeman: soldier(person('man-beard-medium-dark', { wears: 'fur', colour: red, trim: sand }), ['axe', 42, 42, 58]),
+  apprentice: soldier(person('boy-light', { wears: 'robe', colour: blue, trim: gold, hat: 'wizard' }), ['magic-wand', 42, 42, 50]),
+  nun: soldier(person('girl-medium-light', { wears: 'robe', colour: white, trim: pink, hat: 'hood', hatColour: pink }), ['sparkles', 42, 44, 44]),
+  druid: soldier(person('old-woman-light', { wears: 'fur', colour: brown, trim: leaf, hat: 'cap', hatColour: leaf }), ['seedling', 42, 42, 50]),
+  pixie: soldier('woman-fairy-light', undefined),
+  lancer: soldier(person('woman-medium', { wears: 'armour', colour: teal, trim: gold, hat: 'plumed' }), ['trident-emblem', 42, 46, 56]),
+  gunner: soldier(person('man-white-hair-medium', { colour: orange, trim: black, hat: 'bandana', hatColour: black }), ['bomb', 42, 26, 48]),
   wolf: soldier('wolf', undefined),
   bear: soldier('bear', undefined, { scale: 0.95 }),
   boar: soldier('boar', undefined),
   eagle: soldier('eagle', undefined),
+  tiger: soldier('tiger', undefined),
   penguin: soldier('penguin', ['ice', 42, 24, 40]),
-  snowman: soldier('snowman-without-snow', ['snowflake', 42, 46, 40]),
+  snowman: soldier('snowman', undefined),
   mammoth: soldier('mammoth', undefined, { scale: 1.05 }),
-  imp: soldier('goblin', ['fire', 42, 40, 42], { hue: 20 }),
+  yeti: soldier('polar-bear', ['ice', 44, 26, 40]),
+  imp: soldier('goblin', ['fire', 42, 40, 42]),
   ghost: soldier('ghost', undefined),
   zombie: soldier('man-zombie', ['bone', 42, 40, 48]),
-  skeleton: soldier('skull', ['dagger', 44, 40, 50]),
-  miner: soldier('man-construction-worker', ['pick', 42, 42, 56]),
-  woodcutter: soldier('woman-construction-worker', ['axe', 42, 42, 52]),
+  skeleton: soldier(person('skull', { wears: 'armour', colour: grey, trim: crimson, hat: 'helm' }), ['dagger', 44, 40, 52]),
+  warlock: soldier(person('skull', { wears: 'robe', colour: purple, trim: green, hat: 'hood' }), ['crystal-ball', 42, 30, 42]),
+  miner: soldier('man-construction-worker-light', ['pick', 42, 42, 56]),
+  woodcutter: soldier('woman-construction-worker-medium', ['axe', 42, 42, 52]),
 
   // Monsters
-  troll: monster('troll', ['wood', 44, 30, 50]),
+  troll: monster('troll', undefined),
   ogre: monster('ogre', ['hammer', 46, 40, 56]),
   spider: monster('spider', undefined),
   scorpion: monster('scorpion', undefined),
@@ -70,25 +82,28 @@ export default {
   crocodile: monster('crocodile', undefined),
   rat: monster('rat', undefined),
   frog: monster('frog', undefined),
-  alien: monster('alien-monster', undefined),
+  crab: monster('crab', undefined),
   jackOLantern: monster('jack-o-lantern', undefined),
-  witch: monster('woman-zombie', ['broom', 44, 44, 60], { with: [hat('top-hat', 0.12, 0.5)] }),
-  bandit: monster('man-white-hair', ['dagger', 42, 40, 50], { hue: 180 }),
-  raider: monster('woman-zombie', ['bomb', 42, 28, 44], { hue: 120 }),
+  witch: monster(person('old-woman-light', { wears: 'robe', colour: black, trim: purple, hat: 'wizard', skin: 90 }), ['broom', 44, 44, 60]),
+  bandit: monster(person('man-beard-medium', { colour: brown, trim: black, hat: 'bandana', hatColour: crimson }), ['dagger', 42, 40, 50]),
+  raider: monster(person('man-bald-medium', { wears: 'fur', colour: crimson, trim: sand, hat: 'horned', hatColour: grey, skin: 70, ears: '#6f9a4a' }), ['axe', 42, 40, 54]),
+  orc: monster(person('man-beard-medium', { wears: 'armour', colour: brown, trim: sand, hat: 'band', hatColour: red, skin: 70, ears: '#6f9a4a' }), ['hammer', 44, 42, 58]),
+  orcArcher: monster(person('woman-medium', { wears: 'tunic', colour: brown, trim: black, back: 'quiver', skin: 70, ears: '#6f9a4a' }), ['bow-and-arrow', 40, 40, 60]),
+  darkKnight: monster(person('skull', { wears: 'armour', colour: black, trim: red, hat: 'horned', back: 'cape' }), ['dagger', 44, 40, 58], { scale: 1.05 }),
 
   // Bosses
   dragon: boss('dragon', undefined),
   rex: boss('t-rex', undefined),
   kraken: boss('octopus', undefined),
-  gorilla: boss('gorilla', ['rock', 44, 26, 44]),
+  gorilla: boss('gorilla', undefined),
   phoenix: boss('phoenix-bird', undefined),
   demon: boss('ogre', ['fire', 46, 44, 52], { hue: 270 }),
   golem: boss('moai', ['rock', 44, 24, 44]),
 
   // Kings, one a race: people, woods, beasts, ice, demons
-  kingHuman: king('person-with-crown', ['crossed-swords', 42, 36, 52]),
-  kingWoods: king('woman-elf', ['herb', 42, 40, 50], { hue: 80, with: [hat('crown', 0.12, 0.4)] }),
-  kingBeast: king('lion', undefined, { with: [hat('crown', 0.1, 0.4)] }),
-  kingIce: king('polar-bear', ['snowflake', 44, 44, 44], { with: [hat('crown', 0.12, 0.36, { hue: 160 })] }),
-  kingDemon: king('man-vampire', ['fire', 42, 42, 48], { hue: 300, with: [hat('crown', 0.09, 0.4)] }),
+  kingHuman: king(person('man-beard-light', { wears: 'armour', colour: blue, trim: gold, hat: 'crown', back: 'cape', backColour: red }), ['dagger', 42, 40, 58]),
+  kingWoods: king(person('woman-red-hair-light', { wears: 'robe', colour: green, trim: gold, hat: 'crown', back: 'wings', backColour: leaf, ears: '#f0c3a4' }), ['herb', 42, 42, 50]),
+  kingBeast: king(person('lion', { wears: 'fur', colour: orange, trim: sand, hat: 'crown', back: 'cape', backColour: crimson }), ['axe', 42, 42, 58]),
+  kingIce: king(person('polar-bear', { wears: 'armour', colour: ice, trim: white, hat: 'crown', back: 'cape', backColour: blue }), ['snowflake', 44, 44, 46]),
+  kingDemon: king(person('goblin', { wears: 'armour', colour: black, trim: red, hat: 'crown', back: 'wings', backColour: crimson }), ['fire', 42, 42, 50]),
 };

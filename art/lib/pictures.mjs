@@ -87,12 +87,14 @@ export function place(name, x, y, size, { set = 'emoji', turn = 0, flip = false,
   return `<g transform="translate(${x + half} ${y + half}) rotate(${turn}) scale(${flip ? -scale : scale} ${scale}) translate(${-box / 2} ${-box / 2})">${body}</g>`;
 }
 
-// An emoji as a sprite, 128 units unless said otherwise. `with` lays further ones over it, `under` beneath it: each
+// An emoji as a sprite, 128 units unless said otherwise; in its place may stand a function that draws in a box of
+// 32 by 32, as person() does. `with` lays further ones over it, `under` beneath it: each
 // has art, at ([x, y] of its middle, 0..1 of the sprite), scale and the options of place().
 export function emoji(name, { size = 128, with: over = [], under = [], ...options } = {}) {
   const layer = ({ art, at = [0.5, 0.5], scale = 0.5, ...rest }) =>
     place(art, (at[0] - scale / 2) * size, (at[1] - scale / 2) * size, scale * size, rest);
-  const body = () => under.map(layer).join('') + place(name, 0, 0, size, options) + over.map(layer).join('');
+  const main = () => typeof name === 'function' ? `<g transform="scale(${size / 32})">${name()}</g>` : place(name, 0, 0, size, options);
+  const body = () => under.map(layer).join('') + main() + over.map(layer).join('');
   return { w: size, h: size, body, pivot: options.pivot, pixels: options.pixels };
 }
 
