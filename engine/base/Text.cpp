@@ -66,6 +66,12 @@ double ParseFloat(std::string_view text) {
     return Parse<double>(text);
 }
 
+std::vector<int> ParseInts(std::string_view text, char separator) {
+    std::vector<int> numbers;
+    for (std::string_view part : Split(text, separator)) numbers.push_back(Parse<int>(part));
+    return numbers;
+}
+
 std::string ShortNumber(float value) {
     return Shortest(value);
 }

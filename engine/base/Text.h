@@ -16,6 +16,8 @@ std::string Replaced(std::string text, std::string_view from, std::string_view t
 // The whole text must be a number; anything else throws std::invalid_argument that names the text.
 int64_t ParseInt(std::string_view text);
 double ParseFloat(std::string_view text);
+// "3:-1:20" at ':' gives 3, -1 and 20. Each part must be a whole number that an int holds.
+std::vector<int> ParseInts(std::string_view text, char separator);
 
 // The shortest decimal form that reads back as the same number: 12.5, 7, 0.1.
 std::string ShortNumber(float value);

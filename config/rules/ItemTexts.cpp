@@ -1,0 +1,50 @@
+#include "config/rules/ItemTexts.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/base/Text.h"
+
+namespace EModel::ConfigHelper {
+namespace {
+
+int Number(std::string_view text, const char* failure) {
+    try {
+        return engine::ParseInts(text, ':').front();
+    } catch (const std::invalid_argument&) {
+        throw std::runtime_error(failure + std::string(text));
+    }
+}
+
+ItemCounts Decode(std::string_view text, size_t parts) {
+    ItemCounts items;
+    for (std::string_view entry : engine::Split(text, '|')) {
+        const auto part = engine::Split(entry, ':');
+        if (part.size() != parts) throw std::runtime_error("解析物品配置失败 : " + std::string(text));
+        const int id = Number(part[parts - 2], "解析物品ID配置失败 : ");
+        const int count = Number(part[parts - 1], "解析物品配置失败 : ");
+        const auto known = std::find_if(items.begin(), items.end(), [&](const auto& item) { return item.first == id; });
+        if (known == items.end()) {
+            items.emplace_back(id, count);
+        } else {
+            known->second += count;
+        }
+    }
+    return items;
+}
+
+}  // namespace
+
+ItemCounts DecodeItem(std::string_view text) {
+    return Decode(text, 2);
+}
+
+ItemCounts DecodeItem2(std::string_view text) {
+    return Decode(text, 3);
+}
+
+std::vector<int> DecodeArray(std::string_view text) {
+    return engine::ParseInts(text, '|');
+}
+
+}  // namespace EModel::ConfigHelper

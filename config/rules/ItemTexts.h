@@ -1,0 +1,21 @@
+// Costs and rewards as the tables write them: "12:500|20001:3" is 500 gold and three books.
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+namespace EModel::ConfigHelper {
+
+// Item ids and how many of each, in the order they were first named.
+using ItemCounts = std::vector<std::pair<int, int>>;
+
+// "id:count|id:count"; counts of the same item are added up. Throws with a message that names the text.
+ItemCounts DecodeItem(std::string_view text);
+// "type:id:count|type:id:count"; the type is passed over.
+ItemCounts DecodeItem2(std::string_view text);
+// "id|id"
+std::vector<int> DecodeArray(std::string_view text);
+
+}  // namespace EModel::ConfigHelper
