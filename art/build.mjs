@@ -14,8 +14,8 @@ const out = resolve(outFlag > 0 ? process.argv[outFlag + 1] : join(here, '../bui
 
 const list = (folder) => readdirSync(join(here, folder)).filter((file) => file.endsWith('.mjs')).sort().map((file) => `${folder}/${file}`);
 const texts = new Map();
-function fingerprint(files) {
-  const hash = createHash('sha1');
+function fingerprint(files, text = '') {
+  const hash = createHash('sha1').update(text);
   for (const file of files) {
     if (!texts.has(file)) texts.set(file, readFileSync(join(here, file)));
     hash.update(file).update(texts.get(file));
@@ -25,6 +25,15 @@ function fingerprint(files) {
 
 const atlasCode = ['package-lock.json', 'lib/atlas.mjs', 'lib/png.mjs', 'lib/pictures.mjs', 'lib/frames.mjs'];
 const usesCharacters = new Set(['Pieces', 'HeroBodyIcon', 'HeroIcon', 'SoldierIcon', 'SoldierHeadIcon', 'MonsterIcon']);
+
+async function soundJobs() {
+  const code = fingerprint(['lib/audio.mjs']);
+  const of = async (module, ending, maker) => Object.entries((await import(`./${module}.mjs`)).default).map(([name, recipe]) => ({
+    name: `sounds/${name}`, from: [], to: [`sounds/${name}.${ending}`], text: code + JSON.stringify(recipe),
+    make: async () => (await import('./lib/audio.mjs'))[maker](join(out, `sounds/${name}.${ending}`), recipe),
+  }));
+  return [...await of('sounds', 'wav', 'buildEffect'), ...await of('music', 'ogg', 'buildMusic')];
+}
 
 // What there is to make: from which files, the files that come out, and how.
 const jobs = [
@@ -40,6 +49,8 @@ const jobs = [
     name, from: [`${module}.mjs`, 'characters.mjs'], to: [`${name}.json`],
     make: async () => writeFileSync(join(out, `${name}.json`), JSON.stringify((await import(`./${module}.mjs`)).default)),
   })),
+  // The recipes of all sounds lie in one file; each is compared by itself, so that a change renders only what it touches.
+  ...await soundJobs(),
 ];
 
 const stampFile = join(out, '.made.json');
@@ -56,7 +67,7 @@ for (const [name, job] of Object.entries(made)) {
 
 const started = Date.now();
 const due = jobs.filter((job) => {
-  job.stamp = fingerprint(job.from);
+  job.stamp = fingerprint(job.from, job.text);
   return made[job.name]?.stamp !== job.stamp || !job.to.every((file) => existsSync(join(out, file)));
 });
 if (due.length > 0 && !existsSync(join(here, 'node_modules'))) {

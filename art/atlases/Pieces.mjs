@@ -1,6 +1,7 @@
 // Bodies, items and discs that the pieces on the board are put together from.
 import characters from '../characters.mjs';
 import { blue, draw, emoji, gold, green, grey, paint, red, shade } from '../lib/pictures.mjs';
+import { weapons } from '../lib/people.mjs';
 
 const closeLook = 1.5; // pixels a unit: the camera comes near
 
@@ -17,7 +18,7 @@ function token(colour) {
 
 const bodies = Object.entries(characters).map(([name, { body, kind, item, scale, ...options }]) =>
   [name, emoji(body, { size: 120, pivot: [0.5, 0.03], pixels: kind === 'boss' ? 2.2 : closeLook, ...options })]);
-const items = Object.values(characters).filter(({ item }) => item).map(({ item: [art] }) => [`item-${art}`, emoji(art, { size: 64, pixels: closeLook })]);
+const items = Object.values(characters).filter(({ item }) => item).map(({ item: [art] }) => [`item-${art}`, emoji(weapons[art] ?? art, { size: 64, pixels: closeLook })]);
 
 export default {
   discBlue: token(blue), discRed: token(red), discGrey: token(grey), discGold: token(gold), discGreen: token(green),

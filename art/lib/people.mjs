@@ -75,10 +75,31 @@ const backs = {
   blade: () => '<path d="M25.5 4.500L27.5 6.500L12 24L10 22z" fill="#dfe8f4" stroke="#46506a" stroke-width=".5"/><path d="M21.3 6.200L26 11" stroke="#c9892e" stroke-width="1.6" stroke-linecap="round"/><circle cx="28" cy="3.8" r="1.5" fill="#f2b632"/>',
 };
 
+// Busts stand on round discs, so their lower edge is round as well.
+const rounded = (body) => `<clipPath id="bust"><path d="M-4-4H36V28.6Q16 35.2-4 28.6z"/></clipPath><g clip-path="url(#bust)">${body}</g>`;
+
+// An emoji that is a bust already.
+export const bust = (name) => () => rounded(place(name, 0, 0.6, 32));
+
 // wears: tunic armour robe fur; hat: helm plumed horned hood wizard crown band bandana cap; back: cape quiver wings blade.
 // skin turns the head's colours by so many degrees (90 makes an orc), ears are pointed and in the colour given.
 export function person(head, { wears = 'tunic', colour = steel, trim = gold, hat, hatColour = colour, back, backColour = trim, skin = 0, ears } = {}) {
   const pointed = ears ? `<path d="M8.5 9Q3 7.5 .8 4.500Q1.5 12 8.5 14.500zM23.5 9Q29 7.5 31.2 4.500Q30.5 12 23.5 14.500z" fill="${ears}" ${line(ears)}/>` : '';
-  return () => `<g transform="translate(16 32) scale(.93) translate(-16 -32)">${back ? backs[back](backColour) : ''}${clothes[wears](colour, trim)}${pointed}
-    ${place(head, 6.2, 1.7, 19.6, { hue: skin })}${hat ? hats[hat](hatColour, trim) : ''}</g>`;
+  return () => rounded(`<g transform="translate(16 32) scale(.93) translate(-16 -32)">${back ? backs[back](backColour) : ''}${clothes[wears](colour, trim)}${pointed}
+    ${place(head, 6.2, 1.7, 19.6, { hue: skin })}${hat ? hats[hat](hatColour, trim) : ''}</g>`);
 }
+
+// Weapons held upright, in a box of 32 by 32; any emoji can be held too.
+const blade = (tip, width, guard) => `<path d="M16 ${tip}l${width} 3.500V21H${16 - width}V${tip + 3.5}z" fill="#e6edf7" stroke="#46506a" stroke-width=".8" stroke-linejoin="round"/>
+  <path d="M16 ${tip + 1}V21" stroke="#a9b6cc" stroke-width=".8"/><path d="M${16 - guard} 21.500H${16 + guard}" stroke="#8a5a14" stroke-width="3.6" stroke-linecap="round"/>
+  <path d="M${16 - guard} 21.300H${16 + guard}" stroke="#f7bd3e" stroke-width="2.2" stroke-linecap="round"/><path d="M16 23.500V28" stroke="#6b3f1c" stroke-width="2.6" stroke-linecap="round"/><circle cx="16" cy="29.3" r="1.7" fill="#f7bd3e" stroke="#8a5a14" stroke-width=".6"/>`;
+const shaft = (from) => `<path d="M16 ${from}V31" stroke="#4a2c12" stroke-width="2.8" stroke-linecap="round"/><path d="M16 ${from}V31" stroke="#a86d36" stroke-width="1.6" stroke-linecap="round"/>`;
+const tilted = (turn, body) => `<g transform="rotate(${turn} 16 16)">${body}</g>`;
+export const weapons = {
+  sword: () => tilted(24, blade(0, 2.2, 4.2)),
+  knife: () => tilted(24, `<g transform="translate(4.5 6) scale(.72)">${blade(2, 2.4, 3.6)}</g>`),
+  greatsword: () => tilted(20, blade(-1, 3.3, 5.6)),
+  spear: () => tilted(12, `${shaft(6)}<path d="M16-.5L19 6L16 9.500L13 6z" fill="#e6edf7" stroke="#46506a" stroke-width=".8" stroke-linejoin="round"/><path d="M13.8 10.500H18.2" stroke="#d94b3d" stroke-width="2" stroke-linecap="round"/>`),
+  staff: () => tilted(10, `${shaft(8)}<path d="M12 8Q10 2 16 1.500Q22 2 20 8" fill="none" stroke="#8a5a14" stroke-width="2" stroke-linecap="round"/><circle cx="16" cy="5.5" r="3.2" fill="#6fd0ff" stroke="#2a6fb0" stroke-width=".7"/><circle cx="15" cy="4.5" r="1" fill="#fff"/>`),
+  mace: () => tilted(22, `${shaft(10)}<path d="M16-.5l2 2.500l3.3-.6l-.5 3.300l2.7 2l-2.7 2l.5 3.300l-3.3-.6l-2 2.500l-2-2.500l-3.3.6l.5-3.300l-2.7-2l2.7-2l-.5-3.300l3.3.6z" fill="#aab6ca" stroke="#46506a" stroke-width=".8" stroke-linejoin="round"/><circle cx="15" cy="5.5" r="1.6" fill="#fff" opacity=".7"/>`),
+};
