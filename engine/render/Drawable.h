@@ -28,6 +28,9 @@ public:
 
     // All enabled ones outside canvases and inside, in the order they were enabled.
     static const std::vector<Drawable*>& All();
+
+private:
+    size_t place_ = 0;  // in that list
 };
 
 }  // namespace engine

@@ -33,6 +33,8 @@ struct PaintVertex {
     Color color;
 };
 
+struct PaintCorner;
+
 class Painter {
 public:
     Painter();
@@ -63,14 +65,19 @@ public:
     // A texture that is white everywhere, for plain colours.
     const Texture& White() const { return *white_; }
 
+    float PixelsPerUnit() const { return pixelsPerUnit_; }
     // Of the last finished picture.
     int DrawCalls() const { return drawCalls_; }
 
 private:
-    struct Batch;
     struct Gpu;
+
+    // A convex polygon of up to four corners; three have the last one twice.
+    void Add(const Texture& texture, const std::array<PaintCorner, 4>& corners);
+
     std::unique_ptr<Gpu> gpu_;
     std::unique_ptr<Texture> white_;
+    float pixelsPerUnit_ = 1;
     int drawCalls_ = 0;
 };
 

@@ -8,7 +8,8 @@ namespace engine {
 
 class Texture {
 public:
-    // Rows from the top, four bytes a pixel: red, green, blue, alpha. Without pixels it begins transparent.
+    // Rows from the top, four bytes a pixel: red, green, blue, alpha. Without pixels it begins transparent, and
+    // Replace fills it bit by bit.
     Texture(int width, int height, const uint8_t* pixels);
     ~Texture();
     Texture(const Texture&) = delete;

@@ -21,18 +21,18 @@ public:
     Window(const Window&) = delete;
 
     void SetFullScreen(bool on);
-    // Pictures a second at most, 30 or 60.
+    // Pictures a second at most, 30 or 60; 0 waits for nothing.
     void SetFrameCap(int frames) { frameCap_ = frames; }
 
-    // Between the two everything is painted.
-    void BeginPicture(Painter& painter, Color background);
-    // Shows the picture, then waits until the next one is due.
-    void EndPicture(Painter& painter);
+    // Begins the painter's picture where it belongs in the window. After its End, Show puts it before the player and
+    // waits until the next one is due.
+    void Begin(Painter& painter, Color background) const;
+    void Show();
 
     // Where a point of the window, as mouse and touch events give it, lies on the Screen.
     Vec2 ToScreen(Vec2 windowPoint) const;
 
-    // The last picture, without the bars.
+    // The finished picture, without the bars. Ask between the painter's End and Show.
     Image Capture() const;
 
 private:

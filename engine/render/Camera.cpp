@@ -1,0 +1,87 @@
+#include "engine/render/Camera.h"
+
+#include <algorithm>
+
+#include "engine/render/Drawable.h"
+#include "engine/render/Painter.h"
+#include "engine/render/Screen.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+namespace {
+
+// The camera's own axes in the world, and how many screen units one world unit takes.
+struct View {
+    Vec3 right, up, forward, origin;
+    float scale;
+
+    explicit View(const Camera& camera) {
+        const Quat turn = camera.transform().Rotation();
+        right = turn * Vec3{1, 0, 0};
+        up = turn * Vec3{0, 1, 0};
+        forward = turn * Vec3{0, 0, 1};
+        origin = camera.transform().Position();
+        scale = Screen::size.y / (2 * camera.size);
+    }
+    Vec2 Direction(Vec3 v) const { return Vec2{Dot(v, right), Dot(v, up)} * scale; }
+    Vec2 Point(Vec3 p) const { return Direction(p - origin) + Screen::size * 0.5f; }
+};
+
+struct Entry {
+    uint64_t order;
+    size_t age;
+    Drawable* drawable;
+    bool operator<(const Entry& other) const { return order != other.order ? order < other.order : age < other.age; }
+};
+
+uint64_t DrawingOrder(const Drawable& drawable) {
+    const auto raised = [](int value) { return static_cast<uint32_t>(value) ^ 0x80000000u; };
+    return uint64_t{raised(drawable.sortingLayer)} << 32 | raised(drawable.sortingOrder);
+}
+
+bool BelowCanvas(const SceneObject* object) {
+    while (object && !object->hasCanvas) object = object->Parent();
+    return object != nullptr;
+}
+
+}  // namespace
+
+Vec2 Camera::WorldToScreen(Vec3 world) const {
+    return View(*this).Point(world);
+}
+
+Vec3 Camera::ScreenToWorld(Vec2 screen, float distance) const {
+    const View view(*this);
+    const Vec2 offset = (screen - Screen::size * 0.5f) * (1 / view.scale);
+    return view.origin + view.right * offset.x + view.up * offset.y + view.forward * distance;
+}
+
+void Camera::Paint(Painter& painter) const {
+    const View view(*this);
+    std::vector<Entry> seen;
+    seen.reserve(Drawable::All().size());
+    for (Drawable* drawable : Drawable::All()) {
+        const SceneObject& owner = drawable->Owner();
+        if ((layers >> owner.layer & 1) && !BelowCanvas(&owner)) {
+            seen.push_back({DrawingOrder(*drawable), seen.size(), drawable});
+        }
+    }
+    std::sort(seen.begin(), seen.end());
+    for (const Entry& entry : seen) {
+        const Placement& world = entry.drawable->transform().World();
+        entry.drawable->Draw(painter, {view.Direction(world.x), view.Direction(world.y), view.Point(world.origin)}, 1);
+    }
+}
+
+Camera* Camera::Main() {
+    Camera* main = nullptr;
+    World::Current().Walk(false, [&](SceneObject& object) {
+        if (object.tag != "MainCamera") return false;
+        Camera* camera = object.Get<Camera>();
+        if (camera && camera->Enabled()) main = camera;
+        return main != nullptr;
+    });
+    return main;
+}
+
+}  // namespace engine

@@ -1,0 +1,107 @@
+#include "engine/render/Window.h"
+
+#include <SDL.h>
+#include <epoxy/gl.h>
+#include <fmt/format.h>
+
+#include <stdexcept>
+
+#include "engine/render/Painter.h"
+#include "engine/render/Screen.h"
+
+namespace engine {
+namespace {
+
+[[noreturn]] void Fail(const char* what) {
+    throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError()));
+}
+
+double Now() {
+    return static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency());
+}
+
+}  // namespace
+
+struct Window::Handles {
+    SDL_Window* window = nullptr;
+    SDL_GLContext context = nullptr;
+    ~Handles() {
+        if (context) SDL_GL_DeleteContext(context);
+        if (window) SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+};
+
+Window::Window(const std::string& title, int width, int height, Mode mode) {
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no screen to draw on");
+    handles_ = std::make_unique<Handles>();
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    const uint32_t kind = mode == Mode::FullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : SDL_WINDOW_RESIZABLE;
+    handles_->window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                        SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | kind);
+    if (!handles_->window) Fail("The window can't be opened");
+    handles_->context = SDL_GL_CreateContext(handles_->window);
+    if (!handles_->context) Fail("The graphics driver offers no OpenGL ES 3");
+    SDL_GL_SetSwapInterval(1);
+}
+
+Window::~Window() = default;
+
+void Window::SetFullScreen(bool on) {
+    SDL_SetWindowFullscreen(handles_->window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+Window::Area Window::PictureArea() const {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(handles_->window, &width, &height);
+    const float scale =
+        std::min(static_cast<float>(width) / Screen::size.x, static_cast<float>(height) / Screen::size.y);
+    const int shownWidth = static_cast<int>(std::lround(Screen::size.x * scale));
+    const int shownHeight = static_cast<int>(std::lround(Screen::size.y * scale));
+    return {(width - shownWidth) / 2, (height - shownHeight) / 2, shownWidth, shownHeight};
+}
+
+void Window::Begin(Painter& painter, Color background) const {
+    const Area area = PictureArea();
+    painter.Begin(Screen::size, area.width, area.height, background, area.x, area.y);
+}
+
+void Window::Show() {
+    SDL_GL_SwapWindow(handles_->window);
+    if (frameCap_ <= 0) return;
+    // Where the display itself sets the pace, waiting to the last moment would miss its next turn.
+    constexpr double kSlack = 0.002;
+    const double early = nextPicture_ - kSlack - Now();
+    if (early > 0) SDL_Delay(static_cast<uint32_t>(early * 1000));
+    nextPicture_ = std::max(nextPicture_, Now()) + 1.0 / frameCap_;
+}
+
+Vec2 Window::ToScreen(Vec2 windowPoint) const {
+    const Area area = PictureArea();
+    int width = 0, height = 0, pixelWidth = 0, pixelHeight = 0;
+    SDL_GetWindowSize(handles_->window, &width, &height);
+    SDL_GL_GetDrawableSize(handles_->window, &pixelWidth, &pixelHeight);
+    const float pixelsPerPoint = static_cast<float>(pixelWidth) / static_cast<float>(std::max(width, 1));
+    const Vec2 pixel{windowPoint.x * pixelsPerPoint, static_cast<float>(pixelHeight) - windowPoint.y * pixelsPerPoint};
+    return (pixel - Vec2{static_cast<float>(area.x), static_cast<float>(area.y)}) *
+           (Screen::size.y / static_cast<float>(area.height));
+}
+
+Image Window::Capture() const {
+    const Area area = PictureArea();
+    Image image{area.width, area.height, {}};
+    const size_t row = static_cast<size_t>(area.width) * 4;
+    std::vector<uint8_t> bottomUp(row * static_cast<size_t>(area.height));
+    glReadPixels(area.x, area.y, area.width, area.height, GL_RGBA, GL_UNSIGNED_BYTE, bottomUp.data());
+    image.pixels.reserve(bottomUp.size());
+    for (size_t end = bottomUp.size(); end > 0; end -= row) {
+        image.pixels.insert(image.pixels.end(), bottomUp.begin() + static_cast<ptrdiff_t>(end - row),
+                            bottomUp.begin() + static_cast<ptrdiff_t>(end));
+    }
+    return image;
+}
+
+}  // namespace engine
