@@ -12,6 +12,7 @@
 // A derived class begins its own list with `Base::Fields(field);`.
 #pragma once
 
+#include <string_view>
 #include <type_traits>
 #include <utility>
 
@@ -39,6 +40,18 @@ bool SameFields(const T& a, const T& b) {
     bool same = true;
     T::Fields([&](const char*, auto member) { same = same && a.*member == b.*member; });
     return same;
+}
+
+// Copies what both classes list under the same name; the rest of the target stays as it is.
+template <HasFields From, HasFields To>
+void CopyFields(const From& from, To& to) {
+    ForEachField(to, [&](const char* name, auto& target) {
+        ForEachField(from, [&](const char* other, const auto& value) {
+            if constexpr (std::is_convertible_v<decltype(value), std::decay_t<decltype(target)>>) {
+                if (std::string_view(name) == other) target = value;
+            }
+        });
+    });
 }
 
 }  // namespace engine

@@ -1,0 +1,62 @@
+// The player's records as one request sees them: each is loaded when first asked for, and all that were changed are
+// saved together when the request has succeeded. When it fails, nothing has changed.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <tuple>
+
+#include "engine/store/Preferences.h"
+#include "server/state/PlayerNews.h"
+#include "server/state/Records.h"
+
+namespace EModel {
+
+class PlayerRecords {
+public:
+    PlayerRecords(engine::Preferences& store, PlayerNews& news) : store(store), news(news) {}
+
+    // False until the record was saved once. Without a PlayerBaseInfo there is no player yet.
+    template <class Record>
+    bool Has() {
+        return Load<Record>().saved;
+    }
+
+    // A record that was never saved is a new one with its defaults.
+    template <class Record>
+    const Record& Get() {
+        return *Load<Record>().record;
+    }
+
+    // The same record, to be changed and saved with the answer.
+    template <class Record>
+    Record& Change() {
+        auto& slot = Load<Record>();
+        slot.changed = true;
+        return *slot.record;
+    }
+
+    // Keeps all changes and tells the client of those that are marked for it, or throws and does neither.
+    void Save();
+
+private:
+    template <class Record>
+    struct Slot {
+        std::optional<Record> record;
+        bool saved = false;
+        bool changed = false;
+    };
+
+    template <class Record>
+    Slot<Record>& Load();
+    void SetAside(const std::string& key, const std::string& damaged, const std::string& copy);
+
+    engine::Preferences& store;
+    PlayerNews& news;
+    std::tuple<Slot<PlayerBaseInfo>, Slot<PlayerHeroInfo>, Slot<PlayerHeroPreInfo>, Slot<PlayerItemInfo>,
+               Slot<PlayerMailInfo>, Slot<PlayerOneEventInfo>, Slot<PlayerPVPInfo>, Slot<PlayerShopInfo>,
+               Slot<PlayerSoldierTechInfo>, Slot<PlayerTechInfo>, Slot<PlayerFormationInfo>, Slot<ExchangeCode>>
+        slots;
+};
+
+}  // namespace EModel

@@ -1,0 +1,181 @@
+#include <gmock/gmock.h>
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "server/messages/Boss.h"
+#include "server/messages/Player.h"
+#include "server/player/PlayerHandlers.h"
+#include "server/session/SessionComponent.h"
+
+using namespace EModel;
+using testing::ElementsAre;
+
+namespace {
+
+G2C_UpdatePlayerGuide CountGuideSteps(const C2G_UpdatePlayerGuide& request, PlayerRecords& player) {
+    auto& account = player.Change<PlayerBaseInfo>();
+    account.GuideStep += request.GuideStep;
+    return {.GuideStep = account.GuideStep};
+}
+
+// Changes two records, sees its own changes, and then fails in the way it is asked to.
+G2C_ChangeIcon FailLate(const C2G_ChangeIcon& request, PlayerRecords& player) {
+    player.Change<PlayerBaseInfo>().Money = 1;
+    player.Change<PlayerBaseInfo>().HasChange = true;
+    player.Change<PlayerTechInfo>().TechList.push_back({.TechId = 1, .TechLv = 1});
+    EXPECT_EQ(player.Get<PlayerBaseInfo>().Money, 1);
+    if (request.Portrait == 1) Refuse("钻石不足");
+    if (request.Portrait == 2) throw std::runtime_error("out of cheese");
+    G2C_ChangeIcon answer;
+    answer.Error = ErrorCode::ERR_NotNickUser;
+    return answer;
+}
+
+class SessionTest : public testing::Test {
+protected:
+    SessionTest() { engine::log::ShowOnConsole(false); }
+    ~SessionTest() override { engine::log::ShowOnConsole(true); }
+
+    template <class Request>
+    typename Request::Response Ask(Request request) {
+        const auto answer = session.Call(std::move(request));
+        session.Update();
+        return answer.GetResult();
+    }
+
+    // What a request would find.
+    PlayerRecords Records() { return PlayerRecords(store, unread); }
+
+    void Save(auto change) {
+        auto records = Records();
+        change(records);
+        records.Save();
+        unread = {};
+    }
+
+    static Handlers TestHandlers() {
+        Handlers handlers;
+        handlers.Add(CountGuideSteps);
+        handlers.Add(FailLate);
+        AddPlayerHandlers(handlers);
+        return handlers;
+    }
+
+    engine::Preferences store{":memory:"};
+    SessionComponent session{store, TestHandlers()};
+    PlayerNews unread;
+};
+
+EVoid Guide(SessionComponent& session, std::vector<int32_t>& answers, int32_t step) {
+    const auto answer = co_await session.Call(C2G_UpdatePlayerGuide{.GuideStep = step});
+    answers.push_back(answer.GuideStep);
+    if (step == 100) {
+        const auto next = co_await session.Call(C2G_UpdatePlayerGuide{.GuideStep = 1000});
+        EXPECT_EQ(next.RpcId, 3);
+        answers.push_back(next.GuideStep);
+    }
+}
+
+}  // namespace
+
+TEST_F(SessionTest, RequestsAreAnsweredOneAFrameInTheOrderTheyWereSent) {
+    std::vector<int32_t> answers;
+    for (int32_t step : {1, 10, 100}) Guide(session, answers, step);
+    EXPECT_THAT(answers, ElementsAre());
+    session.Update();
+    EXPECT_THAT(answers, ElementsAre(1));
+    session.Update();
+    session.Update();
+    // Its answer made the last one send another request, which waits for its own frame.
+    EXPECT_THAT(answers, ElementsAre(1, 11, 111));
+    session.Update();
+    session.Update();
+    EXPECT_THAT(answers, ElementsAre(1, 11, 111, 1111));
+}
+
+TEST_F(SessionTest, AFailedRequestChangesNothing) {
+    Save([](PlayerRecords& player) { player.Change<PlayerBaseInfo>().Money = 500; });
+    const struct {
+        int32_t kind, error;
+        const char* message;
+    } cases[] = {{1, ErrorCode::ERR_DBException, "钻石不足"},
+                 {2, ErrorCode::ERR_Exception, "out of cheese"},
+                 {3, ErrorCode::ERR_NotNickUser, ""}};
+    for (const auto& expected : cases) {
+        const auto answer = Ask(C2G_ChangeIcon{.Portrait = expected.kind});
+        EXPECT_EQ(answer.Error, expected.error);
+        EXPECT_EQ(answer.Message, expected.message);
+        EXPECT_EQ(Records().Get<PlayerBaseInfo>().Money, 500);
+        EXPECT_FALSE(Records().Has<PlayerTechInfo>());
+        EXPECT_FALSE(session.TakeNews().baseData);
+    }
+}
+
+TEST_F(SessionTest, WhatNoRuleAnswersIsRefusedAtOnce) {
+    std::string logged;
+    const int listener = engine::log::AddListener([&](const std::string& text, auto&&...) { logged += text; });
+    const auto answer = Ask(C2G_GetBossAward());
+    engine::log::RemoveListener(listener);
+    EXPECT_NE(answer.Error, 0);
+    EXPECT_EQ(answer.Message, "该功能暂未开放");
+    EXPECT_EQ(logged, R"(消息没有处理: 323 { "RpcId" : 0 })");
+}
+
+TEST_F(SessionTest, TheClientLearnsTheNewestStateOfMarkedChangesOnce) {
+    const auto change = [&](int64_t id, int32_t count) {
+        auto player = Records();
+        auto& bag = player.Change<PlayerItemInfo>();
+        auto item = std::ranges::find(bag.Items, id, &ItemEntity::Id);
+        if (item == bag.Items.end()) item = bag.Items.emplace(item);
+        item->Id = id;
+        item->ItemNum = count;
+        bag.ChangeItems.push_back(id);
+        player.Save();
+    };
+    change(1, 5);
+    change(2, 3);
+    change(1, 0);
+    ASSERT_EQ(unread.items.size(), 2u);
+    EXPECT_EQ(unread.items[0].ItemNum, 0);
+    EXPECT_EQ(unread.items[1].ItemNum, 3);
+    EXPECT_EQ(Records().Get<PlayerItemInfo>().Items.size(), 1u) << "a used-up stack leaves the bag";
+
+    EXPECT_EQ(Ask(C2G_AddGoldOrGem{.GoldNum = 5000, .GemNum = 100}).PlayerBase->Money, 1500);
+    const auto news = session.TakeNews();
+    ASSERT_TRUE(news.baseData);
+    EXPECT_EQ(news.baseData->Crystal, 20);
+    EXPECT_FALSE(session.TakeNews().baseData);
+}
+
+TEST_F(SessionTest, EnergyIsSpentOnlyWhenThereIsEnough) {
+    Save([](PlayerRecords& player) { player.Change<PlayerBaseInfo>().Energy = 10; });
+    EXPECT_EQ(Ask(C2G_ChangeOtherHuoBi{.Energy = 4}).PlayerBase->Energy, 6);
+    EXPECT_EQ(Ask(C2G_ChangeOtherHuoBi{.Energy = 7}).Message, "体力不足");
+    EXPECT_NE(Ask(C2G_ChangeOtherHuoBi{.Energy = -7}).Error, 0);
+    EXPECT_EQ(Records().Get<PlayerBaseInfo>().Energy, 6);
+}
+
+TEST_F(SessionTest, ADamagedRecordIsSetAsideAndItsCopyServes) {
+    const auto save = [&] { Save([](PlayerRecords& player) { player.Change<PlayerBaseInfo>().Money = 500; }); };
+    const struct {
+        const char *text, *copy;
+        int32_t money;
+    } cases[] = {{"{ \"Money\" : 5", nullptr, 500}, {"", nullptr, 500}, {"{ \"Money\" : 5", "{", 0}};
+    for (const auto& damage : cases) {
+        save();
+        store.SetText("PlayerBaseInfo", damage.text);
+        if (damage.copy) store.SetText("PlayerBaseInfo.copy", damage.copy);
+
+        unread = {};
+        auto records = Records();
+        EXPECT_EQ(records.Get<PlayerBaseInfo>().Money, damage.money);
+        EXPECT_EQ(records.Has<PlayerBaseInfo>(), damage.money != 0);
+        EXPECT_EQ(unread.notices.size(), 1u);
+        if (*damage.text) EXPECT_EQ(store.GetText("PlayerBaseInfo.damaged"), damage.text);
+
+        unread = {};
+        EXPECT_EQ(Records().Get<PlayerBaseInfo>().Money, damage.money);
+        EXPECT_TRUE(unread.notices.empty()) << "told twice";
+    }
+}
