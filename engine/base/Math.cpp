@@ -1,6 +1,21 @@
 #include "engine/base/Math.h"
 
+#include <charconv>
+#include <stdexcept>
+#include <string>
+
 namespace engine {
+
+Color ParseColor(std::string_view text) {
+    uint32_t value = 0;
+    const char* end = text.data() + text.size();
+    const bool withAlpha = text.size() == 9;
+    if (text.starts_with('#') && (withAlpha || text.size() == 7) &&
+        std::from_chars(text.data() + 1, end, value, 16).ptr == end) {
+        return withAlpha ? Color::Hex(value >> 8, static_cast<float>(value & 255) / 255) : Color::Hex(value);
+    }
+    throw std::invalid_argument("there is no colour \"" + std::string(text) + "\"");
+}
 
 Quat Quat::AngleAxis(float degrees, Vec3 axis) {
     const float half = Radians(degrees) / 2;

@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
+#include <string_view>
 
 namespace engine {
 
@@ -88,6 +89,9 @@ struct Color {
                 static_cast<float>(rgb & 255) / 255, alpha};
     }
 };
+
+// "#ffcc00", or "#ffcc0080" with alpha; anything else throws std::invalid_argument that names the text.
+Color ParseColor(std::string_view text);
 
 constexpr Color Lerp(Color from, Color to, float share) {
     return {Lerp(from.r, to.r, share), Lerp(from.g, to.g, share), Lerp(from.b, to.b, share), Lerp(from.a, to.a, share)};

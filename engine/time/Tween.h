@@ -5,6 +5,7 @@
 //     tween::Line().Append(tween::Scale(gem, 1.2f, 0.1f)).Wait(0.3f).Append(tween::Scale(gem, 1, 0.1f));
 #pragma once
 
+#include <array>
 #include <functional>
 #include <memory>
 #include <type_traits>
@@ -38,6 +39,12 @@ enum class Ease : uint8_t {
     OutBounce,
     InOutBounce,
 };
+
+constexpr auto EnumNames(Ease) {
+    return std::array{"linear",     "inSine",       "outSine",    "inOutSine", "inQuad",     "outQuad",   "inOutQuad",
+                      "inCubic",    "outCubic",     "inOutCubic", "inBack",    "outBack",    "inOutBack", "inElastic",
+                      "outElastic", "inOutElastic", "inBounce",   "outBounce", "inOutBounce"};
+}
 
 // How far the change is when this share (0..1) of the time has passed.
 float Eased(Ease ease, float share);

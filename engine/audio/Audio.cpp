@@ -1,0 +1,114 @@
+#include "engine/audio/Audio.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+
+void Audio::OpenDevice() {
+    static const bool opened = [] {
+        const auto open = [] { return Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0; };
+        if (!open()) {
+            log::Info("no sound: {}", Mix_GetError());
+            SDL_AudioQuit();
+            if (SDL_AudioInit("dummy") != 0 || !open()) log::Error("sounds can't be mixed: {}", Mix_GetError());
+        }
+        Mix_Init(MIX_INIT_OGG);
+        Mix_AllocateChannels(kMostVoices);
+        return true;
+    }();
+    static_cast<void>(opened);
+}
+
+Audio& Audio::Current() {
+    static std::weak_ptr<Audio> current;
+    if (const auto audio = current.lock()) return *audio;
+    OpenDevice();
+    const std::shared_ptr<Audio> audio(new Audio);
+    current = audio;
+    World::Current().AddFrameWork([audio] { audio->Step(); });
+    return *audio;
+}
+
+Audio::~Audio() {
+    for (const Sound& sound : voices_) {
+        if (sound.channel >= 0) Mix_HaltChannel(sound.channel);
+    }
+}
+
+Audio::Voice Audio::Start(AudioClipPtr clip, float volume, bool loops) {
+    if (!clip) return 0;
+    Step();
+    if (!loops) {
+        // The first ones found are the oldest.
+        const auto same = [&](const Sound& sound) { return !sound.loops && sound.clip == clip; };
+        const auto oldest = std::find_if(voices_.begin(), voices_.end(), same);
+        if (std::count_if(voices_.begin(), voices_.end(), same) >= kMostOfOneClip) Stop(oldest->voice);
+    }
+    if (static_cast<int>(voices_.size()) >= kMostVoices) {
+        const auto oldest = std::find_if(voices_.begin(), voices_.end(), [](const Sound& one) { return !one.loops; });
+        if (oldest == voices_.end()) return 0;
+        Stop(oldest->voice);
+    }
+    voices_.push_back({++last_, std::move(clip), volume, loops, -1});
+    Begin(voices_.back());
+    return last_;
+}
+
+void Audio::Begin(Sound& sound) {
+    if (!sound.clip->Ready()) return;
+    Mix_Chunk* samples = sound.clip->Samples();
+    if (!samples) return;
+    sound.channel = Mix_PlayChannel(-1, samples, sound.loops ? -1 : 0);
+    ApplyVolume(sound);
+}
+
+void Audio::ApplyVolume(const Sound& sound) const {
+    if (sound.channel < 0) return;
+    const float volume = std::clamp(sound.volume, 0.0f, 1.0f) * listenerVolume_;
+    Mix_Volume(sound.channel, static_cast<int>(std::lround(volume * MIX_MAX_VOLUME)));
+}
+
+void Audio::Step() {
+    for (Sound& sound : voices_) {
+        if (sound.channel < 0) Begin(sound);
+    }
+    std::erase_if(voices_, [](const Sound& sound) {
+        return sound.clip->Ready() && (sound.channel < 0 || !Mix_Playing(sound.channel));
+    });
+}
+
+void Audio::Stop(Voice voice) {
+    const auto sound =
+        std::find_if(voices_.begin(), voices_.end(), [&](const Sound& one) { return one.voice == voice; });
+    if (sound == voices_.end()) return;
+    if (sound->channel >= 0) Mix_HaltChannel(sound->channel);
+    voices_.erase(sound);
+}
+
+bool Audio::Playing(Voice voice) const {
+    return std::any_of(voices_.begin(), voices_.end(), [&](const Sound& sound) {
+        return sound.voice == voice && (sound.channel < 0 || Mix_Playing(sound.channel));
+    });
+}
+
+void Audio::SetVolume(Voice voice, float volume) {
+    for (Sound& sound : voices_) {
+        if (sound.voice != voice) continue;
+        sound.volume = volume;
+        ApplyVolume(sound);
+    }
+}
+
+void Audio::SetListenerVolume(float volume) {
+    listenerVolume_ = std::clamp(volume, 0.0f, 1.0f);
+    for (const Sound& sound : voices_) ApplyVolume(sound);
+}
+
+}  // namespace engine
