@@ -90,9 +90,9 @@ Vec2 Window::ToScreen(Vec2 windowPoint) const {
            (Screen::size.y / static_cast<float>(area.height));
 }
 
-Image Window::Capture() const {
+Bitmap Window::Capture() const {
     const Area area = PictureArea();
-    Image image{area.width, area.height, {}};
+    Bitmap image{area.width, area.height, {}};
     const size_t row = static_cast<size_t>(area.width) * 4;
     std::vector<uint8_t> bottomUp(row * static_cast<size_t>(area.height));
     glReadPixels(area.x, area.y, area.width, area.height, GL_RGBA, GL_UNSIGNED_BYTE, bottomUp.data());

@@ -6,7 +6,7 @@
 #include <string>
 
 #include "engine/base/Math.h"
-#include "engine/render/Image.h"
+#include "engine/render/Bitmap.h"
 
 namespace engine {
 
@@ -33,7 +33,7 @@ public:
     Vec2 ToScreen(Vec2 windowPoint) const;
 
     // The finished picture, without the bars. Ask between the painter's End and Show.
-    Image Capture() const;
+    Bitmap Capture() const;
 
 private:
     struct Area {

@@ -59,6 +59,10 @@ public:
     RoutineHandle StartRoutine(Routine routine);
     void StopAllRoutines();
 
+    // At once when it is added, even to a sleeping object.
+    virtual void OnAttached() {}
+    // After a layout's loader or a copy has set listed fields.
+    virtual void OnFieldsSet() {}
     // Once, when the object is first active; even on a disabled component.
     virtual void Awake() {}
     virtual void OnEnable() {}

@@ -26,7 +26,13 @@ SceneObject& SceneObject::Place(std::unique_ptr<SceneObject> object, SceneObject
     placed.Siblings().push_back(std::move(object));
     placed.transform_.stale_ = false;
     placed.transform_.Moved();
+    if (placed.transform_.listener_) placed.transform_.listener_->OnParentChanged();
+    placed.TellParent();
     return placed;
+}
+
+void SceneObject::TellParent() const {
+    if (parent_ && parent_->transform_.listener_) parent_->transform_.listener_->OnChildrenChanged();
 }
 
 SceneObject& SceneObject::Create(std::string name, SceneObject* parent) {
@@ -51,10 +57,11 @@ std::unique_ptr<SceneObject> SceneObject::CopyTree(CopiedObjects& copies) const 
     copy->transform_.rotation_ = transform_.rotation_;
     copy->transform_.scale_ = transform_.scale_;
     for (const auto& component : components_) {
-        Component& added = copy->Add(component->Type());
+        Component& added = copy->Attach(component->Type());
         added.enabled_ = component->enabled_;
         copies[component.get()] = &added;
     }
+    for (size_t i = 0; i < components_.size(); ++i) copy->components_[i]->OnAttached();
     for (const auto& child : children_) {
         if (child->dying_) continue;
         auto childCopy = child->CopyTree(copies);
@@ -69,6 +76,7 @@ void SceneObject::CopyComponentFields(const SceneObject& from, const CopiedObjec
         const Component& source = *from.components_[i];
         source.Type().copyFields(source, *components_[i], copies);
     }
+    for (size_t i = 0; i < components_.size(); ++i) components_[i]->OnFieldsSet();
     size_t next = 0;
     for (const auto& child : from.children_) {
         if (!child->dying_) children_[next++]->CopyComponentFields(*child, copies);
@@ -86,8 +94,10 @@ SceneObject& SceneObject::Clone(SceneObject* parent) const {
 }
 
 void SceneObject::SetActive(bool active) {
+    const bool changed = activeSelf_ != active;
     activeSelf_ = active;
     UpdateActive();
+    if (changed) TellParent();
 }
 
 void SceneObject::UpdateActive() {
@@ -113,6 +123,7 @@ void SceneObject::Destroy() {
     if (dying_) return;
     dying_ = true;
     World::Current().dying_.push_back(this);
+    TellParent();
 }
 
 void SceneObject::DestroyAfter(float seconds) {
@@ -163,6 +174,7 @@ std::unique_ptr<SceneObject> SceneObject::Detach() {
     if (place == siblings.end()) return nullptr;
     auto self = std::move(*place);
     siblings.erase(place);
+    TellParent();
     return self;
 }
 
@@ -218,6 +230,7 @@ void SceneObject::SetSiblingIndex(int index) {
     auto self = Detach();
     index = std::clamp(index, 0, static_cast<int>(siblings.size()));
     siblings.insert(siblings.begin() + index, std::move(self));
+    TellParent();
 }
 
 void SceneObject::SetLast() {
@@ -234,11 +247,17 @@ SceneObject* SceneObject::Find(std::string_view path) const {
     return nullptr;
 }
 
-Component& SceneObject::Add(const ComponentType& type) {
+Component& SceneObject::Attach(const ComponentType& type) {
     components_.push_back(type.create());
     Component& component = *components_.back();
     component.owner_ = this;
     component.type_ = &type;
+    return component;
+}
+
+Component& SceneObject::Add(const ComponentType& type) {
+    Component& component = Attach(type);
+    component.OnAttached();
     component.WakeUp();
     component.ActivityChanged();
     return component;
@@ -253,6 +272,7 @@ void SceneObject::Remove(Component& component, bool now) {
     const auto place =
         std::find_if(components_.begin(), components_.end(), [&](const auto& one) { return one.get() == &component; });
     if (place == components_.end()) return;
+    if (dynamic_cast<PlaceListener*>(&component) == transform_.listener_) transform_.listener_ = nullptr;
     World::Current().Bury(std::move(*place));
     components_.erase(place);
 }

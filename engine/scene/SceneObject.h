@@ -108,6 +108,9 @@ private:
     std::unique_ptr<SceneObject> CopyTree(CopiedObjects& copies) const;
     void CopyComponentFields(const SceneObject& from, const CopiedObjects& copies);
 
+    Component& Attach(const ComponentType& type);
+    void TellParent() const;
+
     std::vector<std::unique_ptr<SceneObject>>& Siblings() const;
     std::unique_ptr<SceneObject> Detach();
     void SetScene(Scene* scene);

@@ -7,6 +7,7 @@ namespace engine {
 void Transform::SetLocalPosition(Vec3 position) {
     position_ = position;
     Moved();
+    if (listener_) listener_->OnLocalPositionSet();
 }
 
 void Transform::SetLocalRotation(Quat rotation) {

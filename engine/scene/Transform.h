@@ -7,6 +7,19 @@ namespace engine {
 
 class SceneObject;
 
+// Hears at once, even while its object sleeps, what happens to the object's place: so do the rectangles of the UI,
+// whose place and size follow from their parent's.
+class PlaceListener {
+public:
+    virtual void OnLocalPositionSet() = 0;
+    virtual void OnParentChanged() = 0;
+    // A child came, left, began to die, was switched on or off, or changed its place among the others.
+    virtual void OnChildrenChanged() = 0;
+
+protected:
+    ~PlaceListener() = default;
+};
+
 class Transform {
 public:
     explicit Transform(SceneObject& owner) : owner_(owner) {}
@@ -39,11 +52,15 @@ public:
         return version_;
     }
 
+    PlaceListener* Listener() const { return listener_; }
+    void SetListener(PlaceListener* listener) { listener_ = listener; }
+
 private:
     friend class SceneObject;
     void Moved();
 
     SceneObject& owner_;
+    PlaceListener* listener_ = nullptr;
     Vec3 position_;
     Quat rotation_;
     Vec3 scale_{1, 1, 1};

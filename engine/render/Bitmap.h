@@ -7,7 +7,7 @@
 
 namespace engine {
 
-struct Image {
+struct Bitmap {
     int width = 0, height = 0;
     // Rows from the top, four bytes a pixel: red, green, blue, alpha.
     std::vector<uint8_t> pixels;
@@ -15,7 +15,7 @@ struct Image {
 
 // Both throw std::runtime_error that names the file. Colours stay as they are in the file: those of atlas pages are
 // premultiplied with their alpha. Any thread may load.
-Image LoadPng(const std::string& path);
-void SavePng(const Image& image, const std::string& path);
+Bitmap LoadPng(const std::string& path);
+void SavePng(const Bitmap& bitmap, const std::string& path);
 
 }  // namespace engine

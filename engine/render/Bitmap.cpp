@@ -1,4 +1,4 @@
-#include "engine/render/Image.h"
+#include "engine/render/Bitmap.h"
 
 #include <fmt/format.h>
 #include <png.h>
@@ -7,29 +7,29 @@
 
 namespace engine {
 
-Image LoadPng(const std::string& path) {
+Bitmap LoadPng(const std::string& path) {
     png_image png{};
     png.version = PNG_IMAGE_VERSION;
-    Image image;
+    Bitmap bitmap;
     if (png_image_begin_read_from_file(&png, path.c_str())) {
         png.format = PNG_FORMAT_RGBA;
-        image.width = static_cast<int>(png.width);
-        image.height = static_cast<int>(png.height);
-        image.pixels.resize(PNG_IMAGE_SIZE(png));
-        png_image_finish_read(&png, nullptr, image.pixels.data(), 0, nullptr);
+        bitmap.width = static_cast<int>(png.width);
+        bitmap.height = static_cast<int>(png.height);
+        bitmap.pixels.resize(PNG_IMAGE_SIZE(png));
+        png_image_finish_read(&png, nullptr, bitmap.pixels.data(), 0, nullptr);
     }
     if (PNG_IMAGE_FAILED(png)) throw std::runtime_error(fmt::format("\"{}\" can't be read: {}", path, png.message));
-    return image;
+    return bitmap;
 }
 
-void SavePng(const Image& image, const std::string& path) {
+void SavePng(const Bitmap& bitmap, const std::string& path) {
     png_image png{};
     png.version = PNG_IMAGE_VERSION;
-    png.width = static_cast<png_uint_32>(image.width);
-    png.height = static_cast<png_uint_32>(image.height);
+    png.width = static_cast<png_uint_32>(bitmap.width);
+    png.height = static_cast<png_uint_32>(bitmap.height);
     png.format = PNG_FORMAT_RGBA;
     png.flags = PNG_IMAGE_FLAG_FAST;
-    if (!png_image_write_to_file(&png, path.c_str(), 0, image.pixels.data(), 0, nullptr)) {
+    if (!png_image_write_to_file(&png, path.c_str(), 0, bitmap.pixels.data(), 0, nullptr)) {
         throw std::runtime_error(fmt::format("\"{}\" can't be written: {}", path, png.message));
     }
 }

@@ -1,0 +1,37 @@
+// Something to tap. It gives way a little under the finger.
+#pragma once
+
+#include "engine/ui/Control.h"
+
+namespace engine {
+
+class Button : public Control {
+public:
+    Handlers<> clicked;
+    // How small it gets when it is pressed; 1 for not at all.
+    float pressScale = 0.94f;
+
+    static void Fields(auto&& field) {
+        Control::Fields(field);
+        field("pressScale", &Button::pressScale);
+    }
+
+    // Replaces all earlier handlers.
+    void OnClick(std::function<void()> handler) { clicked.Set(std::move(handler)); }
+    // As if the player had tapped it.
+    void Click();
+
+    void OnPointerDown(PointerEvent&) override;
+    void OnPointerUp(PointerEvent&) override;
+    void OnPointerClick(PointerEvent&) override { Click(); }
+    void OnDisable() override;
+
+private:
+    static Routine Resize(Ref<Button> button, float to);
+
+    Vec3 restScale_;
+    float pressedShare_ = 1;  // of the rest scale
+    RoutineHandle resizing_;
+};
+
+}  // namespace engine

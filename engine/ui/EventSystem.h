@@ -1,0 +1,106 @@
+// Brings fingers, mouse and keys to the objects they are meant for. The window and scripted play feed it alike, at the
+// beginning of a frame.
+//
+// A press goes to the topmost object under the pointer, or to the nearest one above it in the object tree that takes
+// presses; clicks and drags likewise. A drag that somebody takes suppresses the click.
+#pragma once
+
+#include <map>
+#include <string_view>
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/PointerEvent.h"
+
+namespace engine {
+
+class InputField;
+
+enum class Key {
+    Backspace,
+    Delete,
+    Left,
+    Right,
+    Home,
+    End,
+    Enter,
+    Escape,
+    SelectAll,
+    Copy,
+    Cut,
+    Paste,
+};
+
+class EventSystem {
+public:
+    EventSystem();
+    ~EventSystem();
+    EventSystem(const EventSystem&) = delete;
+
+    static EventSystem& Current();
+
+    // All places are in screen units. The mouse is pointer 0 and moves without being pressed too.
+    void PointerDown(int pointer, Vec2 at);
+    void PointerMove(int pointer, Vec2 at);
+    void PointerUp(int pointer, Vec2 at);
+    // The system took the finger away: no click follows.
+    void PointerCancel(int pointer);
+    // In notches; up is positive.
+    void Wheel(Vec2 at, float notches);
+    void Type(std::string_view text);
+    // What an input method shows before the player accepts it.
+    void Compose(std::string_view text);
+    void Press(Key key, bool selecting = false);
+    // Forgets what was pressed and released in this frame.
+    void EndFrame();
+
+    // The objects of the UI that can be touched at this point, topmost first.
+    std::vector<SceneObject*> HitsAt(Vec2 at) const;
+    bool OverUI(Vec2 at) const { return !HitsAt(at).empty(); }
+
+    // The field that is typed into; none for none.
+    InputField* Focus() const;
+    void SetFocus(InputField* field);
+
+    struct Touch {
+        Vec2 position, delta;
+        bool pressed = false;  // in this frame
+        bool held = false;
+        bool released = false;  // in this frame
+    };
+    // All fingers that are down or went up in this frame, and the mouse.
+    const std::map<int, Touch>& Touches() const { return touches_; }
+    // Those of the first finger, or of the mouse.
+    Vec2 Position() const { return Primary().position; }
+    Vec2 Delta() const { return Primary().delta; }
+    bool Pressed() const { return Primary().pressed; }
+    bool Held() const { return Primary().held; }
+    bool Released() const { return Primary().released; }
+
+    // How far a finger may slip in a tap.
+    static constexpr float kDragDistance = 15;
+
+private:
+    struct Gesture {
+        PointerEvent event;
+        Ref<SceneObject> over;  // entered and not left
+        Ref<SceneObject> pressed, clicked, dragged;
+    };
+    using Hook = void (Component::*)(PointerEvent&);
+    using Takes = bool ComponentType::*;
+
+    const Touch& Primary() const;
+    SceneObject* TopAt(Vec2 at) const;
+    static SceneObject* Taker(SceneObject* from, Takes takes);
+    static void Send(const Ref<SceneObject>& object, Hook hook, PointerEvent& event, const char* name);
+    void Hover(Gesture& gesture, SceneObject* over);
+    void Release(Gesture& gesture, bool click);
+
+    std::map<int, Touch> touches_;
+    std::map<int, Gesture> gestures_;
+    int primary_ = 0;
+    Vec2 lastPosition_;
+    Ref<Component> focus_;
+};
+
+}  // namespace engine

@@ -1,0 +1,47 @@
+// For objects that want to know of touches without being a control: a card that is dragged, an icon that grows under
+// the finger. Each takes only its own gestures; all others go on to the parent.
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/ui/Handlers.h"
+#include "engine/ui/PointerEvent.h"
+
+namespace engine {
+
+struct PressListener : Component {
+    Handlers<PointerEvent&> down, up;
+    void OnPointerDown(PointerEvent& event) override { down(event); }
+    void OnPointerUp(PointerEvent& event) override { up(event); }
+};
+
+struct ClickListener : Component {
+    Handlers<PointerEvent&> click;
+    void OnPointerClick(PointerEvent& event) override { click(event); }
+};
+
+struct DragListener : Component {
+    Handlers<PointerEvent&> begin, drag, end;
+    void OnBeginDrag(PointerEvent& event) override { begin(event); }
+    void OnDrag(PointerEvent& event) override { drag(event); }
+    void OnEndDrag(PointerEvent& event) override { end(event); }
+};
+
+// On a touch screen it is entered when the finger comes down and left when it is lifted.
+struct HoverListener : Component {
+    Handlers<PointerEvent&> enter, exit;
+    void OnPointerEnter(PointerEvent& event) override { enter(event); }
+    void OnPointerExit(PointerEvent& event) override { exit(event); }
+};
+
+// Makes an object of the world touchable where no UI covers it: a building, a tile of the board. It lies in the
+// object's own x-y plane and is seen through the main camera.
+struct TouchArea : Component {
+    Vec2 center;
+    Vec2 size{1, 1};
+    static void Fields(auto&& field) {
+        field("center", &TouchArea::center);
+        field("size", &TouchArea::size);
+    }
+};
+
+}  // namespace engine
