@@ -1,5 +1,6 @@
 // Shows what the recipes give, to judge it by eye, everything at its true size:
 //   node art/sheet.mjs Common [name filter] [out.png] [ground colour]      the sprites of an atlas
+//   node art/sheet.mjs scene                                               the land behind login and hub
 //   node art/sheet.mjs puppets                                             the pieces, put together
 import { writeFileSync } from 'node:fs';
 import { Resvg } from '@resvg/resvg-js';
@@ -25,7 +26,17 @@ async function puppets() {
   }));
 }
 
-const recipes = what === 'puppets' ? await puppets() : (await import(`./atlases/${what}.mjs`)).default;
+// The layers of the land as a screen stacks them.
+async function scene() {
+  const { default: all } = await import('./atlases/Scenery.mjs');
+  const w = 2340, h = 1080, at = (name, x, up) => picture(all[name], x - all[name].w / 2, h - up - all[name].h);
+  const sky = `<svg width="${w}" height="${h}" viewBox="0 0 16 1080" preserveAspectRatio="none">${bodyOf(all.sky)}</svg>`;
+  const body = sky + at('sun', 1840, 560) + at('cloud1', 380, 760) + at('cloud3', 1500, 800) + at('cloud2', 960, 880) + at('cloud2', 2160, 700)
+    + at('mountains', 1170, 300) + at('hills', 1170, 80) + at('castle', 1170, 150) + at('meadow', 1170, 0) + at('bush', 120, 0) + at('bush', 2260, 0);
+  return { scene: { w: 1560, h: 720, body: `<g transform="scale(${2 / 3})">${body}</g>` } };
+}
+
+const recipes = what === 'scene' ? await scene() : what === 'puppets' ? await puppets() : (await import(`./atlases/${what}.mjs`)).default;
 const gap = 16, label = 18, width = 1600;
 let x = gap, y = gap, shelf = 0, body = '';
 for (const [name, recipe] of Object.entries(recipes)) {

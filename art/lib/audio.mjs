@@ -129,11 +129,13 @@ export async function buildMusic(file, score) {
     const { file: notes, seconds } = midi(score), raw = join(folder, 'all.raw'), loop = join(folder, 'loop.raw');
     await writeFile(join(folder, 'score.mid'), notes);
     await run('fluidsynth', ['-ni', '-q', '-r', String(rate), '-g', '0.7', '-T', 'raw', '-O', 's16', '-F', raw, '/usr/share/sounds/sf2/FluidR3_GM.sf2', join(folder, 'score.mid')]);
-    const frame = 4, length = Math.round(seconds * rate) * frame, all = (await readFile(raw)).subarray(length, 2 * length);
-    if (all.length < length) throw new Error('the music came out too short');
-    const samples = new Int16Array(all.buffer.slice(all.byteOffset, all.byteOffset + length));
+    const data = await readFile(raw), all = new Int16Array(data.buffer, data.byteOffset, data.length >> 1);
+    const length = Math.round(seconds * rate) * 2, samples = Float32Array.from(all.subarray(length, 2 * length));
+    if (samples.length < length) throw new Error('the music came out too short');
+    // What really came before the first sample is the end of the first round: glide into it, and no seam is heard.
+    for (let i = 1, glide = 4096; i <= glide; i++) samples[length - i] += (all[length - i] - samples[length - i]) * (1 - i / glide);
     const peak = samples.reduce((most, value) => Math.max(most, Math.abs(value)), 1), scale = ((score.loud ?? 0.7) * 32767) / peak;
-    await writeFile(loop, Buffer.from(samples.map((value) => value * scale).buffer));
+    await writeFile(loop, Buffer.from(Int16Array.from(samples, (value) => value * scale).buffer));
     await run('oggenc', ['-Q', '-r', '-B', '16', '-C', '2', '-R', String(rate), '-q', '3', '-s', '1', '-o', file, loop]);
   } finally {
     await rm(folder, { recursive: true, force: true });

@@ -1,0 +1,158 @@
+// The land behind the login and the hub, in layers that can drift against each other. From back to front: sky
+// (stretched over all), sun, clouds, mountains, hills, castle, meadow. All but sky, sun and clouds stand on the lower
+// edge of the screen; they are 2400 wide, so that the widest screen is covered.
+import { blur, draw, glow, paint, place, shade } from '../lib/pictures.mjs';
+
+const wide = 2400, soft = 0.8; // pixels a unit: they are soft and far away
+
+// A rolling skyline through the given heights, [x, y] pairs; with h closed along the lower edge.
+function skyline(points, h) {
+  let d = `M${points[0][0]} ${points[0][1]}`;
+  for (let i = 1; i < points.length; i++) {
+    const [x0, y0] = points[i - 1], [x1, y1] = points[i], middle = (x0 + x1) / 2;
+    d += `C${middle} ${y0} ${middle} ${y1} ${x1} ${y1}`;
+  }
+  return h ? `${d}V${h}H${points[0][0]}z` : d;
+}
+
+function hill(points, h, colours, { rim = shade(colours[0], 0.35), width = 8 } = {}) {
+  const [d1, face] = paint(...colours), d = skyline(points, h);
+  const id = `hill${points.flat().join('')}`;
+  return `<defs>${d1}</defs><clipPath id="${id}"><path d="${d}"/></clipPath><path d="${d}" fill="${face}"/>
+    <path d="${skyline(points)}" fill="none" stroke="${rim}" stroke-width="${width}" clip-path="url(#${id})"/>`;
+}
+
+const dice = (seed) => () => ((seed = (seed * 48271) % 2147483647) / 2147483647);
+const ground = (x, y, size) => `<ellipse cx="${x + size / 2}" cy="${y + size * 0.95}" rx="${size * 0.34}" ry="${size * 0.07}" fill="#1d4a2a" opacity=".28"/>`;
+const tree = (kind, x, foot, size, options) => ground(x - size / 2, foot - size, size) + place(kind, x - size / 2, foot - size, size, options);
+// Trees along a line of feet, the farthest first; each a little different.
+function wood(seed, count, x0, x1, footAt, size, options) {
+  const roll = dice(seed);
+  return [...Array(count)].map(() => ({ x: x0 + roll() * (x1 - x0), deep: roll(), kind: roll() < 0.62 ? 'evergreen-tree' : 'deciduous-tree', size: size * (0.8 + roll() * 0.5) }))
+    .sort((a, b) => a.deep - b.deep).map((one) => tree(one.kind, one.x, footAt(one.x) + one.deep * size * 0.45, one.size, options)).join('');
+}
+const haze = { bright: 1.12, vivid: 0.7 };
+
+function cloud(w, h, balls) {
+  const [d1, face] = paint('#ffffff', '#f3f9ff', '#c9e2f8');
+  const id = `cloud${w}`;
+  const shape = balls.map(([x, y, r]) => `<circle cx="${x}" cy="${y}" r="${r}"/>`).join('');
+  const low = Math.max(...balls.map(([, y, r]) => y + r));
+  return draw(w, h, `<defs>${d1}</defs><clipPath id="${id}">${shape}<rect x="${balls[0][0]}" y="${low - 44}" width="${balls.at(-1)[0] - balls[0][0]}" height="44"/>
+    <rect x="${balls[1][0]}" y="${low - 80}" width="${balls.at(-2)[0] - balls[1][0]}" height="80"/></clipPath>
+    <rect width="${w}" height="${h}" fill="${face}" clip-path="url(#${id})"/>`, { pixels: soft });
+}
+
+const [skyDef, sky] = paint('#3f9df0', ['#7cc6fa', 0.45], ['#c9ecff', 0.75], '#fff3d8');
+const [sunDef, sun] = glow([0, '#fffdf0', 1], [0.22, '#fff6cc', 1], [0.26, '#fff0b0', 0.55], [0.6, '#ffe9a0', 0.18], [1, '#ffe9a0', 0]);
+
+function mountains() {
+  const peak = (x, top, half, colours, seed) => {
+    const roll = dice(seed), [d1, face] = paint(...colours), snow = top + (520 - top) * 0.3, at = (520 - top) * 0.3 / (520 - top) * half;
+    const jag = [0.6, 0.3, -0.05, -0.35, -0.65].map((k) => `L${x + at * k} ${snow + (roll() - 0.3) * 46}`).join('');
+    return `<defs>${d1}</defs><path d="M${x - half} 520L${x - 14} ${top + 10}Q${x} ${top - 6} ${x + 14} ${top + 10}L${x + half} 520z" fill="${face}"/>
+      <path d="M${x + 14} ${top + 10}L${x + half} 520H${x + half * 0.1}L${x + at * 0.2} ${snow}z" fill="#3a5fa0" opacity=".16"/>
+      <path d="M${x - at} ${snow}L${x - 14} ${top + 10}Q${x} ${top - 6} ${x + 14} ${top + 10}L${x + at} ${snow}${jag}z" fill="#ffffff" opacity=".92"/>`;
+  };
+  const far = ['#9cc3ea', '#c7e2f5'], near = ['#7fabdc', '#b5d8ef'];
+  return [[180, 190, 330], [640, 110, 400], [1240, 170, 380], [1760, 90, 420], [2260, 180, 340]].map(([x, y, w], i) => peak(x, y, w, far, i + 3)).join('')
+    + [[400, 260, 300], [950, 230, 340], [1500, 250, 320], [2040, 240, 330]].map(([x, y, w], i) => peak(x, y, w, near, i + 11)).join('');
+}
+
+const hillLine = [[0, 210], [300, 130], [700, 230], [1150, 120], [1600, 210], [2050, 120], [2400, 190]];
+const hillFront = [[0, 310], [420, 250], [900, 330], [1400, 230], [1900, 320], [2400, 250]];
+const meadowLine = [[0, 60], [500, 130], [1200, 150], [1900, 120], [2400, 50]];
+const heightOf = (line) => (x) => {
+  const i = Math.max(1, line.findIndex(([at]) => at >= x)), [x0, y0] = line[i - 1], [x1, y1] = line[i];
+  const t = (x - x0) / (x1 - x0);
+  return y0 + (y1 - y0) * t * t * (3 - 2 * t);
+};
+
+const flowers = (seed, count, h) => {
+  const roll = dice(seed), kinds = ['blossom', 'tulip', 'sunflower', 'hyacinth', 'herb', 'mushroom'];
+  return [...Array(count)].map(() => {
+    const x = roll() * wide, size = 30 + roll() * 26;
+    const kind = kinds[Math.floor(roll() * kinds.length)], y = heightOf(meadowLine)(x) + 30 + roll() * (h - 200);
+    return x > 960 && x < 1300 ? '' : place(kind, x, y, size); // none on the road
+  }).join('');
+};
+const tufts = (seed, count, line, depth, colour) => {
+  const roll = dice(seed);
+  return `<g fill="none" stroke="${colour}" stroke-width="5" stroke-linecap="round" opacity=".55">${[...Array(count)].map(() => {
+    const x = roll() * wide, y = heightOf(line)(x) + 24 + roll() * depth;
+    return `<path d="M${x} ${y}q-3-12-12-16M${x + 3} ${y}v-20M${x + 6} ${y}q3-12 12-16"/>`;
+  }).join('')}</g>`;
+};
+
+// Round towers and walls of light stone, lit from the upper left.
+const stone = '#f3e6cf', roofBlue = '#3f7fe0', roofRed = '#e4544a';
+function across(...colours) {
+  const [definition, use] = paint(...colours);
+  return [definition.replace('x1="0" y1="0" x2="0" y2="1"', 'x1="0" y1="0" x2="1" y2="0"'), use];
+}
+const bricks = (seed, x, y, w, h) => {
+  const roll = dice(seed);
+  return `<g fill="#c9b18c" opacity=".5">${[...Array(Math.round((w * h) / 2600))].map(() => `<rect x="${x + 8 + roll() * (w - 40)}" y="${y + 12 + Math.floor(roll() * (h - 24) / 14) * 14}" width="${16 + roll() * 8}" height="8" rx="3"/>`).join('')}</g>`;
+};
+const battlements = (x, y, w, fill) => {
+  const count = Math.max(3, Math.round(w / 30)), step = w / (count - 0.4);
+  return `${[...Array(count)].map((_, i) => `<rect x="${x + i * step}" y="${y - 16}" width="${step * 0.6}" height="24" rx="4" fill="${fill}"/>`).join('')}<rect x="${x}" y="${y}" width="${w}" height="20" rx="4" fill="${fill}"/>
+    <rect x="${x}" y="${y + 20}" width="${w}" height="9" fill="#6b5233" opacity=".28"/>`;
+};
+const lamp = (x, y, w) => `<path d="M${x - w / 2} ${y + w * 1.6}V${y + w / 2}a${w / 2} ${w / 2} 0 0 1 ${w} 0V${y + w * 1.6}z" fill="#ffd76a" stroke="#8a6a44" stroke-width="5"/><path d="M${x} ${y}v${w * 1.6}M${x - w / 2} ${y + w * 0.85}h${w}" stroke="#8a6a44" stroke-width="3"/>`;
+function tower(x, top, w, foot, roof, seed) {
+  const [d1, wall] = across(shade(stone, 0.5), [stone, 0.45], '#c4a884'), [d2, tiles] = across(shade(roof, 0.4), [roof, 0.5], shade(roof, -0.35)), [d3, rim] = across('#fff8ea', [stone, 0.5], '#b99b74');
+  const half = w / 2, tall = w * 1.25, eaves = half + 16;
+  return `<defs>${d1}${d2}${d3}</defs><rect x="${x - half}" y="${top}" width="${w}" height="${foot - top}" fill="${wall}"/>${bricks(seed, x - half, top + 50, w, foot - top - 60)}
+    ${lamp(x, top + 56, w * 0.22)}${battlements(x - half - 9, top + 4, w + 18, rim)}
+    <path d="M${x} ${top - tall - 44}v44" stroke="#7a5a34" stroke-width="6" stroke-linecap="round"/><path d="M${x + 3} ${top - tall - 44}q22-10 40 2t34-2l-10 16l10 16q-16 10-36 0t-38 2z" fill="${roof === roofRed ? roofBlue : '#f7b02c'}"/>
+    <path d="M${x} ${top - tall}Q${x + half * 0.45} ${top - tall * 0.4} ${x + eaves} ${top - 4}Q${x} ${top + 20} ${x - eaves} ${top - 4}Q${x - half * 0.45} ${top - tall * 0.4} ${x} ${top - tall}z" fill="${tiles}"/>
+    <path d="M${x - eaves + 4} ${top - 4}Q${x} ${top + 18} ${x + eaves - 4} ${top - 4}" stroke="${shade(roof, -0.5)}" stroke-width="5" fill="none" opacity=".5"/>`;
+}
+function wallPart(x, y, w, foot, seed) {
+  const [d1, face] = paint(shade(stone, 0.25), stone, '#d8c09a');
+  return `<defs>${d1}</defs><rect x="${x}" y="${y}" width="${w}" height="${foot - y}" fill="${face}"/>${bricks(seed, x, y + 34, w, foot - y - 40)}${battlements(x, y, w, '#fff4de')}`;
+}
+
+function castle() {
+  const [rock, rockFill] = paint('#9bdc68', '#6cbc4c', '#58a742'), [road, roadFill] = paint('#f6e3b4', '#e4c688');
+  const [wood1, gate] = across('#a8743e', '#7a4c24');
+  return draw(1000, 900, `<defs>${rock}${road}${wood1}</defs>
+    <path d="M0 900Q110 720 320 680Q500 640 680 680Q890 720 1000 900z" fill="${rockFill}"/><path d="M110 800Q200 704 322 684Q500 645 678 684Q800 704 890 800" fill="none" stroke="#cdf29a" stroke-width="7" opacity=".7" stroke-linecap="round"/>
+    ${tree('evergreen-tree', 190, 730, 180)}${tree('evergreen-tree', 820, 730, 190)}
+    ${tower(400, 300, 92, 600, roofRed, 3)}${tower(600, 300, 92, 600, roofRed, 4)}
+    ${tower(500, 214, 128, 620, roofBlue, 5)}
+    ${wallPart(360, 440, 280, 660, 6)}
+    ${wallPart(250, 530, 500, 700, 8)}
+    ${tower(258, 450, 104, 712, roofBlue, 9)}${tower(742, 450, 104, 712, roofBlue, 10)}
+    ${lamp(420, 462, 22)}${lamp(580, 462, 22)}
+    <path d="M426 716V596a74 74 0 0 1 148 0V716z" fill="#fff4de"/><path d="M440 716V600a60 60 0 0 1 120 0V716z" fill="${gate}"/>
+    <path d="M470 552V716M500 540V716M530 552V716" stroke="#5a3617" stroke-width="4"/><path d="M440 632H560M440 680H560" stroke="#d9a441" stroke-width="6"/><circle cx="512" cy="660" r="6" fill="#ffd76a"/>
+    ${[330, 670].map((x) => `<path d="M${x - 24} 566H${x + 24}V650L${x} 634L${x - 24} 650z" fill="${roofRed}"/><path d="M${x - 28} 566H${x + 28}" stroke="#8a5a14" stroke-width="7" stroke-linecap="round"/><path d="M${x} 580l6 12l13 2l-9 9l2 13l-12-6l-12 6l2-13l-9-9l13-2z" fill="#ffd45c"/>`).join('')}
+    <path d="M436 712Q490 760 430 810Q370 850 420 900H610Q500 850 560 800Q610 750 564 712z" fill="${roadFill}"/>
+    ${tree('deciduous-tree', 130, 820, 190)}${tree('deciduous-tree', 880, 830, 200)}${tree('evergreen-tree', 770, 800, 130)}${tree('evergreen-tree', 236, 790, 120)}
+    ${place('house', 270, 740, 120)}${place('house-with-garden', 630, 750, 130)}${tree('deciduous-tree', 400, 880, 96)}`, { pivot: [0.5, 0], pixels: 0.9 });
+}
+
+// The castle's road goes on through the meadow.
+function road() {
+  const [d, f] = paint('#ecd39a', '#f3dca6');
+  return `<defs>${d}</defs><path d="M1112 148Q1130 210 1040 262Q980 300 1000 340H1300Q1240 300 1260 250Q1280 190 1240 149z" fill="${f}"/>
+    <path d="M1112 148Q1130 210 1040 262Q980 300 1000 340M1300 340Q1240 300 1260 250Q1280 190 1240 149" fill="none" stroke="#b98f4e" stroke-width="5" opacity=".45"/>`;
+}
+
+export default {
+  sky: draw(16, 1080, `<defs>${skyDef}</defs><rect width="16" height="1080" fill="${sky}"/>`, { pixels: 0.5 }),
+  sun: draw(560, 560, `<defs>${sunDef}</defs><circle cx="280" cy="280" r="280" fill="${sun}"/>`, { pixels: 0.5 }),
+  cloud1: cloud(420, 190, [[60, 140, 46], [130, 100, 66], [220, 76, 74], [310, 108, 60], [364, 142, 44]]),
+  cloud2: cloud(300, 140, [[46, 100, 36], [110, 66, 56], [190, 76, 50], [250, 102, 34]]),
+  cloud3: cloud(560, 200, [[50, 154, 42], [130, 116, 60], [230, 78, 74], [330, 96, 66], [430, 120, 58], [506, 156, 40]]),
+  mountains: draw(wide, 520, mountains(), { pivot: [0.5, 0], pixels: soft }),
+  hills: draw(wide, 580, hill(hillLine, 580, ['#a9dd85', '#86c96b']) + wood(7, 46, 30, 2370, heightOf(hillLine), 84, haze)
+    + hill(hillFront, 580, ['#94d669', '#63b14d']) + tufts(5, 40, hillFront, 130, '#4e9c42') + wood(23, 30, 20, 2380, heightOf(hillFront), 130)
+    + [[330, 'hut'], [880, 'house'], [1010, 'houses'], [1900, 'church'], [2050, 'house-with-garden']].map(([x, art]) => tree(art, x, heightOf(hillFront)(x) + 96, 130)).join(''),
+  { pivot: [0.5, 0], pixels: soft }),
+  castle: castle(),
+  meadow: draw(wide, 340, hill(meadowLine, 340, ['#8fd656', '#4fa53c']) + tufts(3, 70, meadowLine, 170, '#3f8f36') + road() + flowers(31, 44, 340), { pivot: [0.5, 0], pixels: soft }),
+  bush: draw(260, 150, (() => { const [d, f] = paint('#7ed04c', '#3c8f38'); return `<defs>${d}</defs><path d="M10 150Q-6 96 44 88Q50 30 108 40Q150-6 194 46Q250 50 244 100Q268 128 252 150z" fill="${f}"/><path d="M56 84Q64 46 106 52M128 44Q158 20 186 54" stroke="#b8f08a" stroke-width="7" fill="none" stroke-linecap="round" opacity=".7"/><g fill="#ff6f7d"><circle cx="70" cy="112" r="8"/><circle cx="130" cy="86" r="8"/><circle cx="196" cy="108" r="8"/></g>`; })(), { pivot: [0.5, 0], pixels: soft }),
+};
