@@ -6,6 +6,8 @@
 #include <cstddef>
 #include <stdexcept>
 
+#include "engine/text/GlyphAtlas.h"
+
 namespace engine {
 
 // As the graphics card gets it. All looks are one sum, so that one shader paints everything:
@@ -178,7 +180,7 @@ std::array<PaintCorner, 4> QuadCorners(const Affine2& place, const Rect& area, c
 
 }  // namespace
 
-Painter::Painter() : gpu_(std::make_unique<Gpu>()) {
+Painter::Painter() : gpu_(std::make_unique<Gpu>()), glyphs_(std::make_unique<GlyphAtlas>()) {
     Gpu& gpu = *gpu_;
     gpu.program = glCreateProgram();
     for (const GLuint shader :

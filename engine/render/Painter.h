@@ -15,7 +15,7 @@ namespace engine {
 
 // How a picture is coloured. White 1 is a white silhouette, as of a unit that was just struck.
 struct Look {
-    Color tint;
+    Color tint{};
     float white = 0;
     float grey = 0;
     bool additive = false;
@@ -34,6 +34,7 @@ struct PaintVertex {
 };
 
 struct PaintCorner;
+class GlyphAtlas;
 
 class Painter {
 public:
@@ -65,6 +66,9 @@ public:
     // A texture that is white everywhere, for plain colours.
     const Texture& White() const { return *white_; }
 
+    // The letters that texts are painted with.
+    GlyphAtlas& Glyphs() { return *glyphs_; }
+
     float PixelsPerUnit() const { return pixelsPerUnit_; }
     // Of the last finished picture.
     int DrawCalls() const { return drawCalls_; }
@@ -77,6 +81,7 @@ private:
 
     std::unique_ptr<Gpu> gpu_;
     std::unique_ptr<Texture> white_;
+    std::unique_ptr<GlyphAtlas> glyphs_;
     float pixelsPerUnit_ = 1;
     int drawCalls_ = 0;
 };

@@ -71,6 +71,7 @@ struct TextStyle {
 
 struct TextLayout {
     struct Glyph {
+        TextFont font;
         uint32_t index;  // in the font
         Vec2 at;         // where it begins on its line
         float size;
@@ -85,6 +86,9 @@ struct TextLayout {
     std::vector<Rect> carets;
     // What the text takes up, which may be more than its area.
     Vec2 size;
+
+    // How large it was last drawn, in pixels a unit: one that keeps its size is drawn sharpest.
+    mutable float lastScale = 0;
 };
 
 // The places are in the same space as the area.

@@ -1,0 +1,299 @@
+#include <gmock/gmock.h>
+
+#include <cstdio>
+
+#include "engine/render/Camera.h"
+#include "engine/render/LineRenderer.h"
+#include "engine/render/Painter.h"
+#include "engine/render/Screen.h"
+#include "engine/render/SpriteRenderer.h"
+#include "engine/render/Window.h"
+#include "engine/scene/World.h"
+
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+constexpr int kSize = 64;
+
+struct Pixel {
+    int r, g, b;
+    bool operator==(const Pixel& other) const {
+        const auto near = [](int x, int y) { return std::abs(x - y) <= 2; };
+        return near(r, other.r) && near(g, other.g) && near(b, other.b);
+    }
+    friend std::ostream& operator<<(std::ostream& out, const Pixel& p) {
+        return out << "(" << p.r << " " << p.g << " " << p.b << ")";
+    }
+};
+constexpr Pixel kBlack{0, 0, 0}, kRed{255, 0, 0}, kGreen{0, 255, 0}, kBlue{0, 0, 255}, kWhite{255, 255, 255};
+
+// Paints on a real, invisible window of 64 x 64 and looks at the pixels.
+class RenderTest : public testing::Test {
+protected:
+    static void SetUpTestSuite() {
+        setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        Screen::size = {kSize, kSize};
+        window = std::make_unique<Window>("test", kSize, kSize);
+        window->SetFrameCap(0);
+        painter = std::make_unique<Painter>();
+    }
+    static void TearDownTestSuite() {
+        painter.reset();
+        window.reset();
+        Screen::size = {1920, 1080};
+    }
+
+    void Paint(const std::function<void()>& paint, Color background = {0, 0, 0, 1}) {
+        window->Begin(*painter, background);
+        paint();
+        painter->End();
+        image = window->Capture();
+        window->Show();
+    }
+    // y up, as all positions.
+    Pixel At(int x, int y) const {
+        const uint8_t* pixel = &image.pixels[static_cast<size_t>(((kSize - 1 - y) * kSize + x) * 4)];
+        return {pixel[0], pixel[1], pixel[2]};
+    }
+
+    // A sprite of broad stripes in these colours.
+    static SpritePtr Stripes(const std::vector<Color>& colors, Vec2 size) {
+        std::vector<uint8_t> pixels;
+        constexpr int kBroad = 4;
+        for (size_t x = 0; x < colors.size() * kBroad; ++x) {
+            const Color& c = colors[x / kBroad];
+            for (const float part : {c.r * c.a, c.g * c.a, c.b * c.a, c.a}) {
+                pixels.push_back(static_cast<uint8_t>(std::lround(part * 255)));
+            }
+        }
+        auto sprite = std::make_shared<Sprite>();
+        sprite->texture = std::make_shared<Texture>(static_cast<int>(colors.size()) * kBroad, 1, pixels.data());
+        sprite->uv = {0, 0, 1, 1};
+        sprite->size = size;
+        return sprite;
+    }
+
+    static inline std::unique_ptr<Window> window;
+    static inline std::unique_ptr<Painter> painter;
+    Image image;
+};
+
+const Rect kAll{0, 0, kSize, kSize};
+
+TEST_F(RenderTest, ColoursAPicture) {
+    const Color orange{1, 0.5f, 0, 1};
+    const Color halfRed{1, 0, 0, 0.5f};
+    const struct {
+        const char* what;
+        Color picture;
+        Look look;
+        Color background;
+        Pixel expected;
+    } cases[] = {
+        {"as it is", orange, {}, {0, 0, 0, 1}, {255, 128, 0}},
+        {"tinted", orange, {.tint = {0.5f, 1, 1, 1}}, {0, 0, 0, 1}, {128, 128, 0}},
+        {"half there", orange, {.tint = {1, 1, 1, 0.5f}}, {0, 0, 1, 1}, {128, 64, 128}},
+        {"half clear itself", halfRed, {}, {0, 0, 1, 1}, {128, 0, 128}},
+        {"struck", orange, {.white = 1}, {0, 0, 0, 1}, kWhite},
+        {"half struck", orange, {.white = 0.5f}, {0, 0, 0, 1}, {255, 191, 128}},
+        {"struck where half clear", halfRed, {.white = 1}, {0, 0, 0, 1}, {128, 128, 128}},
+        {"greyed", orange, {.grey = 1}, {0, 0, 0, 1}, {151, 151, 151}},
+        {"adding its light", orange, {.additive = true}, {0, 0.25f, 1, 1}, {255, 192, 255}},
+        {"adding half its light", orange, {.tint = {1, 1, 1, 0.5f}, .additive = true}, {0, 0, 1, 1}, {128, 64, 255}},
+    };
+    for (const auto& c : cases) {
+        const SpritePtr sprite = Stripes({c.picture}, {kSize, kSize});
+        Paint([&] { painter->Draw({}, kAll, *sprite, c.look); }, c.background);
+        EXPECT_EQ(At(32, 32), c.expected) << c.what;
+    }
+}
+
+TEST_F(RenderTest, KeepsTheBordersOfAStretchedPicture) {
+    auto sprite = std::make_shared<Sprite>(*Stripes({{1, 0, 0}, {0, 1, 0}, {0, 1, 0}, {0, 0, 1}}, {16, 16}));
+    sprite->border = {4, 0, 4, 0};
+    Paint([&] { painter->Draw({}, {2, 0, 60, 64}, *sprite, {}); });
+    EXPECT_EQ(At(1, 30), kBlack);
+    EXPECT_EQ(At(3, 30), kRed);
+    EXPECT_EQ(At(10, 30), kGreen);
+    EXPECT_EQ(At(32, 30), kGreen);
+    EXPECT_EQ(At(54, 30), kGreen);
+    EXPECT_EQ(At(60, 30), kBlue);
+    // Too small for both borders: they share the room.
+    Paint([&] { painter->Draw({}, {0, 0, 4, 64}, *sprite, {}); });
+    EXPECT_EQ(At(0, 30), kRed);
+    EXPECT_EQ(At(3, 30), kBlue);
+}
+
+TEST_F(RenderTest, MasksNarrowEachOther) {
+    const float c = std::sqrt(0.5f);
+    const Affine2 turned{{c, c}, {-c, c}, {32, 32}};
+    const Affine2 mirrored{{-1, 0}, {0, 1}, {64, 0}};
+    const auto fill = [&](Look look) { painter->Quad({}, kAll, painter->White(), {0, 0, 1, 1}, look); };
+    Paint([&] {
+        painter->PushMask(mirrored, {0, 0, 32, 64});  // the right half
+        painter->PushMask(turned, {-16, -16, 32, 32});
+        fill({.tint = {1, 0, 0, 1}});
+        painter->PushMask({}, {0, 0, 20, 64});
+        fill({.tint = {0, 1, 0, 1}});
+        painter->PopMask();
+        painter->PopMask();
+        painter->PopMask();
+        painter->Quad({}, {0, 0, 4, 4}, painter->White(), {0, 0, 1, 1}, {.tint = {0, 0, 1, 1}});
+    });
+    EXPECT_EQ(At(33, 32), kRed);
+    EXPECT_EQ(At(52, 32), kRed);    // the diamond's corner
+    EXPECT_EQ(At(50, 46), kBlack);  // beside it
+    EXPECT_EQ(At(30, 32), kBlack);
+    EXPECT_EQ(At(10, 32), kBlack);
+    EXPECT_EQ(At(1, 1), kBlue);
+}
+
+TEST_F(RenderTest, FillsAPictureByShares) {
+    const SpritePtr red = Stripes({{1, 0, 0}}, {kSize, kSize});
+    const struct {
+        FillFrom from;
+        float share;
+        // Upper right, lower right, lower left, upper left.
+        std::array<bool, 4> shown;
+    } cases[] = {
+        {FillFrom::Left, 0.5f, {false, false, true, true}},
+        {FillFrom::Right, 0.5f, {true, true, false, false}},
+        {FillFrom::Bottom, 0.5f, {false, true, true, false}},
+        {FillFrom::Top, 0.5f, {true, false, false, true}},
+        {FillFrom::Clockwise, 0.25f, {true, false, false, false}},
+        {FillFrom::Clockwise, 0.75f, {true, true, true, false}},
+        {FillFrom::Counterclockwise, 0.25f, {false, false, false, true}},
+        {FillFrom::Counterclockwise, 1, {true, true, true, true}},
+        {FillFrom::Left, 0, {false, false, false, false}},
+    };
+    for (const auto& c : cases) {
+        Paint([&] { painter->DrawFilled({}, kAll, *red, {}, c.from, c.share); });
+        const std::array shown{At(60, 40) == kRed, At(60, 24) == kRed, At(4, 24) == kRed, At(4, 40) == kRed};
+        EXPECT_EQ(shown, c.shown) << EnumNames(c.from)[static_cast<size_t>(c.from)] << " " << c.share;
+    }
+}
+
+class WorldRenderTest : public RenderTest {
+protected:
+    WorldRenderTest() {
+        SceneObject& object = SceneObject::Create("Camera");
+        object.tag = "MainCamera";
+        object.transform().SetLocalPosition({0, 0, -10});
+        object.Add<Camera>().size = 32;  // one unit, one pixel
+    }
+    SpriteRenderer& AddSprite(Color color, Vec3 at = {}, SceneObject* parent = nullptr) {
+        SceneObject& object = SceneObject::Create("Sprite", parent);
+        object.transform().SetLocalPosition(at);
+        auto& renderer = object.Add<SpriteRenderer>();
+        renderer.sprite = Stripes({color}, {10, 10});
+        renderer.pixelsPerUnit = 1;
+        return renderer;
+    }
+    void PaintWorld() {
+        Paint([] { Camera::Main()->Paint(*painter); });
+    }
+    World world;
+};
+
+TEST_F(WorldRenderTest, DrawsByLayerThenOrderThenAge) {
+    SpriteRenderer& red = AddSprite({1, 0, 0});
+    SpriteRenderer& green = AddSprite({0, 1, 0});
+    SpriteRenderer& blue = AddSprite({0, 0, 1});
+    PaintWorld();
+    EXPECT_EQ(At(32, 32), kBlue);
+    green.sortingOrder = 1;
+    PaintWorld();
+    EXPECT_EQ(At(32, 32), kGreen);
+    red.sortingLayer = 1;
+    red.sortingOrder = -5;
+    PaintWorld();
+    EXPECT_EQ(At(32, 32), kRed);
+    red.Owner().SetActive(false);
+    green.Owner().DestroyNow();
+    PaintWorld();
+    EXPECT_EQ(At(32, 32), kBlue);
+    // Seen last, it is the youngest now.
+    red.sortingLayer = red.sortingOrder = 0;
+    red.Owner().SetActive(true);
+    PaintWorld();
+    EXPECT_EQ(At(32, 32), kRed);
+    red.Owner().layer = 3;
+    Camera::Main()->layers = ~(1u << 3);
+    PaintWorld();
+    EXPECT_EQ(At(32, 32), kBlue);
+    blue.Owner().hasCanvas = true;
+    PaintWorld();
+    EXPECT_EQ(At(32, 32), kBlack);
+}
+
+TEST_F(WorldRenderTest, LooksDownOnAMapThatLiesFlat) {
+    Camera& camera = *Camera::Main();
+    camera.transform().SetLocalPosition({100, 50, 200});
+    camera.transform().SetLocalEuler({90, 0, 0});
+    SpriteRenderer& red = AddSprite({1, 0, 0}, {110, 0, 220});
+    red.transform().SetLocalEuler({90, 0, 0});
+    SceneObject& way = SceneObject::Create("way");
+    way.transform().SetLocalEuler({90, 0, 0});
+    auto& line = way.Add<LineRenderer>();
+    line.width = 2;
+    line.color = {0, 1, 0, 1};
+    line.SetWorldPoints({80, 0.5f, 180}, {100, 0.5f, 200});
+    PaintWorld();
+    EXPECT_EQ(At(42, 52), kRed);
+    EXPECT_EQ(At(48, 52), kBlack);
+    EXPECT_EQ(At(22, 22), kGreen);
+    EXPECT_EQ(At(22, 25), kBlack);
+
+    const Vec2 screen = camera.WorldToScreen({110, 0, 220});
+    EXPECT_NEAR(screen.x, 42, 0.001f);
+    EXPECT_NEAR(screen.y, 52, 0.001f);
+    const Vec3 back = camera.ScreenToWorld(screen, 50);
+    EXPECT_NEAR((back - Vec3{110, 0, 220}).Length(), 0, 0.001f);
+}
+
+TEST_F(WorldRenderTest, SpritesMirrorAboutTheirPivotAndKnowTheirBounds) {
+    SpriteRenderer& renderer = AddSprite({});
+    auto sprite = std::make_shared<Sprite>(*Stripes({{1, 0, 0}, {0, 0, 1}}, {20, 10}));
+    sprite->pivot = {0, 0};
+    renderer.sprite = sprite;
+    PaintWorld();
+    EXPECT_EQ(At(33, 34), kRed);
+    EXPECT_EQ(At(50, 34), kBlue);
+    renderer.flipX = true;
+    PaintWorld();
+    EXPECT_EQ(At(30, 34), kRed);
+    EXPECT_EQ(At(14, 34), kBlue);
+
+    renderer.transform().SetLocalScale({2, 2, 2});
+    renderer.transform().SetLocalEuler({0, 0, 90});
+    const Bounds bounds = renderer.WorldBounds();
+    EXPECT_NEAR((bounds.low - Vec3{-20, -40, 0}).Length(), 0, 0.001f);
+    EXPECT_NEAR((bounds.high - Vec3{0, 0, 0}).Length(), 0, 0.001f);
+}
+
+TEST_F(RenderTest, PicturesComeBackFromTheirFiles) {
+    const std::string path = testing::TempDir() + "picture.png";
+    // Premultiplied colours stay as they are, even where nothing covers them.
+    const Image saved{2, 1, {10, 20, 30, 40, 0, 0, 0, 0}};
+    SavePng(saved, path);
+    const Image loaded = LoadPng(path);
+    EXPECT_EQ(loaded.width, 2);
+    EXPECT_EQ(loaded.height, 1);
+    EXPECT_EQ(loaded.pixels, saved.pixels);
+    std::remove(path.c_str());
+    EXPECT_THAT([&] { LoadPng(path); }, testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(path)));
+}
+
+TEST_F(RenderTest, APictureOfAnotherShapeGetsBars) {
+    Screen::size = {200, 100};
+    EXPECT_EQ(window->ToScreen({0, 16}), Vec2(0, 100));
+    EXPECT_EQ(window->ToScreen({64, 48}), Vec2(200, 0));
+    Paint([&] { painter->Quad({}, {-500, -500, 1000, 1000}, painter->White(), {0, 0, 1, 1}, {}); });
+    EXPECT_EQ(image.width, 64);
+    EXPECT_EQ(image.height, 32);
+    Screen::size = {kSize, kSize};
+}
+
+}  // namespace
