@@ -1,7 +1,8 @@
 // The land behind the login and the hub, in layers that can drift against each other. From back to front: sky
 // (stretched over all), sun, clouds, mountains, hills, castle, meadow. All but sky, sun and clouds stand on the lower
 // edge of the screen; they are 2400 wide, so that the widest screen is covered.
-import { blur, draw, glow, paint, place, shade } from '../lib/pictures.mjs';
+import { draw, glow, paint, place, shade } from '../lib/pictures.mjs';
+import { across, dice, lamp, roofBlue, roofRed, tower, wall } from '../lib/buildings.mjs';
 
 const wide = 2400, soft = 0.8; // pixels a unit: they are soft and far away
 
@@ -22,7 +23,6 @@ function hill(points, h, colours, { rim = shade(colours[0], 0.35), width = 8 } =
     <path d="${skyline(points)}" fill="none" stroke="${rim}" stroke-width="${width}" clip-path="url(#${id})"/>`;
 }
 
-const dice = (seed) => () => ((seed = (seed * 48271) % 2147483647) / 2147483647);
 const ground = (x, y, size) => `<ellipse cx="${x + size / 2}" cy="${y + size * 0.95}" rx="${size * 0.34}" ry="${size * 0.07}" fill="#1d4a2a" opacity=".28"/>`;
 const tree = (kind, x, foot, size, options) => ground(x - size / 2, foot - size, size) + place(kind, x - size / 2, foot - size, size, options);
 // Trees along a line of feet, the farthest first; each a little different.
@@ -84,36 +84,6 @@ const tufts = (seed, count, line, depth, colour) => {
   }).join('')}</g>`;
 };
 
-// Round towers and walls of light stone, lit from the upper left.
-const stone = '#f3e6cf', roofBlue = '#3f7fe0', roofRed = '#e4544a';
-function across(...colours) {
-  const [definition, use] = paint(...colours);
-  return [definition.replace('x1="0" y1="0" x2="0" y2="1"', 'x1="0" y1="0" x2="1" y2="0"'), use];
-}
-const bricks = (seed, x, y, w, h) => {
-  const roll = dice(seed);
-  return `<g fill="#c9b18c" opacity=".5">${[...Array(Math.round((w * h) / 2600))].map(() => `<rect x="${x + 8 + roll() * (w - 40)}" y="${y + 12 + Math.floor(roll() * (h - 24) / 14) * 14}" width="${16 + roll() * 8}" height="8" rx="3"/>`).join('')}</g>`;
-};
-const battlements = (x, y, w, fill) => {
-  const count = Math.max(3, Math.round(w / 30)), step = w / (count - 0.4);
-  return `${[...Array(count)].map((_, i) => `<rect x="${x + i * step}" y="${y - 16}" width="${step * 0.6}" height="24" rx="4" fill="${fill}"/>`).join('')}<rect x="${x}" y="${y}" width="${w}" height="20" rx="4" fill="${fill}"/>
-    <rect x="${x}" y="${y + 20}" width="${w}" height="9" fill="#6b5233" opacity=".28"/>`;
-};
-const lamp = (x, y, w) => `<path d="M${x - w / 2} ${y + w * 1.6}V${y + w / 2}a${w / 2} ${w / 2} 0 0 1 ${w} 0V${y + w * 1.6}z" fill="#ffd76a" stroke="#8a6a44" stroke-width="5"/><path d="M${x} ${y}v${w * 1.6}M${x - w / 2} ${y + w * 0.85}h${w}" stroke="#8a6a44" stroke-width="3"/>`;
-function tower(x, top, w, foot, roof, seed) {
-  const [d1, wall] = across(shade(stone, 0.5), [stone, 0.45], '#c4a884'), [d2, tiles] = across(shade(roof, 0.4), [roof, 0.5], shade(roof, -0.35)), [d3, rim] = across('#fff8ea', [stone, 0.5], '#b99b74');
-  const half = w / 2, tall = w * 1.25, eaves = half + 16;
-  return `<defs>${d1}${d2}${d3}</defs><rect x="${x - half}" y="${top}" width="${w}" height="${foot - top}" fill="${wall}"/>${bricks(seed, x - half, top + 50, w, foot - top - 60)}
-    ${lamp(x, top + 56, w * 0.22)}${battlements(x - half - 9, top + 4, w + 18, rim)}
-    <path d="M${x} ${top - tall - 44}v44" stroke="#7a5a34" stroke-width="6" stroke-linecap="round"/><path d="M${x + 3} ${top - tall - 44}q22-10 40 2t34-2l-10 16l10 16q-16 10-36 0t-38 2z" fill="${roof === roofRed ? roofBlue : '#f7b02c'}"/>
-    <path d="M${x} ${top - tall}Q${x + half * 0.45} ${top - tall * 0.4} ${x + eaves} ${top - 4}Q${x} ${top + 20} ${x - eaves} ${top - 4}Q${x - half * 0.45} ${top - tall * 0.4} ${x} ${top - tall}z" fill="${tiles}"/>
-    <path d="M${x - eaves + 4} ${top - 4}Q${x} ${top + 18} ${x + eaves - 4} ${top - 4}" stroke="${shade(roof, -0.5)}" stroke-width="5" fill="none" opacity=".5"/>`;
-}
-function wallPart(x, y, w, foot, seed) {
-  const [d1, face] = paint(shade(stone, 0.25), stone, '#d8c09a');
-  return `<defs>${d1}</defs><rect x="${x}" y="${y}" width="${w}" height="${foot - y}" fill="${face}"/>${bricks(seed, x, y + 34, w, foot - y - 40)}${battlements(x, y, w, '#fff4de')}`;
-}
-
 function castle() {
   const [rock, rockFill] = paint('#9bdc68', '#6cbc4c', '#58a742'), [road, roadFill] = paint('#f6e3b4', '#e4c688');
   const [wood1, gate] = across('#a8743e', '#7a4c24');
@@ -122,8 +92,8 @@ function castle() {
     ${tree('evergreen-tree', 190, 730, 180)}${tree('evergreen-tree', 820, 730, 190)}
     ${tower(400, 300, 92, 600, roofRed, 3)}${tower(600, 300, 92, 600, roofRed, 4)}
     ${tower(500, 214, 128, 620, roofBlue, 5)}
-    ${wallPart(360, 440, 280, 660, 6)}
-    ${wallPart(250, 530, 500, 700, 8)}
+    ${wall(360, 440, 280, 660, 6)}
+    ${wall(250, 530, 500, 700, 8)}
     ${tower(258, 450, 104, 712, roofBlue, 9)}${tower(742, 450, 104, 712, roofBlue, 10)}
     ${lamp(420, 462, 22)}${lamp(580, 462, 22)}
     <path d="M426 716V596a74 74 0 0 1 148 0V716z" fill="#fff4de"/><path d="M440 716V600a60 60 0 0 1 120 0V716z" fill="${gate}"/>
