@@ -27,10 +27,12 @@ public:
     void OnDisable() override;
 
 private:
+    void GoTo(float share);
+    bool SetShare(float share);
     static Routine Resize(Ref<Button> button, float to);
 
     Vec3 restScale_;
-    float pressedShare_ = 1;  // of the rest scale
+    float share_ = 1;  // of the rest scale
     RoutineHandle resizing_;
 };
 

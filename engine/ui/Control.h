@@ -25,6 +25,7 @@ public:
 protected:
     // Darkens what the object itself shows while it is pressed, and more when it can't be used.
     void ShowState(bool pressed);
+    virtual bool Darkens() const { return true; }
     void Clicked() {
         if (onAnyClick) onAnyClick(*this);
     }

@@ -68,14 +68,14 @@ public:
         bool held = false;
         bool released = false;  // in this frame
     };
-    // All fingers that are down or went up in this frame, and the mouse.
+    // All fingers, and the mouse's button, that are down or went up in this frame.
     const std::map<int, Touch>& Touches() const { return touches_; }
     // Those of the first finger, or of the mouse.
-    Vec2 Position() const { return Primary().position; }
-    Vec2 Delta() const { return Primary().delta; }
-    bool Pressed() const { return Primary().pressed; }
-    bool Held() const { return Primary().held; }
-    bool Released() const { return Primary().released; }
+    Vec2 Position() const { return first_.position; }
+    Vec2 Delta() const { return first_.delta; }
+    bool Pressed() const { return first_.pressed; }
+    bool Held() const { return first_.held; }
+    bool Released() const { return first_.released; }
 
     // How far a finger may slip in a tap.
     static constexpr float kDragDistance = 15;
@@ -83,24 +83,27 @@ public:
 private:
     struct Gesture {
         PointerEvent event;
-        Ref<SceneObject> over;  // entered and not left
+        bool down = false;
+        // Entered and not left; from the innermost up.
+        std::vector<Ref<SceneObject>> over;
+        // Who takes the press, the click and the drag.
         Ref<SceneObject> pressed, clicked, dragged;
     };
     using Hook = void (Component::*)(PointerEvent&);
     using Takes = bool ComponentType::*;
 
-    const Touch& Primary() const;
     SceneObject* TopAt(Vec2 at) const;
     static SceneObject* Taker(SceneObject* from, Takes takes);
-    static void Send(const Ref<SceneObject>& object, Hook hook, PointerEvent& event, const char* name);
-    void Hover(Gesture& gesture, SceneObject* over);
-    void Release(Gesture& gesture, bool click);
+    static void Send(const Ref<SceneObject>& object, Hook hook, PointerEvent& event);
+    static void Hover(Gesture& gesture, SceneObject* over);
+    void Track(int pointer, Vec2 at);
+    void Release(int pointer, bool click);
 
     std::map<int, Touch> touches_;
     std::map<int, Gesture> gestures_;
-    int primary_ = 0;
-    Vec2 lastPosition_;
-    Ref<Component> focus_;
+    int firstPointer_ = 0;
+    Touch first_;
+    Ref<InputField> focus_;
 };
 
 }  // namespace engine

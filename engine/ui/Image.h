@@ -2,29 +2,20 @@
 // colour.
 #pragma once
 
-#include <array>
-
-#include "engine/render/Sprite.h"
+#include "engine/render/Painter.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Layout.h"
 
 namespace engine {
-
-enum class FillMethod { None, Horizontal, Vertical, Radial };
-constexpr auto EnumNames(FillMethod) {
-    return std::array{"none", "horizontal", "vertical", "radial"};
-}
 
 // A sprite with borders keeps their size when it is stretched.
 class Image : public Graphic, public LayoutSource {
 public:
     SpritePtr sprite;
     bool preserveAspect = false;
-    // Shows only a part, 0..1 of it: from the left or the bottom, or clockwise from the top.
-    FillMethod fill = FillMethod::None;
-    float fillAmount = 1;
-    // From the other end, or counter-clockwise.
-    bool fillReversed = false;
+    // The share that is shown, 0 to 1, and which part of the picture comes first.
+    float fill = 1;
+    FillFrom fillFrom = FillFrom::Left;
     bool grey = false;
     // 1 is a white silhouette.
     float white = 0;
@@ -34,15 +25,12 @@ public:
         field("sprite", &Image::sprite);
         field("preserveAspect", &Image::preserveAspect);
         field("fill", &Image::fill);
-        field("fillAmount", &Image::fillAmount);
-        field("fillReversed", &Image::fillReversed);
+        field("fillFrom", &Image::fillFrom);
         field("grey", &Image::grey);
         field("white", &Image::white);
     }
 
     void SetSprite(SpritePtr picture);
-    void SetGrey(bool on) { grey = on; }
-    void SetFill(float amount) { fillAmount = amount; }
     void SetNativeSize();
 
     void Draw(Painter& painter, const Affine2& place, float alpha) override;

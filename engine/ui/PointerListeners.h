@@ -33,15 +33,4 @@ struct HoverListener : Component {
     void OnPointerExit(PointerEvent& event) override { exit(event); }
 };
 
-// Makes an object of the world touchable where no UI covers it: a building, a tile of the board. It lies in the
-// object's own x-y plane and is seen through the main camera.
-struct TouchArea : Component {
-    Vec2 center;
-    Vec2 size{1, 1};
-    static void Fields(auto&& field) {
-        field("center", &TouchArea::center);
-        field("size", &TouchArea::size);
-    }
-};
-
 }  // namespace engine

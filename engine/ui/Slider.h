@@ -18,7 +18,7 @@ public:
     SliderDirection direction = SliderDirection::Right;
     float lowest = 0, highest = 1;
     bool wholeNumbers = false;
-    // Grows from the beginning up to the value: a filled image by its fill amount, anything else by its anchors.
+    // Covers the way up to the value: a picture is cut off there, one with borders and anything else is resized.
     Ref<RectTransform> fill;
     // Stands at the value, within its parent.
     Ref<RectTransform> handle;
@@ -47,6 +47,8 @@ public:
     void OnDrag(PointerEvent& event) override;
 
 protected:
+    // Progress bars are no worse for being out of reach.
+    bool Darkens() const override { return false; }
     virtual void Show();
     // 0..1 of the way.
     virtual float ShareAt(Vec2 screen) const;

@@ -17,8 +17,8 @@ public:
 
     static void Fields(auto&& field) { field("allowNone", &ToggleGroup::allowNone); }
 
-    // Active toggles in the order of the object tree.
-    std::vector<Toggle*> Toggles() const;
+    // Active toggles in the order of the object tree. Handlers may end some while the list is walked.
+    std::vector<Ref<Toggle>> Toggles() const;
     Toggle* On() const;
     void TurnAllOff();
 };

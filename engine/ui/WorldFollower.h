@@ -18,7 +18,11 @@ public:
         field("offset", &WorldFollower::offset);
         field("scaleAtCameraSize", &WorldFollower::scaleAtCameraSize);
     }
+    void Awake() override;
     void LateUpdate() override;
+
+private:
+    Vec3 ownScale_;
 };
 
 }  // namespace engine

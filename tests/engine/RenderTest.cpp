@@ -77,7 +77,7 @@ protected:
 
     static inline std::unique_ptr<Window> window;
     static inline std::unique_ptr<Painter> painter;
-    Image image;
+    Bitmap image;
 };
 
 const Rect kAll{0, 0, kSize, kSize};
@@ -276,9 +276,9 @@ TEST_F(WorldRenderTest, SpritesMirrorAboutTheirPivotAndKnowTheirBounds) {
 TEST_F(RenderTest, PicturesComeBackFromTheirFiles) {
     const std::string path = testing::TempDir() + "picture.png";
     // Premultiplied colours stay as they are, even where nothing covers them.
-    const Image saved{2, 1, {10, 20, 30, 40, 0, 0, 0, 0}};
+    const Bitmap saved{2, 1, {10, 20, 30, 40, 0, 0, 0, 0}};
     SavePng(saved, path);
-    const Image loaded = LoadPng(path);
+    const Bitmap loaded = LoadPng(path);
     EXPECT_EQ(loaded.width, 2);
     EXPECT_EQ(loaded.height, 1);
     EXPECT_EQ(loaded.pixels, saved.pixels);

@@ -1,0 +1,60 @@
+#include "engine/ui/Button.h"
+
+#include "engine/scene/World.h"
+
+namespace engine {
+
+void Button::Click() {
+    if (!Usable()) return;
+    Clicked();
+    clicked();
+}
+
+void Button::OnPointerDown(PointerEvent&) {
+    if (!Usable()) return;
+    ShowState(true);
+    GoTo(pressScale);
+}
+
+void Button::OnPointerUp(PointerEvent&) {
+    ShowState(false);
+    GoTo(1);
+}
+
+void Button::OnDisable() {
+    Control::OnDisable();
+    SetShare(1);
+}
+
+void Button::GoTo(float share) {
+    resizing_.Stop();
+    if (share != share_) resizing_ = StartRoutine(Resize(this, share));
+}
+
+bool Button::SetShare(float share) {
+    // The scale is ours only while nobody else changes it.
+    const Vec3 now = transform().LocalScale();
+    if (share_ == 1) {
+        restScale_ = now;
+    } else if (now != restScale_ * share_) {
+        share_ = 1;
+        return false;
+    }
+    if (share != share_) transform().SetLocalScale(restScale_ * share);
+    share_ = share;
+    return true;
+}
+
+Routine Button::Resize(Ref<Button> button, float to) {
+    constexpr float kSeconds = 0.08f;
+    const float from = button->share_;
+    for (float passed = 0; passed < kSeconds;) {
+        co_await NextFrame();
+        if (!button) co_return;
+        passed += World::Current().clock.UnscaledDeltaTime();
+        const float share = passed < kSeconds ? Lerp(from, to, passed / kSeconds) : to;
+        if (!button->SetShare(share)) co_return;
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,229 @@
+#include "engine/ui/EventSystem.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/base/Log.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/TouchArea.h"
+
+namespace engine {
+namespace {
+EventSystem* current = nullptr;
+}
+
+EventSystem::EventSystem() {
+    current = this;
+}
+
+EventSystem::~EventSystem() {
+    if (current == this) current = nullptr;
+}
+
+EventSystem& EventSystem::Current() {
+    if (!current) throw std::logic_error("there is no event system");
+    return *current;
+}
+
+std::vector<SceneObject*> EventSystem::HitsAt(Vec2 at) const {
+    UpdateLayouts();
+    std::vector<SceneObject*> hits;
+    const auto layers = Canvas::Layers();
+    for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer) (*layer)->FindTouched(at, hits);
+    return hits;
+}
+
+SceneObject* EventSystem::TopAt(Vec2 at) const {
+    const auto hits = HitsAt(at);
+    return hits.empty() ? TouchArea::At(at) : hits.front();
+}
+
+SceneObject* EventSystem::Taker(SceneObject* from, Takes takes) {
+    for (SceneObject* object = from; object; object = object->Parent()) {
+        for (const auto& component : object->Components()) {
+            if (!(component->Type().*takes) || !component->ActiveAndEnabled()) continue;
+            // A progress bar in a list must not keep the list from being dragged.
+            const auto* control = dynamic_cast<Control*>(component.get());
+            if (takes == &ComponentType::takesDrag && control && !control->Usable()) continue;
+            return object;
+        }
+    }
+    return nullptr;
+}
+
+void EventSystem::Send(const Ref<SceneObject>& object, Hook hook, PointerEvent& event) {
+    for (size_t i = 0; object && i < object->Components().size(); ++i) {
+        Component& component = *object->Components()[i];
+        if (!component.ActiveAndEnabled()) continue;
+        try {
+            (component.*hook)(event);
+        } catch (...) {
+            log::CaughtException(fmt::format("{} of \"{}\", touched", component.Type().name, component.Owner().Name()));
+        }
+    }
+}
+
+void EventSystem::Hover(Gesture& gesture, SceneObject* over) {
+    std::vector<Ref<SceneObject>> chain;
+    for (SceneObject* object = over; object; object = object->Parent()) chain.emplace_back(object);
+    const auto old = std::exchange(gesture.over, chain);
+    const auto holds = [](const auto& list, const Ref<SceneObject>& object) {
+        return std::find(list.begin(), list.end(), object) != list.end();
+    };
+    for (const auto& object : old) {
+        if (object && !holds(chain, object)) Send(object, &Component::OnPointerExit, gesture.event);
+    }
+    for (const auto& object : chain) {
+        if (object && !holds(old, object)) Send(object, &Component::OnPointerEnter, gesture.event);
+    }
+}
+
+void EventSystem::Track(int pointer, Vec2 at) {
+    Gesture& gesture = gestures_[pointer];
+    gesture.event.pointer = pointer;
+    gesture.event.delta = at - gesture.event.position;
+    gesture.event.position = at;
+    const auto touch = touches_.find(pointer);
+    if (touch != touches_.end()) {
+        touch->second.delta += at - touch->second.position;
+        touch->second.position = at;
+    }
+    if (touches_.empty()) firstPointer_ = pointer;
+    if (pointer != firstPointer_) return;
+    first_.delta += at - first_.position;
+    first_.position = at;
+}
+
+void EventSystem::PointerDown(int pointer, Vec2 at) {
+    if (gestures_[pointer].down) PointerCancel(pointer);
+    Track(pointer, at);
+    touches_[pointer] = {at, {}, true, true, false};
+    if (pointer == firstPointer_) first_ = touches_[pointer];
+
+    Gesture& gesture = gestures_[pointer];
+    SceneObject* const target = TopAt(at);
+    gesture.event = {pointer, at, {}, at, false, target};
+    gesture.down = true;
+    gesture.pressed = Taker(target, &ComponentType::takesPress);
+    gesture.clicked = Taker(target, &ComponentType::takesClick);
+    gesture.dragged = Taker(target, &ComponentType::takesDrag);
+
+    const InputField* focus = Focus();
+    if (focus && &focus->Owner() != gesture.pressed.Get()) SetFocus(nullptr);
+    // A finger stops a running list, whatever it touches in it.
+    if (ScrollView* view = target ? target->GetInParents<ScrollView>() : nullptr) view->StopMovement();
+    Hover(gesture, target);
+    Send(gesture.pressed, &Component::OnPointerDown, gesture.event);
+}
+
+void EventSystem::PointerMove(int pointer, Vec2 at) {
+    Track(pointer, at);
+    Gesture& gesture = gestures_[pointer];
+    Hover(gesture, TopAt(at));
+    if (!gesture.down || !gesture.dragged) return;
+    if (!gesture.event.dragging) {
+        const Vec2 way = at - gesture.event.pressPosition;
+        if (way.Length() <= kDragDistance) return;
+        gesture.event.dragging = true;
+        gesture.clicked = nullptr;
+        if (gesture.pressed != gesture.dragged) {
+            Send(std::exchange(gesture.pressed, nullptr), &Component::OnPointerUp, gesture.event);
+        }
+        // It began where the finger had slipped far enough, however far the first step went.
+        gesture.event.position = gesture.event.pressPosition + way * (kDragDistance / way.Length());
+        Send(gesture.dragged, &Component::OnBeginDrag, gesture.event);
+        gesture.event.delta = at - gesture.event.position;
+        gesture.event.position = at;
+    }
+    Send(gesture.dragged, &Component::OnDrag, gesture.event);
+}
+
+void EventSystem::PointerUp(int pointer, Vec2 at) {
+    if (!gestures_[pointer].down) return;
+    if (at != gestures_[pointer].event.position) PointerMove(pointer, at);
+    Release(pointer, true);
+}
+
+void EventSystem::PointerCancel(int pointer) {
+    if (gestures_[pointer].down) Release(pointer, false);
+}
+
+void EventSystem::Release(int pointer, bool click) {
+    Touch& touch = touches_[pointer];
+    touch.held = false;
+    touch.released = true;
+    if (pointer == firstPointer_) {
+        first_.held = false;
+        first_.released = true;
+    }
+
+    // Handlers may begin a new gesture, or feed more input.
+    Gesture gesture = std::exchange(gestures_[pointer], {});
+    gestures_[pointer].event.position = gesture.event.position;
+    Send(gesture.pressed, &Component::OnPointerUp, gesture.event);
+    if (click && gesture.clicked &&
+        gesture.clicked == Taker(TopAt(gesture.event.position), &ComponentType::takesClick)) {
+        Send(gesture.clicked, &Component::OnPointerClick, gesture.event);
+    }
+    if (gesture.event.dragging) Send(gesture.dragged, &Component::OnEndDrag, gesture.event);
+
+    // The mouse stays over what it touched; a finger is gone.
+    if (pointer == 0) {
+        gestures_[pointer].over = std::move(gesture.over);
+    } else {
+        Hover(gesture, nullptr);
+        gestures_.erase(pointer);
+    }
+}
+
+void EventSystem::Wheel(Vec2 at, float notches) {
+    SceneObject* const target = TopAt(at);
+    if (ScrollView* view = target ? target->GetInParents<ScrollView>() : nullptr) view->Wheel(notches);
+}
+
+InputField* EventSystem::Focus() const {
+    return focus_.Get();
+}
+
+void EventSystem::SetFocus(InputField* field) {
+    if (focus_ == field) return;
+    const Ref<InputField> old = std::exchange(focus_, field);
+    if (SDL_WasInit(SDL_INIT_VIDEO)) {
+        if (field) {
+            SDL_StartTextInput();
+        } else {
+            SDL_StopTextInput();
+        }
+    }
+    if (old) old->FocusChanged(false);
+    if (field && focus_ == field) field->FocusChanged(true);
+}
+
+void EventSystem::Type(std::string_view text) {
+    if (focus_) focus_->Type(text);
+}
+
+void EventSystem::Compose(std::string_view text) {
+    if (focus_) focus_->Compose(text);
+}
+
+void EventSystem::Press(Key key, bool selecting) {
+    if (focus_) focus_->Press(key, selecting);
+}
+
+void EventSystem::EndFrame() {
+    const auto forget = [](Touch& touch) {
+        touch.pressed = touch.released = false;
+        touch.delta = {};
+    };
+    std::erase_if(touches_, [](const auto& one) { return !one.second.held; });
+    for (auto& [pointer, touch] : touches_) forget(touch);
+    forget(first_);
+}
+
+}  // namespace engine
