@@ -45,4 +45,11 @@ export const starFragments = [20, 40, 70, 110, 180, 180];
 // Strength: what a unit of the same care is worth at a stage, times its strength at stage 1.
 export const stageStrength = stage => 1.03 ** (stage - 1) * (1 + 0.04 * (stage - 1));
 
+// What an ordinary hero is worth, with the first job at level 1; every level adds a twentieth. Soldiers, troops and
+// monsters are measured against this.
+export const heroBase = { HP: 800, Atk: 60, Def: 12, Ap: 60, Mdef: 10, Dex: 1500 };
+export const heroGrowth = 0.05;
+// What each star multiplies that growth by, 1 to 6.
+export const starGrowth = [1.05, 1.1, 1.17, 1.25, 1.35, 1.5];
+
 export const totalOf = (list, level) => list.slice(0, level - 1).reduce(sum, 0);

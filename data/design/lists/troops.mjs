@@ -1,0 +1,2 @@
+// The mercenary troops and their higher forms, as rows of Creature.
+export default [];
