@@ -5,10 +5,12 @@
 #include "engine/render/Drawable.h"
 #include "engine/render/Painter.h"
 #include "engine/render/Screen.h"
-#include "engine/scene/World.h"
+#include "engine/scene/SceneObject.h"
 
 namespace engine {
 namespace {
+
+std::vector<Camera*> enabledCameras;
 
 // The camera's own axes in the world, and how many screen units one world unit takes.
 struct View {
@@ -74,14 +76,22 @@ void Camera::Paint(Painter& painter) const {
 }
 
 Camera* Camera::Main() {
-    Camera* main = nullptr;
-    World::Current().Walk(false, [&](SceneObject& object) {
-        if (object.tag != "MainCamera") return false;
-        Camera* camera = object.Get<Camera>();
-        if (camera && camera->Enabled()) main = camera;
-        return main != nullptr;
-    });
-    return main;
+    for (Camera* camera : enabledCameras) {
+        if (camera->Owner().tag == "MainCamera") return camera;
+    }
+    return nullptr;
+}
+
+const std::vector<Camera*>& Camera::All() {
+    return enabledCameras;
+}
+
+void Camera::OnEnable() {
+    enabledCameras.push_back(this);
+}
+
+void Camera::OnDisable() {
+    std::erase(enabledCameras, this);
 }
 
 }  // namespace engine

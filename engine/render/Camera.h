@@ -2,6 +2,8 @@
 // that it sees.
 #pragma once
 
+#include <vector>
+
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
 
@@ -34,6 +36,11 @@ public:
 
     // The first enabled one tagged "MainCamera".
     static Camera* Main();
+    // All enabled ones.
+    static const std::vector<Camera*>& All();
+
+    void OnEnable() override;
+    void OnDisable() override;
 };
 
 }  // namespace engine

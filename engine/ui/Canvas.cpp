@@ -155,6 +155,11 @@ const Canvas* Outermost(const SceneObject& object) {
 
 }  // namespace
 
+void Canvas::OnAttached() {
+    Owner().hasCanvas = true;
+    Owner().GetOrAdd<RectTransform>();
+}
+
 void Canvas::OnEnable() {
     enabledCanvases.push_back(this);
     FillScreen();

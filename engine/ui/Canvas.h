@@ -38,7 +38,7 @@ public:
     // How an object's own plane lies on the screen.
     static Affine2 PlaceOnScreen(const SceneObject& object);
 
-    void OnAttached() override { Owner().GetOrAdd<RectTransform>(); }
+    void OnAttached() override;
     void OnFieldsSet() override { FillScreen(); }
     void OnEnable() override;
     void OnDisable() override;
