@@ -8,6 +8,7 @@ import { bust, person } from './lib/people.mjs';
 
 const hero = (body, item, more) => ({ kind: 'hero', body, item, ...more });
 const soldier = (body, item, more) => ({ kind: 'soldier', body, item, scale: 0.8, ...more });
+const pet = (body, item) => ({ kind: 'hero', body, item, scale: 0.8 });
 const monster = (body, item, more) => ({ kind: 'monster', body, item, scale: 0.9, ...more });
 const boss = (body, item, more) => ({ kind: 'boss', body, item, scale: 1.6, ...more });
 const king = (body, item, more) => ({ kind: 'king', body, item, scale: 1.2, ...more });
@@ -90,6 +91,17 @@ export default {
   knight: hero(person('man-medium-dark', { wears: 'armour', colour: navy, trim: gold, hat: 'helm', back: 'cape', backColour: blue }), ['shield', 38, 34, 54]),
   elder: hero(person('old-man-light', { wears: 'robe', colour: green, trim: brown, hat: 'wizard' }), ['seedling', 42, 40, 50]),
 
+  // Portraits that a player can wear, beside those of the five kings
+  kingPawn: king(person('boy-light', { colour: grey, trim: red, hat: 'crown' }), ['chess-pawn', 42, 34, 44]),
+  kingHorse: king(person('horse-face', { wears: 'armour', colour: brown, trim: gold, hat: 'crown' }), ['carousel-horse', 42, 34, 50]),
+  kingDragon: king(person('dragon-face', { wears: 'armour', colour: orange, trim: gold, hat: 'crown', back: 'wings', backColour: red }), ['fire', 42, 44, 46]),
+  kingGuard: king(person('owl', { wears: 'armour', colour: steel, trim: navy, hat: 'crown' }), ['shield', 38, 34, 54]),
+  kingFar: king(person('person-beard-medium', { wears: 'fur', colour: teal, trim: sand, hat: 'crown', back: 'quiver', backColour: brown }), ['compass', 42, 36, 44]),
+
+  // Followers
+  petCat: pet('cat-face'), petOwl: pet('owl'), petFox: pet('fox'), petRobot: pet('robot'),
+  petPanda: pet('panda'), petUnicorn: pet('unicorn'), petTurtle: pet('turtle'), petPhoenix: pet('hatching-chick', ['fire', 42, 40, 36]),
+
   // Soldiers
   militia: soldier(bust('man-farmer-medium-light'), undefined),
   swordsman: soldier(person('man-light', { wears: 'tunic', colour: blue, hat: 'helm', hatColour: steel }), ['sword', 44, 44, 70]),
@@ -146,22 +158,6 @@ export default {
   phoenix: boss('phoenix-bird', undefined),
   demon: boss('ogre', ['fire', 46, 44, 52], { hue: 270 }),
   golem: boss('moai', ['rock', 44, 24, 44]),
-
-  // The kings whose portraits a player can wear
-  kingDay: king(person('man-light', { wears: 'armour', colour: white, trim: gold, hat: 'crown', back: 'cape', backColour: blue }), ['sword', 42, 42, 60]),
-  kingInk: king(person('woman-medium-dark', { wears: 'robe', colour: black, trim: purple, hat: 'crown', back: 'wings', backColour: purple }), ['fountain-pen', 42, 42, 48]),
-  kingScale: king(person('old-man-medium-light', { wears: 'robe', colour: gold, trim: green, hat: 'crown', back: 'cape', backColour: green }), ['balance-scale', 42, 40, 50]),
-  kingStar: king(person('woman-white-hair-light', { wears: 'robe', colour: navy, trim: ice, hat: 'crown', back: 'cape', backColour: purple }), ['glowing-star', 42, 46, 46]),
-  kingMoss: king(person('old-man-light', { wears: 'fur', colour: green, trim: leaf, hat: 'crown', back: 'cape', backColour: leaf }), ['potted-plant', 42, 36, 46]),
-  kingPawn: king(person('boy-light', { colour: grey, trim: red, hat: 'crown' }), ['chess-pawn', 42, 34, 44]),
-  kingHorse: king(person('horse-face', { wears: 'armour', colour: brown, trim: gold, hat: 'crown' }), ['carousel-horse', 42, 34, 50]),
-  kingDragon: king(person('dragon-face', { wears: 'armour', colour: orange, trim: gold, hat: 'crown', back: 'wings', backColour: red }), ['fire', 42, 44, 46]),
-  kingGuard: king(person('owl', { wears: 'armour', colour: steel, trim: navy, hat: 'crown' }), ['shield', 38, 34, 54]),
-  kingFar: king(person('person-beard-medium', { wears: 'fur', colour: teal, trim: sand, hat: 'crown', back: 'quiver', backColour: brown }), ['compass', 42, 36, 44]),
-
-  // Followers
-  petCat: soldier('cat-face'), petOwl: soldier('owl'), petFox: soldier('fox'), petRobot: soldier('robot'),
-  petPanda: soldier('panda'), petUnicorn: soldier('unicorn'), petTurtle: soldier('turtle'), petPhoenix: soldier('hatching-chick', ['fire', 42, 40, 36]),
 
   // Kings, one a race: people, woods, beasts, ice, demons
   kingHuman: king(person('man-beard-light', { wears: 'armour', colour: blue, trim: gold, hat: 'crown', back: 'cape', backColour: red }), ['greatsword', 44, 44, 72]),

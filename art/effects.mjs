@@ -5,7 +5,7 @@ const effect = (sprite, more) => ({
   colour: '#ffffff', colourEnd: '#ffffff00', spin: [0, 0], additive: false, duration: 0.1, loop: false, radius: 0, ...more,
 });
 
-export default {
+const effects = {
   spark: effect('spark', { burst: 12, life: [0.25, 0.5], speed: [120, 300], gravity: -300, size: [22, 40], sizeEnd: 0, colour: '#ffe27a', colourEnd: '#ff7a2a00', spin: [-180, 180], additive: true }),
   hit: effect('burst', { burst: 1, life: [0.18, 0.22], size: [80, 96], sizeEnd: 1.5, colour: '#fff4c4', spin: [-60, 60], additive: true }),
   slash: effect('slash', { burst: 1, life: [0.2, 0.22], size: [110, 120], sizeEnd: 1.25, spin: [-240, -200], additive: true }),
@@ -28,3 +28,17 @@ export default {
   levelup: effect('star', { burst: 16, life: [0.6, 1.1], speed: [120, 260], angle: [50, 130], gravity: -160, size: [20, 40], sizeEnd: 0.3, colour: '#fff09a', colourEnd: '#ffb02a00', spin: [-200, 200], additive: true, radius: 30 }),
   twinkle: effect('spark', { rate: 7, life: [0.5, 1], speed: [0, 14], size: [14, 36], sizeEnd: 0.1, colour: '#fff8d0', colourEnd: '#ffe07a00', spin: [-60, 60], additive: true, duration: 1, loop: true, radius: 60 }),
 };
+
+// What is seen when a skill lands, by the skill's Icon; what a status shows while it lasts; and other things of the
+// battle that look like one of the above. effect: 'names'
+const alike = {
+  hit: 'DoorSlam NailDown HobbyCharge StarHoof HeadButt ShieldBash Charge Trample NoCredit LongShot ThreeArrows AimedShot Volley PinningArrow KiteString FeatherRain BeanRain Express Slam OldGrudge Cobweb WrongSpell RedContract',
+  explosion: 'Broadside ShortFuse Fireball Yunshitianjiang HundunRain RottenLid', fire: 'FireHiccup Candlelight Huoyanfengbao GHHuoyanfengbao FireTrail HeartFire BuffXinLinZhiHuo', ice: 'SnowGlobe IceNeedle',
+  lightning: 'DeafThunder Lightning', slash: 'LeekSlash Whirlwind Execution Claw Bite LightFingers ThreeRiddles RideThrough Swoop Dive',
+  beam: 'Daybreak MoonArrow StarMap Zhiliaozhihuan Shenfa SkyFall ChongSheng', heal: 'BitterSoup Ding LampHome Mend Blessing SharedSoup GetUp Ziyushu', poison: 'SporeNap HoneySting InkSplash DarkPuddle BuffPoison',
+  leaves: 'LeafArrow DeepRoots WholeForest BuffChanrao', stun: 'LoudSnore BuffStun BuffMaBi BuffHeartControl BuffMeiHuo BuffSilence', smoke: 'Sandstorm DustStorm BuffKongJu BuffDownAtkCd BuffDownAtkPer BuffDownAtk BuffDownDef BuffDownAtkRange BuffDownMove',
+  ring: 'RollingPin HoldTheLine Vanguard BattleSong Guwu PackHunt GrownUpVoice Scare Hundun PaperWall', puff: 'GiantStep MissFlash Gallop Daxingdanwei BadDeal StoneStatue FullArmour Hurricane WarHorse Cloud Falcon BigDevil ManyShadows BigBelly',
+  twinkle: 'Quickdraw TailwindWings HundredHands Hummingbird LivingLamp SpellBlade Guardian GHShenfa GHZhiliaozhihuan BuffWuDi BuffAddAtkDef BuffUpDef BuffUpAp BuffUpMove BuffUpAtk BuffUpHeroApAtk BuffUpKuangRe BuffUpJiXianGongSu BuffUpHpAtk BuffBig BuffHuDun BuffUpLevel BuffBianShen BuffBianYang BuffFuhuo',
+};
+
+export default { ...effects, ...Object.fromEntries(Object.entries(alike).flatMap(([effect, names]) => names.split(' ').map((name) => [name, effects[effect]]))) };

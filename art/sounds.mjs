@@ -55,4 +55,10 @@ export default {
   vfxLevelUp: { voices: [...run('E5 G5 B5 E6', 0.055, { wave: 'pluck', length: 0.4, gain: 0.3 }), hiss([1500, 8000], { length: 0.4, gain: 0.12, attack: 0.15 })], room: 0.4, loud: 0.45 },
   win: { voices: fanfare('G4+C5 G4+C5 G4+C5 C5+E5', 0.14, 'E5+G5+C6'), room: 0.6, loud: 0.6 },
   lose: { voices: [...run('G4 E4 C4', 0.24, { wave: 'pluck', length: 0.5, gain: 0.4, fade: 3 }), { wave: 'pluck', pitch: [208, 196], at: 0.72, length: 1.2, gain: 0.45, fade: 3, wobble: [4, 0.01] }], room: 0.5, loud: 0.5 },
+
+  // The call of every portrait and follower, when it is chosen
+  ...Object.fromEntries('king1 king2 king3 king4 king5 kingPawn kingHorse kingDragon kingGuard kingFar'.split(' ').map((name, i) =>
+    [name, { voices: run(['G4 C5', 'E5 D5', 'C5 E5 G5', 'B5 E6', 'C4 G4', 'C5 C5', 'G5 G5 C6', 'E4 C4', 'A4 E4', 'D5 A5'][i], 0.11, { wave: 'pluck', length: 0.5, gain: 0.4, fade: 3 }), room: 0.3, loud: 0.45 }])),
+  ...Object.fromEntries('petCat petOwl petFox petRobot petPanda petUnicorn petTurtle petPhoenix'.split(' ').map((name, i) =>
+    [name, { voices: [{ wave: i === 3 ? 'square' : 'triangle', pitch: [[700, 980], [420, 330], [880, 620], [520, 1040], [300, 380], [980, 1480], [240, 200], [1300, 1900]][i], length: 0.22, gain: 0.5, attack: 0.03, wobble: [9, 0.03] }], loud: 0.4 }])),
 };

@@ -69,7 +69,7 @@ for (const hero of heroes) {
   }
   Creature.push(Object.assign(row, {
     Range, Warn, Move, AtkCd, AtkGoal: 1, Talent: [0, 1, 2, 3, 4, 5].map((star) => hero.talent.id + star).join('|'), InitCareer: String(jobId(0)),
-    Synthesis: `${fragment}:${starFragments[0]}`, Show: fragment, SoldierShow: [...own, ...other].join(':'), SplashTalk: hero.say, Amplify1: 1, Amplify2: 1,
+    Synthesis: `${fragment}:${starFragments[0]}`, Show: fragment, SoldierShow: [...own, ...other].join(':'), SplashTalk: hero.say, Amplify1: 1, Amplify2: 1, FlyOrLand: hero.kind === 4 ? 1 : 0,
     Leader: 100, UpLeader: 2, Skill: `${hero.skill.id}+1`,
   }));
 

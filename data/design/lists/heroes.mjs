@@ -108,7 +108,7 @@ export default [
   { id: 5009, look: 'candle', name: '灯芯', quality: 2, kind: 5, role: 'mage', say: '别吹！我会灭的，很尴尬。|看书要开灯，打架也是。',
     jobs: ['点灯学徒', ['长明法师', '万家灯火'], ['烛泪术士', '一夜燃尽']], learns: [82510, 82520, 82530, 82540, 82550, 82560],
     skill: skill(80220, 'Candlelight', '点个灯', 2, { cd: 7, hit: [1.6, 2.4], magic: true, element: 'fire', range: 8, area: 2 }, ['blind', [8, 16], { to: 'target', time: 4 }]),
-    talent: talent(81220, 'LongWick', '耐烧', ['apUp', [5, 18]], ['castAp', 50, { from: 3, on: 'cast', max: 3, quiet: true }], ['cooldown', 1, 5, six]) },
+    talent: talent(81220, 'LongWick', '耐烧', ['apUp', [5, 18]], ['castAp', 8, { from: 3, on: 'cast', max: 5 }], ['cooldown', 1, 5, six]) },
   { id: 5010, look: 'frost', name: '霜霜', quality: 4, kind: 5, role: 'mage', say: '冷静。我是说，真的会冷。|雪糕不分你，打架可以。',
     jobs: ['雪花学徒', ['冰窗女士', '永冬之心'], ['雹子专家', '白夜风雪']], learns: [82520, 82540, 82510, 82530, 82550, 82560],
     skill: skill(80230, 'SnowGlobe', '摇一摇雪球', 4, { cd: 10, hit: [1.7, 2.6], magic: true, element: 'water', range: 8, area: 4, status: ['slow', [3, 5], 2] }, ['hasteDown', [15, 30], { to: 'target', time: 5 }]),

@@ -77,7 +77,7 @@ export function expand(skills, { firstBuff, levels, names = skills, ...common })
         said.push({ chance, who: onFoes || (use.hit && amounts ? '使其' : ''), lasts: amounts ? row.BuffDuration : 0,
           text: text.replace('{0}', row.BuffBase).replace('{1}', row.BuffBase2).replace(/(?<!\d)0点与/, '') + (amounts ? '' : `${row.BuffDuration}秒`) });
       }
-      for (const [index, buff] of buffs.entries()) {
+      for (const buff of buffs) {
         const more = typeof buff.at(-1) === 'object' && !Array.isArray(buff.at(-1)) ? buff.at(-1) : {};
         const [effect, ...given] = more === buff.at(-1) ? buff.slice(0, -1) : buff;
         if (!effects[effect]) throw new Error(`${name}: there is no effect "${effect}"`);
@@ -111,11 +111,10 @@ export function expand(skills, { firstBuff, levels, names = skills, ...common })
         buffRows.push(buffRow);
         listed.push(buffRow.ID);
 
-        if (more.quiet) continue;
         let text = pattern.replace(/\{(\d)(\+1)?\}/g, (_, i, plus) => signed((shown[i] ?? 0) + (plus ? 1 : 0)).replace('NaN', shown[i]))
           .replace('{max}', buffRow.Maxvalue ?? '').replace('{unit}', () => soldiers.find(({ ID }) => ID === values[0])?.Name ?? kindNames[Math.ceil((values[0] - 100) / 3)])
           .replace('{skill}', () => (about === id ? name : names.find((other) => other.id === about)?.name ?? about))
-          .replace('{trail}', `所过之处每秒灼伤敌人`);
+          ;
         text = text.replace('100%几率', '').replace(/(?<!\d)0点与/, '').replace(/-0秒与/, '-').replace(/与0%(?:[^，]*?的|)/, '');
         const harm = to === 'target' || to === 'foes';
         const inWindow = !passive && time > 0 && ['attack', 'hurt', 'kill'].includes(on); // seconds in which it may happen
