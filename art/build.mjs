@@ -45,7 +45,7 @@ const jobs = [
       make: async () => (await import('./lib/atlas.mjs')).buildAtlas(name, (await import(`./${file}`)).default, join(out, 'atlases')),
     };
   }),
-  ...[['puppets', 'puppets'], ['clips', 'clips'], ['effects', 'effects']].map(([name, module]) => ({
+  ...[['puppets', 'puppets'], ['clips', 'clips'], ['panelClips', 'panelClips'], ['effects', 'effects']].map(([name, module]) => ({
     name, from: [`${module}.mjs`, 'characters.mjs'], to: [`${name}.json`],
     make: async () => writeFileSync(join(out, `${name}.json`), JSON.stringify((await import(`./${module}.mjs`)).default)),
   })),

@@ -37,7 +37,7 @@ Clip::Track ReadTrack(const std::string& name, const nlohmann::json& json) {
 }
 
 Clip ReadClip(const std::string& name, const nlohmann::json& json) {
-    Clip clip{name, json.at("length").get<float>(), {}, {}};
+    Clip clip{name, json.at("length").get<float>(), json.value("loop", false), {}, {}};
     for (const auto& [part, tracks] : json.at("bones").items()) {
         clip.parts.push_back({part, {}});
         for (const auto& [track, keys] : tracks.items()) clip.parts.back().tracks.push_back(ReadTrack(track, keys));

@@ -44,6 +44,7 @@ struct Clip {
 
     std::string name;
     float length = 0;
+    bool loops = false;  // when nobody says otherwise
     std::vector<Part> parts;
     std::vector<Event> events;  // by time
 

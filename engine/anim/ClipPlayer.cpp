@@ -35,7 +35,8 @@ void ClipPlayer::Advance(float seconds, const std::function<void(const std::stri
         time_ = std::min(time_ + left, clip->length);
         left -= time_ - before;
         while (nextEvent_ < clip->events.size() && clip->events[nextEvent_].time <= time_) {
-            event(clip->events[nextEvent_++].name);
+            const std::string& name = clip->events[nextEvent_++].name;
+            if (event) event(name);
             if (play != plays_) return;
         }
         if (time_ < clip->length) return;

@@ -32,6 +32,7 @@ EffectRecipe ReadEffectRecipe(const nlohmann::json& json) {
     recipe.sizeEnd = json.at("sizeEnd").get<float>();
     recipe.color = ParseColor(json.at("colour").get<std::string>());
     recipe.colorEnd = ParseColor(json.at("colourEnd").get<std::string>());
+    for (const auto& dye : json.value("colours", std::vector<std::string>{})) recipe.dyes.push_back(ParseColor(dye));
     recipe.additive = json.at("additive").get<bool>();
     return recipe;
 }

@@ -5,6 +5,7 @@
 #include <nlohmann/json_fwd.hpp>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/base/Math.h"
 
@@ -28,6 +29,7 @@ struct EffectRecipe {
     float gravity = 0;
     float sizeEnd = 1;  // times the first size
     Color color, colorEnd;
+    std::vector<Color> dyes;  // each particle is tinted with one of them, if there are any
     bool additive = false;
 };
 

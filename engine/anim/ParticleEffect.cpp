@@ -47,7 +47,7 @@ const EffectRecipe& ParticleEffect::Recipe() {
     static const EffectRecipePtr nothing = std::make_shared<EffectRecipe>();
     if (!recipe_ || loadedName_ != name_) {
         loadedName_ = name_;
-        recipe_ = FindEffectRecipe(name_);
+        recipe_ = name_.empty() ? nullptr : FindEffectRecipe(name_);
         if (!recipe_) recipe_ = nothing;
         sprite_ = recipe_->sprite.empty() ? nullptr : Assets::Current().Sprite(recipe_->sprite);
     }
@@ -66,10 +66,21 @@ void ParticleEffect::Emit(int count) {
     const float disc = radius >= 0 ? radius : recipe.radius;
     const Vec3 origin = trails ? transform().Position() : Vec3{};
     for (int i = 0; i < count; ++i) {
-        const float distance = disc * std::sqrt(Drawn({0, 1}));
-        particles_.push_back({0, Drawn(recipe.life), Direction(Drawn({0, 360})) * distance,
-                              Direction(Drawn(recipe.angle)) * Drawn(recipe.speed), Drawn(recipe.size),
-                              Drawn(recipe.spin), origin});
+        Particle particle;
+        particle.age = 0;
+        particle.life = Drawn(recipe.life);
+        particle.from = Direction(Drawn({0, 360})) * (disc * std::sqrt(Drawn({0, 1})));
+        particle.speed = Direction(Drawn(recipe.angle)) * Drawn(recipe.speed);
+        particle.size = Drawn(recipe.size);
+        // What spins both ways also begins at any angle.
+        particle.angle = recipe.spin.low < 0 && recipe.spin.high > 0 ? Drawn({0, 360}) : 0;
+        particle.spin = Drawn(recipe.spin);
+        if (!recipe.dyes.empty()) {
+            const float pick = Drawn({0, static_cast<float>(recipe.dyes.size()) - 0.01f});
+            particle.dye = recipe.dyes[static_cast<size_t>(pick)];
+        }
+        particle.origin = origin;
+        particles_.push_back(particle);
     }
 }
 
@@ -115,17 +126,21 @@ void ParticleEffect::Draw(Painter& painter, const Affine2& place, float alpha) {
     const Affine2 art = place * Affine2{{1 / perUnit, 0}, {0, 1 / perUnit}, {}};
     const Placement toLocal = trails ? transform().World().Inverse() : Placement{};
     const float longer = std::max(sprite_->size.x, sprite_->size.y);
+    const Vec2 corner = sprite_->pivot * sprite_->size * -1;
+    const Rect area{corner.x, corner.y, sprite_->size.x, sprite_->size.y};
     for (const Particle& particle : particles_) {
         const float share = particle.age / particle.life;
         Vec2 at = particle.from + particle.speed * particle.age;
         at.y += recipe.gravity * particle.age * particle.age / 2;
         if (trails) at += toLocal.Point(particle.origin).XY() * perUnit;
         const float size = particle.size * Lerp(1.0f, recipe.sizeEnd, share) / longer;
-        const Vec2 axis = Direction(particle.spin * particle.age) * size;
-        const Color tint = Lerp(recipe.color, recipe.colorEnd, share) * color;
-        const Vec2 extent = sprite_->size;
-        painter.Draw(art * Affine2{axis, {-axis.y, axis.x}, at}, {-extent.x / 2, -extent.y / 2, extent.x, extent.y},
-                     *sprite_, {tint.WithAlpha(tint.a * alpha), 0, 0, recipe.additive});
+        const Vec2 axis = Direction(particle.angle + particle.spin * particle.age) * size;
+        Color tint = Lerp(recipe.color, recipe.colorEnd, share);
+        // They fade late: half-transparent ones look like dirt.
+        tint.a = Lerp(recipe.color.a, recipe.colorEnd.a, share * share);
+        tint = tint * particle.dye * color;
+        painter.Draw(art * Affine2{axis, {-axis.y, axis.x}, at}, area, *sprite_,
+                     {tint.WithAlpha(tint.a * alpha), 0, 0, recipe.additive});
     }
 }
 

@@ -59,7 +59,8 @@ private:
     struct Particle {
         float age, life;
         Vec2 from, speed;
-        float size, spin;
+        float size, angle, spin;
+        Color dye;
         Vec3 origin;  // of the object when it left, in the world
     };
     const EffectRecipe& Recipe();

@@ -30,7 +30,7 @@ const PuppetModel& Puppet::Model() const {
     static const PuppetModelPtr nothing = std::make_shared<PuppetModel>();
     if (!model_ || loadedName_ != name_) {
         loadedName_ = name_;
-        model_ = FindPuppetModel(name_);
+        model_ = name_.empty() ? nullptr : FindPuppetModel(name_);
         if (!model_) model_ = nothing;
         sprites_.clear();
         for (const auto& bone : model_->bones) {

@@ -1,0 +1,51 @@
+// How panels and their widgets move; tracks as in clips.mjs. '.' is the animated widget itself, others go by their path
+// below it. What a panel does not have is left out.
+const skillCells = ['item1', 'item2', 'item3'];
+
+const open = Object.fromEntries(skillCells.map((cell, i) => {
+  const t = i * 0.08;
+  return [cell, {
+    y: [[t, -120, 'outBack'], [t + 0.28, 0]],
+    alpha: [[t, 0, 'linear'], [t + 0.14, 1]],
+  }];
+}));
+
+const select = (chosen) => ({
+  length: 0.6,
+  bones: Object.fromEntries(skillCells.map((cell) => {
+    const scale = [[0, 1, 'outBack'], [0.22, 1.12, 'linear'], [0.42, 1.12, 'inBack'], [0.6, 0.4]];
+    return [cell, cell === chosen
+      ? { scaleX: scale, scaleY: scale, alpha: [[0.42, 1, 'inQuad'], [0.6, 0]] }
+      : { y: [[0, 0, 'inQuad'], [0.2, -40]], alpha: [[0, 1, 'linear'], [0.2, 0]] }];
+  })),
+});
+
+const still = (tracks) => ({ length: 0, bones: { '.': tracks } });
+const both = (keys) => ({ scaleX: keys, scaleY: keys });
+
+export default {
+  intro: { length: 0.2, bones: { '.': { ...both([[0, 0.86, 'outBack'], [0.2, 1]]), alpha: [[0, 0, 'linear'], [0.1, 1]] } } },
+  outro: { length: 0.16, bones: { '.': { ...both([[0, 1, 'inQuad'], [0.16, 0.9]]), alpha: [[0, 1, 'linear'], [0.16, 0]] } } },
+  pulse: { length: 1, loop: true, bones: { '.': both([[0, 1, 'inOutSine'], [0.5, 1.08, 'inOutSine'], [1, 1]]) } },
+  shake: { length: 0.3, bones: { '.': { x: [[0, 0, 'outSine'], [0.05, -14, 'inOutSine'], [0.12, 12, 'inOutSine'], [0.2, -6, 'inOutSine'], [0.3, 0]] } } },
+
+  // A new star drops on the hero, shines, and makes room for the next.
+  XinJi: {
+    length: 2.4,
+    bones: {
+      '.': {
+        ...both([[0, 2.6, 'inQuad'], [0.22, 1, 'outSine'], [0.3, 1.18, 'inOutSine'], [0.42, 1]]),
+        rotation: [[0, -40, 'outQuad'], [0.22, 0]],
+        alpha: [[0, 0, 'linear'], [0.12, 1, 'linear'], [2.1, 1, 'linear'], [2.4, 0]],
+      },
+    },
+  },
+
+  SkillUpOpen: { length: 0.44, bones: open },
+  SkillUpSelect1: select('item1'),
+  SkillUpSelect2: select('item2'),
+  SkillUpSelect3: select('item3'),
+
+  // The wheel of soldier classes, turned to one of its six.
+  ...Object.fromEntries([1, 2, 3, 4, 5, 6].map((n) => [`zhuanpan_${n}`, still({ rotation: [[0, (n - 1) * 60]] })])),
+};
