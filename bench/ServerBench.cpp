@@ -4,6 +4,7 @@
 
 #include <filesystem>
 
+#include "engine/base/Memory.h"
 #include "server/messages/Player.h"
 #include "server/session/SessionComponent.h"
 
@@ -38,6 +39,7 @@ void MakeRich(PlayerRecords& player, int size) {
 }
 
 void AnswerRequest(benchmark::State& state) {
+    engine::KeepFreedMemory();
     const auto folder = std::filesystem::temp_directory_path() / "server-bench";
     std::filesystem::remove_all(folder);
     {

@@ -32,10 +32,11 @@ public:
     Statement(const Statement&) = delete;
     Statement& operator=(const Statement&) = delete;
 
+    // The text has to live until the statement is done.
     Statement& Bind(int place, std::string_view text) {
         // A null pointer would be bound as NULL, not as an empty text.
         const char* data = text.data() ? text.data() : "";
-        Check(sqlite3_bind_text64(statement, place, data, text.size(), SQLITE_TRANSIENT, SQLITE_UTF8));
+        Check(sqlite3_bind_text64(statement, place, data, text.size(), SQLITE_STATIC, SQLITE_UTF8));
         return *this;
     }
     Statement& Bind(int place, int value) {
@@ -130,6 +131,7 @@ void Preferences::Open() {
     if (code != SQLITE_OK) throw StoreError(database, code);
     sqlite3_busy_timeout(database, 5000);
     Run(database,
+        "PRAGMA page_size = 16384;"  // a rich player's records are long texts, and quicker to write in large pieces
         "PRAGMA journal_mode = WAL;"
         "PRAGMA synchronous = FULL;"
         "CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID");

@@ -2,8 +2,10 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <iterator>
 #include <limits>
 
 namespace EModel::detail {
@@ -28,15 +30,23 @@ void AppendCharacter(std::string& text, uint32_t code) {
     }
 }
 
+// Most of a record is numbers, and this is much faster than fmt.
+void AppendNumber(std::string& text, int64_t value) {
+    char digits[24];
+    text.append(digits, std::to_chars(std::begin(digits), std::end(digits), value).ptr);
+}
+
 }  // namespace
 
 void RecordWriter::Write(int32_t value) {
-    fmt::format_to(std::back_inserter(text), "{}", value);
+    AppendNumber(text, value);
 }
 
 void RecordWriter::Write(int64_t value) {
     const char* quote = std::in_range<int32_t>(value) ? "" : "\"";
-    fmt::format_to(std::back_inserter(text), "NumberLong({}{}{})", quote, value, quote);
+    text.append("NumberLong(").append(quote);
+    AppendNumber(text, value);
+    text.append(quote).append(")");
 }
 
 void RecordWriter::Write(float value) {
@@ -192,18 +202,24 @@ void RecordReader::ExpectEnd() {
 }
 
 void RecordReader::SkipBlanks() {
-    rest.remove_prefix(std::min(rest.find_first_not_of(" \t\r\n"), rest.size()));
+    const auto isBlank = [](char c) { return c == ' ' || c == '\n' || c == '\t' || c == '\r'; };
+    while (!rest.empty() && isBlank(rest.front())) rest.remove_prefix(1);
 }
 
-std::string RecordReader::MemberName() {
-    std::string name;
-    Read(name);
+std::string_view RecordReader::MemberName() {
+    Expect('"');
+    const auto name = rest.substr(0, rest.find('"'));
+    rest.remove_prefix(name.size());
+    Expect('"');
     Expect(':');
     return name;
 }
 
 bool RecordReader::Take(char expected) {
-    return TakeWord({&expected, 1});
+    SkipBlanks();
+    if (rest.empty() || rest.front() != expected) return false;
+    rest.remove_prefix(1);
+    return true;
 }
 
 bool RecordReader::TakeWord(std::string_view word) {
@@ -219,7 +235,10 @@ void RecordReader::Expect(char expected) {
 
 std::string_view RecordReader::TakeNumber() {
     SkipBlanks();
-    const auto number = rest.substr(0, rest.find_first_not_of("+-.0123456789eE"));
+    const auto isPart = [](char c) {
+        return (c >= '0' && c <= '9') || c == '-' || c == '.' || c == '+' || c == 'E' || c == 'e';
+    };
+    const auto number = rest.substr(0, static_cast<size_t>(std::ranges::find_if_not(rest, isPart) - rest.begin()));
     rest.remove_prefix(number.size());
     return number;
 }

@@ -180,7 +180,7 @@ public:
         if (TakeNull()) return;
         Expect('{');
         if (Take('}')) return;
-        std::string name = MemberName();
+        std::string_view name = MemberName();
         bool more = true;
         const auto read = [&](auto& value) {
             Read(value);
@@ -249,7 +249,7 @@ private:
     }
 
     void SkipBlanks();
-    std::string MemberName();
+    std::string_view MemberName();
     bool Take(char expected);
     bool TakeWord(std::string_view word);
     bool TakeNull() { return TakeWord("null"); }
