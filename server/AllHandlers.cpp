@@ -1,5 +1,6 @@
 #include "server/AllHandlers.h"
 
+#include "server/arena/ArenaHandlers.h"
 #include "server/player/PlayerHandlers.h"
 
 namespace EModel {
@@ -7,6 +8,7 @@ namespace EModel {
 Handlers AllHandlers() {
     Handlers handlers;
     AddPlayerHandlers(handlers);
+    AddArenaHandlers(handlers);
     return handlers;
 }
 

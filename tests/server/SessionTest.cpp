@@ -2,11 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/base/Log.h"
 #include "server/messages/Boss.h"
 #include "server/messages/Player.h"
-#include "server/player/PlayerHandlers.h"
 #include "server/session/SessionComponent.h"
+#include "tests/server/ServerTest.h"
 
 using namespace EModel;
 using testing::ElementsAre;
@@ -32,39 +31,16 @@ G2C_ChangeIcon FailLate(const C2G_ChangeIcon& request, PlayerRecords& player) {
     return answer;
 }
 
-class SessionTest : public testing::Test {
+Handlers TestHandlers() {
+    Handlers handlers;
+    handlers.Add(CountGuideSteps);
+    handlers.Add(FailLate);
+    return handlers;
+}
+
+class SessionTest : public ServerTest {
 protected:
-    SessionTest() { engine::log::ShowOnConsole(false); }
-    ~SessionTest() override { engine::log::ShowOnConsole(true); }
-
-    template <class Request>
-    typename Request::Response Ask(Request request) {
-        const auto answer = session.Call(std::move(request));
-        session.Update();
-        return answer.GetResult();
-    }
-
-    // What a request would find.
-    PlayerRecords Records() { return PlayerRecords(store, unread); }
-
-    void Save(auto change) {
-        auto records = Records();
-        change(records);
-        records.Save();
-        unread = {};
-    }
-
-    static Handlers TestHandlers() {
-        Handlers handlers;
-        handlers.Add(CountGuideSteps);
-        handlers.Add(FailLate);
-        AddPlayerHandlers(handlers);
-        return handlers;
-    }
-
-    engine::Preferences store{":memory:"};
-    SessionComponent session{store, TestHandlers()};
-    PlayerNews unread;
+    SessionTest() : ServerTest(TestHandlers()) {}
 };
 
 EVoid Guide(SessionComponent& session, std::vector<int32_t>& answers, int32_t step) {
@@ -95,7 +71,7 @@ TEST_F(SessionTest, RequestsAreAnsweredOneAFrameInTheOrderTheyWereSent) {
 }
 
 TEST_F(SessionTest, AFailedRequestChangesNothing) {
-    Save([](PlayerRecords& player) { player.Change<PlayerBaseInfo>().Money = 500; });
+    Edit([](PlayerRecords& player) { player.Change<PlayerBaseInfo>().Money = 500; });
     const struct {
         int32_t kind, error;
         const char* message;
@@ -136,28 +112,14 @@ TEST_F(SessionTest, TheClientLearnsTheNewestStateOfMarkedChangesOnce) {
     change(1, 5);
     change(2, 3);
     change(1, 0);
-    ASSERT_EQ(unread.items.size(), 2u);
-    EXPECT_EQ(unread.items[0].ItemNum, 0);
-    EXPECT_EQ(unread.items[1].ItemNum, 3);
+    ASSERT_EQ(news.items.size(), 2u);
+    EXPECT_EQ(news.items[0].ItemNum, 0);
+    EXPECT_EQ(news.items[1].ItemNum, 3);
     EXPECT_EQ(Records().Get<PlayerItemInfo>().Items.size(), 1u) << "a used-up stack leaves the bag";
-
-    EXPECT_EQ(Ask(C2G_AddGoldOrGem{.GoldNum = 5000, .GemNum = 100}).PlayerBase->Money, 1500);
-    const auto news = session.TakeNews();
-    ASSERT_TRUE(news.baseData);
-    EXPECT_EQ(news.baseData->Crystal, 20);
-    EXPECT_FALSE(session.TakeNews().baseData);
-}
-
-TEST_F(SessionTest, EnergyIsSpentOnlyWhenThereIsEnough) {
-    Save([](PlayerRecords& player) { player.Change<PlayerBaseInfo>().Energy = 10; });
-    EXPECT_EQ(Ask(C2G_ChangeOtherHuoBi{.Energy = 4}).PlayerBase->Energy, 6);
-    EXPECT_EQ(Ask(C2G_ChangeOtherHuoBi{.Energy = 7}).Message, "体力不足");
-    EXPECT_NE(Ask(C2G_ChangeOtherHuoBi{.Energy = -7}).Error, 0);
-    EXPECT_EQ(Records().Get<PlayerBaseInfo>().Energy, 6);
 }
 
 TEST_F(SessionTest, ADamagedRecordIsSetAsideAndItsCopyServes) {
-    const auto save = [&] { Save([](PlayerRecords& player) { player.Change<PlayerBaseInfo>().Money = 500; }); };
+    const auto save = [&] { Edit([](PlayerRecords& player) { player.Change<PlayerBaseInfo>().Money = 500; }); };
     const struct {
         const char *text, *copy;
         int32_t money;
@@ -167,15 +129,15 @@ TEST_F(SessionTest, ADamagedRecordIsSetAsideAndItsCopyServes) {
         store.SetText("PlayerBaseInfo", damage.text);
         if (damage.copy) store.SetText("PlayerBaseInfo.copy", damage.copy);
 
-        unread = {};
+        news = {};
         auto records = Records();
         EXPECT_EQ(records.Get<PlayerBaseInfo>().Money, damage.money);
         EXPECT_EQ(records.Has<PlayerBaseInfo>(), damage.money != 0);
-        EXPECT_EQ(unread.notices.size(), 1u);
+        EXPECT_EQ(news.notices.size(), 1u);
         if (*damage.text) EXPECT_EQ(store.GetText("PlayerBaseInfo.damaged"), damage.text);
 
-        unread = {};
+        news = {};
         EXPECT_EQ(Records().Get<PlayerBaseInfo>().Money, damage.money);
-        EXPECT_TRUE(unread.notices.empty()) << "told twice";
+        EXPECT_TRUE(news.notices.empty()) << "told twice";
     }
 }

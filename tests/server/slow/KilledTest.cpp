@@ -63,7 +63,7 @@ TEST(Killed, NothingAnsweredIsLostAndNothingIsHalfDone) {
 
         // From its first answer on, so that each round reaches the stream of requests.
         ASSERT_EQ(read(answers[0], &answered, sizeof answered), ssize_t{sizeof answered});
-        std::this_thread::sleep_for(std::chrono::microseconds(random() % 20000));
+        std::this_thread::sleep_for(std::chrono::microseconds(random() % 8000));
         kill(child, SIGKILL);
         int status = 0;
         waitpid(child, &status, 0);

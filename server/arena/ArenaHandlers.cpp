@@ -1,0 +1,32 @@
+#include "server/arena/ArenaHandlers.h"
+
+#include "config/server/GameCofigComponent.h"
+#include "engine/base/Text.h"
+#include "server/messages/Arena.h"
+
+namespace EModel {
+namespace {
+
+constexpr int attemptPriceRow = 1126;
+
+G2C_BuyArenaCount BuyArenaCount(const C2G_BuyArenaCount&, PlayerRecords& player) {
+    const auto& tables = *GameCofigComponent::Inst;
+    const auto price = static_cast<int32_t>(engine::ParseInt(tables.configurations.At(attemptPriceRow).Ids1));
+    auto& account = player.Change<PlayerBaseInfo>();
+    if (account.Crystal < price) Refuse("钻石不足");
+
+    account.Crystal -= price;
+    account.ArenaCount += 1;
+    account.ArenaBuyCount += 1;
+    account.HasChange = true;
+
+    return {.ArenaCount = account.ArenaCount, .ArenaBuyCount = account.ArenaBuyCount};
+}
+
+}  // namespace
+
+void AddArenaHandlers(Handlers& handlers) {
+    handlers.Add(BuyArenaCount);
+}
+
+}  // namespace EModel
