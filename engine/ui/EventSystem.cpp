@@ -177,7 +177,6 @@ void EventSystem::Release(int pointer, bool click) {
         gestures_[pointer].over = std::move(gesture.over);
     } else {
         Hover(gesture, nullptr);
-        gestures_.erase(pointer);
     }
 }
 
@@ -223,6 +222,8 @@ void EventSystem::EndFrame() {
     };
     std::erase_if(touches_, [](const auto& one) { return !one.second.held; });
     for (auto& [pointer, touch] : touches_) forget(touch);
+    // Only here, since a handler may let go of a finger whose step is still being told.
+    std::erase_if(gestures_, [](const auto& one) { return one.first != 0 && !one.second.down; });
     forget(first_);
 }
 

@@ -315,6 +315,17 @@ TEST_F(UiTest, HandlersMayEndTheirOwnPanelAndThrow) {
     EXPECT_EQ(clicks, 2);
 }
 
+TEST_F(UiTest, AHandlerMayLetGoOfItsFinger) {
+    auto& card = Widget<DragListener>(canvas, {0, 0, 100, 100});
+    int steps = 0, ends = 0;
+    card.begin.Set([&](PointerEvent& event) { events.PointerCancel(event.pointer); });
+    card.drag.Set([&](PointerEvent&) { ++steps; });
+    card.end.Set([&](PointerEvent&) { ++ends; });
+    Drag({10, 10}, {300, 10});
+    EXPECT_EQ(steps, 0);
+    EXPECT_EQ(ends, 1);
+}
+
 TEST_F(UiTest, ADragSuppressesTheTap) {
     auto& card = Widget<DragListener>(canvas, {0, 0, 100, 100});
     std::string story;
