@@ -124,7 +124,7 @@ void EventSystem::PointerDown(int pointer, Vec2 at) {
 void EventSystem::PointerMove(int pointer, Vec2 at) {
     Track(pointer, at);
     Gesture& gesture = gestures_[pointer];
-    Hover(gesture, TopAt(at));
+    if (gesture.down || pointer == 0) Hover(gesture, TopAt(at));
     if (!gesture.down || !gesture.dragged) return;
     if (!gesture.event.dragging) {
         const Vec2 way = at - gesture.event.pressPosition;
