@@ -1,5 +1,6 @@
 #include "engine/audio/AudioClip.h"
 
+#include <SDL.h>
 #include <SDL_mixer.h>
 
 #include <chrono>
@@ -15,6 +16,7 @@ AudioClip::AudioClip(std::string path) : name_(std::filesystem::path(path).stem(
     samples_ = std::async(std::launch::async, [path = std::move(path)] {
                    Mix_Chunk* samples = Mix_LoadWAV(path.c_str());
                    if (!samples) log::Error("\"{}\" can't be played: {}", path, Mix_GetError());
+                   SDL_TLSCleanup();  // what SDL keeps for this thread
                    return samples;
                }).share();
 }

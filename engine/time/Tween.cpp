@@ -6,6 +6,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
+#include "engine/ui/RectTransform.h"
 
 namespace engine {
 namespace {
@@ -382,6 +383,18 @@ Tween MoveLocalX(SceneObject& object, float to, float seconds) {
 
 Tween MoveLocalY(SceneObject& object, float to, float seconds) {
     return ChangeLocalAxis(object, &Vec3::y, to, seconds);
+}
+
+Tween MoveAnchored(RectTransform& widget, Vec2 to, float seconds) {
+    return Change(
+        widget.Owner(), to, seconds, [&widget](Transform&) { return widget.AnchoredPosition(); },
+        [&widget](Transform&, Vec2 value) { widget.SetAnchoredPosition(value); });
+}
+
+Tween MoveAnchoredX(RectTransform& widget, float to, float seconds) {
+    return Change(
+        widget.Owner(), to, seconds, [&widget](Transform&) { return widget.AnchoredPosition().x; },
+        [&widget](Transform&, float x) { widget.SetAnchoredPosition({x, widget.AnchoredPosition().y}); });
 }
 
 Tween Scale(SceneObject& object, Vec3 to, float seconds) {

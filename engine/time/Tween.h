@@ -15,6 +15,7 @@
 
 namespace engine {
 
+class RectTransform;
 class SceneObject;
 
 // In begins slowly, Out ends slowly. Back and Elastic shoot past the goal before they settle.
@@ -123,6 +124,9 @@ Tween MoveY(SceneObject& object, float to, float seconds);
 Tween MoveLocal(SceneObject& object, Vec3 to, float seconds);
 Tween MoveLocalX(SceneObject& object, float to, float seconds);
 Tween MoveLocalY(SceneObject& object, float to, float seconds);
+// Of a widget: keeps to its anchors.
+Tween MoveAnchored(RectTransform& widget, Vec2 to, float seconds);
+Tween MoveAnchoredX(RectTransform& widget, float to, float seconds);
 Tween Scale(SceneObject& object, Vec3 to, float seconds);
 Tween Scale(SceneObject& object, float to, float seconds);
 // Euler degrees, the shorter or longer way, as the numbers say.
@@ -149,7 +153,8 @@ Tween Fade(T& component, float to, float seconds) {
         &component);
 }
 
-// All that move this object, or were tagged with it.
+// All that move this object, or were tagged with it. A component is a target of its own: ending a card's moves leaves
+// the fading of its picture alone.
 bool Any(const Object& target);
 void KillAll(const Object& target);
 void CompleteAll(const Object& target);

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "engine/time/Tween.h"
+#include "engine/ui/RectTransform.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -149,6 +150,14 @@ TEST_F(TweenTest, OneThatFailsEndsAlone) {
     Run(2);
     log::ShowOnConsole(true);
     EXPECT_EQ(value, 1);
+}
+
+TEST_F(TweenTest, WidgetsSlideAlongOneAxis) {
+    auto& list = SceneObject::Create("list").Add<RectTransform>();
+    list.SetAnchoredPosition({0, 30});
+    tween::MoveAnchoredX(list, -220, 0.3f);
+    Run(0.5);
+    EXPECT_EQ(list.AnchoredPosition(), (Vec2{-220, 30}));
 }
 
 TEST_F(TweenTest, ShakeEndsAsItBegan) {
