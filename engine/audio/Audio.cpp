@@ -10,6 +10,13 @@
 #include "engine/scene/World.h"
 
 namespace engine {
+namespace {
+
+// A sound that is cut off clicks, so it fades; until then its channel is taken.
+constexpr int kFadeMilliseconds = 20;
+constexpr int kMostFading = 16;
+
+}  // namespace
 
 void Audio::OpenDevice() {
     static const bool opened = [] {
@@ -20,7 +27,7 @@ void Audio::OpenDevice() {
             if (SDL_AudioInit("dummy") != 0 || !open()) log::Error("sounds can't be mixed: {}", Mix_GetError());
         }
         Mix_Init(MIX_INIT_OGG);
-        Mix_AllocateChannels(kMostVoices);
+        Mix_AllocateChannels(kMostVoices + kMostFading);
         return true;
     }();
     static_cast<void>(opened);
@@ -88,7 +95,7 @@ void Audio::Stop(Voice voice) {
     const auto sound =
         std::find_if(voices_.begin(), voices_.end(), [&](const Sound& one) { return one.voice == voice; });
     if (sound == voices_.end()) return;
-    if (sound->channel >= 0) Mix_HaltChannel(sound->channel);
+    if (sound->channel >= 0) Mix_FadeOutChannel(sound->channel, kFadeMilliseconds);
     voices_.erase(sound);
 }
 
