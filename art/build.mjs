@@ -5,26 +5,47 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, dirname, join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
-
-process.env.UV_THREADPOOL_SIZE ??= '8'; // pictures are drawn and packed on these threads
+import { Worker } from 'node:worker_threads';
 
 const here = dirname(fileURLToPath(import.meta.url));
 const outFlag = process.argv.indexOf('--out');
 const out = resolve(outFlag > 0 ? process.argv[outFlag + 1] : join(here, '../build/assets'));
 
 const list = (folder) => readdirSync(join(here, folder)).filter((file) => file.endsWith('.mjs')).sort().map((file) => `${folder}/${file}`);
+
+// A recipe's own text and that of all it imports from this folder, so that a change redoes just what it reaches.
 const texts = new Map();
+function reach(file, seen = new Set()) {
+  if (seen.has(file)) return seen;
+  seen.add(file);
+  if (!texts.has(file)) texts.set(file, readFileSync(join(here, file), 'utf8'));
+  for (const [, other] of texts.get(file).matchAll(/from '(\.[^']+)'/g)) reach(join(dirname(file), other), seen);
+  return seen;
+}
 function fingerprint(files, text = '') {
   const hash = createHash('sha1').update(text);
-  for (const file of files) {
-    if (!texts.has(file)) texts.set(file, readFileSync(join(here, file)));
-    hash.update(file).update(texts.get(file));
-  }
+  for (const file of new Set(files.flatMap((one) => [...reach(one)]))) hash.update(file).update(texts.get(file));
   return hash.digest('hex');
 }
 
-const atlasCode = ['package-lock.json', 'lib/atlas.mjs', 'lib/png.mjs', 'lib/pictures.mjs', 'lib/frames.mjs'];
-const usesCharacters = new Set(['Pieces', 'HeroBodyIcon', 'HeroIcon', 'SoldierIcon', 'SoldierHeadIcon', 'MonsterIcon']);
+// Atlases are shared out among a few threads; each begins with reading the picture sets, so more would not pay.
+const threads = [], waiting = [];
+function drawAtlas(atlas) {
+  return new Promise((done, fail) => {
+    waiting.push({ atlas, done, fail });
+    if (threads.length < 4) threads.push(drawNext(new Worker(new URL('./lib/worker.mjs', import.meta.url))));
+  });
+}
+async function drawNext(thread) {
+  const ended = new Promise((done) => { thread.on('error', (error) => done([error.message])).on('exit', () => done(['the drawing thread ended'])); });
+  for (let job; (job = waiting.shift());) {
+    thread.postMessage(job.atlas);
+    const answer = new Promise((done) => { thread.once('message', (problem) => done([problem])); });
+    const [problem] = await Promise.race([answer, ended]);
+    problem ? job.fail(new Error(problem)) : job.done();
+  }
+  await thread.terminate();
+}
 
 async function soundJobs() {
   const code = fingerprint(['lib/audio.mjs']);
@@ -39,15 +60,14 @@ async function soundJobs() {
 const jobs = [
   ...list('atlases').map((file) => {
     const name = basename(file, '.mjs');
-    const from = usesCharacters.has(name) ? [...atlasCode, 'lib/people.mjs', 'characters.mjs', file] : [...atlasCode, file];
     return {
-      name: `atlases/${name}`, from, to: [`atlases/${name}.json`],
-      make: async () => (await import('./lib/atlas.mjs')).buildAtlas(name, (await import(`./${file}`)).default, join(out, 'atlases')),
+      name: `atlases/${name}`, from: ['package-lock.json', 'lib/atlas.mjs', file], to: [`atlases/${name}.json`],
+      make: () => drawAtlas({ name, folder: join(out, 'atlases') }),
     };
   }),
-  ...[['puppets', 'puppets'], ['clips', 'clips'], ['panelClips', 'panelClips'], ['effects', 'effects']].map(([name, module]) => ({
-    name, from: [`${module}.mjs`, 'characters.mjs'], to: [`${name}.json`],
-    make: async () => writeFileSync(join(out, `${name}.json`), JSON.stringify((await import(`./${module}.mjs`)).default)),
+  ...['puppets', 'clips', 'panelClips', 'effects'].map((name) => ({
+    name, from: [`${name}.mjs`], to: [`${name}.json`],
+    make: async () => writeFileSync(join(out, `${name}.json`), JSON.stringify((await import(`./${name}.mjs`)).default)),
   })),
   // The recipes of all sounds lie in one file; each is compared by itself, so that a change renders only what it touches.
   ...await soundJobs(),

@@ -26,7 +26,7 @@ function heroes(clothed) {
     const strikes = { ...clothes, colour: trim === gold || trim === white ? black : trim, trim: colour, hat: hat && (fiercer[hat] ?? hat), hatColour: colour, back: back ?? 'blade', backColour: colour };
     const looks = { '': clothes, A: guards, AA: { ...guards, colour: gold, trim: colour, hat: hat === none ? none : robe ? 'crown' : 'plumed', hatColour: gold, back: back === 'wings' ? 'wings' : 'cape', backColour: colour } };
     if (!oneRoad) Object.assign(looks, { B: strikes, BB: { ...strikes, wears: robe ? 'robe' : 'armour', colour: black, trim: colour, hat: hat === none ? none : robe ? 'hood' : 'horned', hatColour: black, back: 'wings', backColour: colour } });
-    return Object.entries(looks).map(([job, dress]) => [name + job, hero(person(head, dress), item)]);
+    return Object.entries(looks).map(([job, dress]) => [name + job, hero(person(head, dress), item, { job })]);
   }));
 }
 const oneRoad = true, none = null; // a hat that is never worn, for heads that are beautiful enough
@@ -159,10 +159,10 @@ export default {
   demon: boss('ogre', ['fire', 46, 44, 52], { hue: 270 }),
   golem: boss('moai', ['rock', 44, 24, 44]),
 
-  // Kings, one a race: people, woods, beasts, ice, demons
-  kingHuman: king(person('man-beard-light', { wears: 'armour', colour: blue, trim: gold, hat: 'crown', back: 'cape', backColour: red }), ['greatsword', 44, 44, 72]),
-  kingWoods: king(person('woman-red-hair-light', { wears: 'robe', colour: green, trim: gold, hat: 'crown', back: 'wings', backColour: leaf, ears: '#f0c3a4' }), ['herb', 42, 42, 50]),
-  kingBeast: king(person('lion', { wears: 'fur', colour: orange, trim: sand, hat: 'crown', back: 'cape', backColour: crimson }), ['axe', 42, 42, 58]),
-  kingIce: king(person('polar-bear', { wears: 'armour', colour: ice, trim: white, hat: 'crown', back: 'cape', backColour: blue }), ['snowflake', 44, 44, 46]),
-  kingDemon: king(person('goblin', { wears: 'armour', colour: black, trim: red, hat: 'crown', back: 'wings', backColour: crimson }), ['fire', 42, 42, 50]),
+  // Kings of the five peoples: the lamp-lit castle, the spilled ink, the golden scale, the star tower, the green moss
+  king1: king(person('man-beard-light', { wears: 'armour', colour: blue, trim: gold, hat: 'crown', back: 'cape', backColour: red }), ['greatsword', 44, 44, 72]),
+  king2: king(person('woman-curly-hair-light', { wears: 'robe', colour: black, trim: crimson, hat: 'crown', back: 'wings', backColour: purple, skin: 250, ears: '#8a6ac0' }), ['fire', 42, 42, 50]),
+  king3: king(person('old-man-medium-light', { wears: 'fur', colour: gold, trim: white, hat: 'crown', back: 'cape', backColour: crimson }), ['balance-scale', 44, 38, 56]),
+  king4: king(person('woman-medium-light', { wears: 'robe', colour: navy, trim: gold, hat: 'crown', back: 'cape', backColour: purple }), ['staff', 44, 46, 72]),
+  king5: king(person('old-man-light', { wears: 'fur', colour: brown, trim: leaf, hat: 'crown', back: 'wings', backColour: leaf, skin: 60, ears: '#8fae5a' }), ['mushroom', 42, 34, 46]),
 };

@@ -1,6 +1,7 @@
 // What is built and found on the maze map, each with its foot at the lower edge, in three sizes where it can grow:
 // JianTower1, JianTower2, JianTower3.
 import { draw, emoji, glow, gold, green, orange, paint, pink, place, purple, red, shade, teal } from '../lib/pictures.mjs';
+import { cluster } from '../lib/minerals.mjs';
 import { lamp, roofBlue, roofRed, stone, tower, wall } from '../lib/buildings.mjs';
 
 const standing = { pivot: [0.5, 0.06], pixels: 1.25 };
@@ -62,8 +63,8 @@ export default {
   ...grow('Tower_MoFa', spire(purple, 'crystal-ball')),
   ...grow('Tower_Crit', spire(red, 'collision')),
   ...grow('Tower_Mirror', spire(pink, 'mirror')),
-  ...numbered('FruitTree', [4, 3, 2, 0].map((fruits) => draw(150, 170, `${shadow(150, 170, 0.3)}${place('deciduous-tree', 0, 10, 150)}${[[52, 52], [92, 46], [72, 78], [104, 82]].slice(0, fruits).map(([x, y]) => place('red-apple', x - 14, y - 14, 30)).join('')}`, standing))),
-  ...numbered('GoldMineral', pile('rock', heap, { hue: 180, vivid: 1, bright: 1 }).map((one, i) => ({ ...one, body: one.body + heap.slice(0, 4 - i).map(([x, y, size]) => place('coin', x - size * 0.2, y - size * 0.62, size * 0.42)).join('') }))),
+  ...numbered('FruitTree', [4, 3, 2, 0].map((fruits) => draw(150, 170, `${shadow(150, 170, 0.3)}${place('deciduous-tree', 0, 10, 150)}${[[52, 52], [92, 46], [72, 78], [104, 82]].slice(0, fruits).map(([x, y]) => `<g transform="translate(${x - 17} ${y - 17}) scale(.36)">${cluster()}</g>`).join('')}`, standing))),
+  ...numbered('GoldMineral', pile('rock', heap).map((one, i) => ({ ...one, body: one.body + heap.slice(0, 4 - i).map(([x, y, size]) => place('coin', x - size * 0.2, y - size * 0.62, size * 0.42)).join('') }))),
   normalBuildPoint: draw(130, 84, (() => {
     const [d, f] = paint('#f4e2b4', '#d6b97c');
     return `<defs>${d}</defs><ellipse cx="65" cy="45" rx="62" ry="36" fill="#7a5a2c" opacity=".5"/><ellipse cx="65" cy="40" rx="60" ry="35" fill="${f}"/><ellipse cx="65" cy="40" rx="48" ry="27" fill="none" stroke="#fff8e0" stroke-width="4" stroke-dasharray="12 8"/>${place('hammer', 43, 15, 46)}`;

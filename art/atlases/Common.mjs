@@ -1,12 +1,12 @@
 // What every screen is made of: windows, buttons, slots, bars, marks, and the icons of all resources.
 import { blur, draw, emoji, glow, ink, orange, paint, purple, rarity, red, shade } from '../lib/pictures.mjs';
+import { crystals } from '../lib/minerals.mjs';
+import buildings from './Buildings.mjs';
+import { grade, star, stroke } from '../lib/letters.mjs';
 import { button, panelWindow, plate, ribbon, roundButton, slotFrame, slotGround, well } from '../lib/frames.mjs';
 
 const paper = ['#fffaf0', '#f6e7c8'];
 
-// A mark drawn as one thick rounded line with a dark edge, as on the small round buttons.
-const stroke = (d, colour, width, edge = ink) =>
-  `<g fill="none" stroke-linecap="round" stroke-linejoin="round"><path d="${d}" stroke="${edge}" stroke-width="${width + 8}"/><path d="${d}" stroke="${colour}" stroke-width="${width}"/></g>`;
 const onButton = (colour, d, size = 96) => ({ ...roundButton(colour, { size }), body: roundButton(colour, { size }).body + stroke(d, '#ffffff', 10, shade(colour, -0.62)) });
 const pill = (w, h, colour) => plate({ w, h, r: h / 2, fill: [shade(colour, 0.4), colour], border: [h / 2 - 1, h / 2 - 1, h / 2 - 1, h / 2 - 1] });
 
@@ -22,31 +22,11 @@ function toggle(colour, at) {
     <circle cx="${at}" cy="31" r="29" fill="${shade(colour, -0.55)}"/><circle cx="${at}" cy="31" r="25" fill="${knob}"/>`);
 }
 
-function star(fill, { size = 64, edge = shade(fill, -0.6) } = {}) {
-  const points = [...Array(10)].map((_, i) => {
-    const r = i % 2 ? 14.5 : 27, a = (i * Math.PI) / 5 - Math.PI / 2;
-    return `${(32 + r * Math.cos(a)).toFixed(1)},${(34 + r * Math.sin(a)).toFixed(1)}`;
-  }).join(' ');
-  const [d1, face] = paint(shade(fill, 0.55), [fill, 0.6], shade(fill, -0.12));
-  return draw(size, size, `<defs>${d1}</defs><g transform="scale(${size / 64})"><polygon points="${points}" fill="${edge}" stroke="${edge}" stroke-width="9" stroke-linejoin="round"/>
-    <polygon points="${points}" fill="${face}" stroke="${face}" stroke-width="2" stroke-linejoin="round"/>
-    <path d="M32 14l5 11" stroke="#fff" stroke-width="4" stroke-linecap="round" opacity=".7"/></g>`);
-}
-
 const [glowDef, glowFill] = glow([0, '#ffffff', 1], [0.35, '#ffffff', 0.5], [1, '#ffffff', 0]);
 const [softDef, softBlur] = blur(9);
 
-// The letter grades of troops and skills.
+// Troops and skills by grade.
 const grades = { A: purple, S: orange, SS: red };
-const letters = { // thick strokes instead of a font, so that they look the same everywhere
-  A: 'M2 40L16 2L30 40M8 27H24', S: 'M27 8Q20 1 12 3Q2 6 4 14Q6 20 16 21Q27 23 27 31Q25 40 14 40Q6 40 2 34',
-};
-const grade = (text) => {
-  const each = [...text].map((letter, i) => `<g transform="translate(${i * 34} 0)">${stroke(letters[letter], '#fff', 8, shade(grades[text], -0.65))}</g>`).join('');
-  const [d1, face] = paint(shade(grades[text], 0.4), grades[text]);
-  const w = 64 + (text.length - 1) * 34;
-  return draw(w, 72, `<defs>${d1}</defs><rect x="1" y="3" width="${w - 2}" height="66" rx="18" fill="${shade(grades[text], -0.62)}"/><rect x="5" y="7" width="${w - 10}" height="58" rx="14" fill="${face}"/><g transform="translate(16 15)">${each}</g>`);
-};
 
 export default {
   // Grounds
@@ -135,7 +115,7 @@ export default {
   gem: emoji('gem-stone', { size: 96 }),
   energy: emoji('high-voltage', { size: 96 }),
   experience: star('#58b7ff', { size: 96 }),
-  mineral: emoji('rock', { size: 96, hue: 190, vivid: 3 }),
+  mineral: crystals(96),
   food: emoji('meat-on-bone', { size: 96 }),
   skillPoint: emoji('blue-book', { size: 96 }),
   ticket: emoji('ticket', { size: 96 }),
@@ -152,14 +132,14 @@ export default {
   settings: emoji('gear', { size: 128 }),
   dungeon: emoji('castle', { size: 128 }),
   arena: emoji('trophy', { size: 128 }),
-  tower: emoji('tokyo-tower', { size: 128 }),
+  tower: { ...buildings.Tower_MoFa1, pivot: undefined, pixels: 0.5 },
   summon: emoji('crystal-ball', { size: 128 }),
   tavern: emoji('clinking-beer-mugs', { size: 128 }),
   formation: emoji('chess-pawn', { size: 128 }),
   technology: emoji('test-tube', { size: 128 }),
   equipment: emoji('shield', { size: 128 }),
   gift: emoji('wrapped-gift', { size: 128 }),
-  chest: emoji('toolbox', { size: 128 }),
+  chest: buildings.chest,
   notice: emoji('megaphone', { size: 128 }),
   calendar: emoji('spiral-calendar', { size: 128 }),
   king: emoji('crown', { size: 128 }),
@@ -174,5 +154,5 @@ export default {
   power: emoji('flexed-biceps', { size: 96 }),
 
   // Letter grades of troops and skills
-  ...Object.fromEntries(Object.keys(grades).flatMap((text) => [[`troopsbg_${text}`, slotGround(grades[text], { size: 160, r: 30 })], [`skill_${text}`, grade(text)]])),
+  ...Object.fromEntries(Object.keys(grades).flatMap((text) => [[`troopsbg_${text}`, slotGround(grades[text], { size: 160, r: 30 })], [`skill_${text}`, grade(text, grades[text])]])),
 };

@@ -16,7 +16,7 @@ function token(colour) {
   { pivot: [0.5, 0.6], pixels: closeLook });
 }
 
-const bodies = Object.entries(characters).map(([name, { body, kind, item, scale, ...options }]) =>
+const bodies = Object.entries(characters).map(([name, { body, kind, item, scale, job, ...options }]) =>
   [name, emoji(body, { size: 120, pivot: [0.5, 0.03], pixels: kind === 'boss' ? 2.2 : closeLook, ...options })]);
 const items = Object.values(characters).filter(({ item }) => item).map(({ item: [art] }) => [`item-${art}`, emoji(weapons[art] ?? art, { size: 64, pixels: closeLook })]);
 

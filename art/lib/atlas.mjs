@@ -1,4 +1,5 @@
 // Turns the recipes of one atlas into its pages and the list of where each sprite lies.
+import { existsSync, rmSync } from 'node:fs';
 import { writeFile } from 'node:fs/promises';
 import { renderAsync } from '@resvg/resvg-js';
 import { encodePng } from './png.mjs';
@@ -17,7 +18,8 @@ async function render(name, recipe) {
     throw new Error(`sprite "${name}": ${error.message}`);
   }
   if (Math.max(image.width, image.height) > maxPage - 2 * padding) throw new Error(`sprite "${name}" is larger than a page`);
-  return { name, recipe, w: image.width, h: image.height, data: image.pixels };
+  const { buffer, byteOffset } = image.pixels;
+  return { name, recipe, w: image.width, h: image.height, data: new Uint32Array(buffer, byteOffset, image.width * image.height) };
 }
 
 // Shelves, tallest sprites first; answers false when they do not all fit.
@@ -35,24 +37,25 @@ function pack(images, width, height) {
   return placed;
 }
 
+const sides = [64, 128, 256, 512, 1024, maxPage];
+const pageSizes = sides.flatMap((w) => sides.filter((h) => h <= w * 2 && w <= h * 4).map((h) => [w, h])).sort((a, b) => a[0] * a[1] - b[0] * b[1]);
+
+// The smallest page that holds them all, or else a full one.
 function pageFor(images) {
-  const sizes = [];
-  for (let w = 64; w <= maxPage; w *= 2) for (const h of [w / 2, w]) sizes.push([w, h]);
-  for (const [w, h] of sizes) {
+  const area = images.reduce((sum, { w, h }) => sum + w * h, 0);
+  for (const [w, h] of pageSizes) {
+    if (w * h < area && w * h < maxPage * maxPage) continue;
     const placed = pack(images, w, h);
-    if (placed.length === images.length || (w === maxPage && h === maxPage)) return { w, h, placed };
+    if (placed.length === images.length || w * h === maxPage * maxPage) return { w, h, placed };
   }
 }
 
 function blit(page, { image, x, y }) {
-  const stride = page.w * 4;
   for (let row = -padding; row < image.h + padding; row++) {
-    const from = Math.min(Math.max(row, 0), image.h - 1) * image.w * 4, to = (y + row) * stride + x * 4;
-    image.data.copy(page.pixels, to, from, from + image.w * 4);
-    for (let i = 1; i <= padding; i++) {
-      image.data.copy(page.pixels, to - 4 * i, from, from + 4);
-      image.data.copy(page.pixels, to + (image.w + i - 1) * 4, from + (image.w - 1) * 4, from + image.w * 4);
-    }
+    const from = Math.min(Math.max(row, 0), image.h - 1) * image.w, line = image.data.subarray(from, from + image.w), to = (y + row) * page.w + x;
+    page.pixels.set(line, to);
+    page.pixels.fill(line[0], to - padding, to);
+    page.pixels.fill(line[image.w - 1], to + image.w, to + image.w + padding);
   }
 }
 
@@ -70,7 +73,7 @@ export async function buildAtlas(name, recipes, folder) {
   const pages = [], sprites = {};
   while (images.length > 0) {
     const page = pageFor(images);
-    page.pixels = Buffer.alloc(page.w * page.h * 4);
+    page.pixels = new Uint32Array(page.w * page.h);
     for (const placed of page.placed) {
       blit(page, placed);
       sprites[placed.image.name] = entry(pages.length, placed);
@@ -80,4 +83,5 @@ export async function buildAtlas(name, recipes, folder) {
     await writeFile(`${folder}/${pages.at(-1)}`, await encodePng(page.w, page.h, page.pixels));
   }
   await writeFile(`${folder}/${name}.json`, JSON.stringify({ pages, sprites }));
+  for (let old = pages.length; existsSync(`${folder}/${name}.${old}.png`); old++) rmSync(`${folder}/${name}.${old}.png`);
 }

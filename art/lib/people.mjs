@@ -103,3 +103,7 @@ export const weapons = {
   staff: () => tilted(10, `${shaft(8)}<path d="M12 8Q10 2 16 1.500Q22 2 20 8" fill="none" stroke="#8a5a14" stroke-width="2" stroke-linecap="round"/><circle cx="16" cy="5.5" r="3.2" fill="#6fd0ff" stroke="#2a6fb0" stroke-width=".7"/><circle cx="15" cy="4.5" r="1" fill="#fff"/>`),
   mace: () => tilted(22, `${shaft(10)}<path d="M16-.5l2 2.500l3.3-.6l-.5 3.300l2.7 2l-2.7 2l.5 3.300l-3.3-.6l-2 2.500l-2-2.500l-3.3.6l.5-3.300l-2.7-2l2.7-2l-.5-3.300l3.3.6z" fill="#aab6ca" stroke="#46506a" stroke-width=".8" stroke-linejoin="round"/><circle cx="15" cy="5.5" r="1.6" fill="#fff" opacity=".7"/>`),
 };
+
+// Clothes and hats by themselves, as they lie in the bag.
+export const garment = (wears, colour, trim = gold) => () => `<g transform="translate(16 16) scale(1.12) translate(-16 -26)">${clothes[wears](colour, trim)}</g>`;
+export const headgear = (hat, colour, trim = gold) => () => `<g transform="translate(16 17) scale(1.35) translate(-16 -6)">${hats[hat](colour, trim)}</g>`;

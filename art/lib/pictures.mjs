@@ -39,7 +39,9 @@ function find(set, name) {
   const { icons, aliases = {} } = load()[set];
   const icon = icons[name] ?? icons[aliases[name]?.parent];
   if (!icon) throw new Error(`there is no ${set} picture "${name}"`);
-  return icon.body;
+  // The set's inner shadows subtract pictures from each other, and resvg ends the whole process when these come out a
+  // pixel apart in size. Cutting one out of the other gives the same picture and minds no pixel.
+  return icon.body.replace(/\/>(<feComposite) in2="hardAlpha" k2="-1" k3="1" operator="arithmetic"/g, ' result="cut"/>$1 in="SourceAlpha" in2="cut" operator="out"');
 }
 
 let lastGradient = 0;
@@ -119,7 +121,7 @@ const onGround = (shape, share) => (name, colour = blue, { size = 128, set = 'gl
   const body = () => `<g transform="scale(${size / 128})">${ground(shape, colour)}`
     + (set === 'glyph' ? `<g opacity=".35">${place(name, at, at + 4, inner, { set, fill: shade(colour, -0.8), ...options })}</g>` : '')
     + place(name, at, at, inner, { set, fill, ...options }) + '</g>';
-  return { w: size, h: size, body };
+  return { w: size, h: size, body, pixels: size > 96 ? 0.75 : 1 }; // seldom shown at full size
 };
 
 export const tile = onGround((inset, fill, part = 1) =>

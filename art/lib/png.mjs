@@ -18,13 +18,19 @@ function chunk(type, data) {
   return out;
 }
 
+// Pixels are whole numbers of four bytes each.
 export async function encodePng(width, height, pixels) {
-  const stride = width * 4;
-  const rows = Buffer.alloc((stride + 1) * height);
+  const stride = width * 4, rows = Buffer.alloc((stride + 1) * height);
+  const line = new Uint32Array(width), bytes = new Uint8Array(line.buffer);
   for (let y = 0; y < height; y++) {
-    const at = y * (stride + 1), from = y * stride;
-    rows[at] = y ? 2 : 0; // each row as its difference from the one above
-    for (let x = 0; x < stride; x++) rows[at + 1 + x] = y ? pixels[from + x] - pixels[from + x - stride] : pixels[from + x];
+    const from = y * width;
+    // Each row as its difference from the one above, all four bytes of a pixel at once without a carry between them.
+    for (let x = 0; x < width; x++) {
+      const a = pixels[from + x], b = y ? pixels[from + x - width] : 0;
+      line[x] = ((a | 0x80808080) - (b & 0x7f7f7f7f)) ^ ((a ^ ~b) & 0x80808080);
+    }
+    rows[y * (stride + 1)] = 2;
+    rows.set(bytes, y * (stride + 1) + 1);
   }
   const header = Buffer.from([0, 0, 0, 0, 0, 0, 0, 0, 8, 6, 0, 0, 0]);
   header.writeUInt32BE(width, 0);

@@ -1,0 +1,4 @@
+// Heroes' heads, one a hero.
+import { firstJobs, headPicture } from '../lib/portraits.mjs';
+
+export default firstJobs((name, character) => [[name, headPicture(character)]]);

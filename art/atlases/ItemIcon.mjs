@@ -1,0 +1,39 @@
+// Everything that can lie in the bag. Heroes' fragments come from the characters: paladin_piece.
+import { draw, emoji, place } from '../lib/pictures.mjs';
+import { garment, headgear, weapons } from '../lib/people.mjs';
+import { firstJobs } from '../lib/portraits.mjs';
+import common from './Common.mjs';
+import buildings from './Buildings.mjs';
+
+// A jigsaw piece with the hero on it.
+const piece = ({ body, item, kind, scale, job, ...options }) => draw(128, 128, () => `${place('puzzle-piece', 0, 0, 128, { bright: 1.05 })}<g transform="translate(26 26)">${emoji(body, { size: 78, ...options }).body()}</g>`);
+const book = (hue) => emoji('closed-book', { hue });
+const potion = (hue) => emoji('test-tube', { hue });
+const stone = (hue) => emoji('gem-stone', { hue });
+
+export default {
+  // Currencies and resources
+  gold: common.gold, gem: common.gem, energy: common.energy, experience: common.experience, ticket: common.ticket, trophy: common.trophy,
+  kuangshi: common.gold, soldiercost: common.mineral,
+  techPoint: emoji('gear'), skillPoint: common.skillPoint, essence: common.essence, mineral: common.mineral,
+  ticketGold: emoji('admission-tickets'), coinBag: emoji('money-bag', { with: [{ art: 'coin', at: [0.5, 0.62], scale: 0.5 }] }), chest: buildings.chest, chestOpen: buildings.chestOpen, giftBox: emoji('wrapped-gift'),
+
+  // Materials
+  crystalBlue: stone(0), crystalPurple: stone(60), crystalRed: stone(150), crystalGreen: stone(270), crystalGold: stone(200),
+  ore: emoji('rock'), wood: emoji('wood'), brick: emoji('brick'), feather: emoji('feather'), bone: emoji('bone'), scale: emoji('spiral-shell'), thread: emoji('thread'), herb: emoji('herb'), mushroom: emoji('mushroom'),
+  clover: emoji('four-leaf-clover'), honey: emoji('honey-pot'), magnet: emoji('magnet'), gearWheel: emoji('nut-and-bolt'), key: emoji('old-key'), map: emoji('world-map'), scroll: emoji('scroll'), letter: emoji('love-letter'),
+  bookRed: book(0), bookBlue: book(220), bookGreen: book(130), bookPurple: book(290), bookGold: book(50),
+  potionGreen: potion(0), potionBlue: potion(90), potionPurple: potion(170), potionRed: potion(250),
+  medal: emoji('military-medal'), medalGold: emoji('1st-place-medal'), medalSilver: emoji('2nd-place-medal'), medalBronze: emoji('3rd-place-medal'),
+
+  // Things to eat and to use
+  bread: emoji('bread'), meat: emoji('meat-on-bone'), cake: emoji('shortcake'), apple: emoji('red-apple'), tea: emoji('teapot'), hourglass: emoji('hourglass-done'), bomb: emoji('bomb'), bell: emoji('bell'), lantern: emoji('red-paper-lantern'),
+
+  // Equipment
+  sword: emoji(weapons.sword), greatsword: emoji(weapons.greatsword), spear: emoji(weapons.spear), staff: emoji(weapons.staff), mace: emoji(weapons.mace), knife: emoji(weapons.knife),
+  bow: emoji('bow-and-arrow'), axe: emoji('axe'), hammer: emoji('hammer'), shield: emoji('shield'), wand: emoji('magic-wand'), trident: emoji('trident-emblem'),
+  helmet: emoji(headgear('helm', '#b9c4d6')), hornedHelmet: emoji(headgear('horned', '#b9c4d6')), plumedHelmet: emoji(headgear('plumed', '#b9c4d6', '#d94b3d')), hood: emoji(headgear('cap', '#6fa53a')), crown: emoji('crown'), hat: emoji(headgear('wizard', '#8d56d6')), armour: emoji(garment('armour', '#b9c4d6')), goldArmour: emoji(garment('armour', '#f2b632', '#d94b3d')), furCoat: emoji(garment('fur', '#9a6740', '#e8d2a8')), tunic: emoji(garment('tunic', '#4fae45')), robe: emoji(garment('robe', '#8d56d6')), gloves: emoji('gloves'), boots: emoji('hiking-boot'), shoes: emoji('womans-boot'),
+  ring: emoji('ring'), necklace: emoji('prayer-beads'), amulet: emoji('nazar-amulet'), glasses: emoji('goggles'), belt: emoji('reminder-ribbon'),
+
+  ...firstJobs((name, character) => [[`${name}_piece`, piece(character)]]),
+};

@@ -1,0 +1,4 @@
+// Kings' heads for lists.
+import { everybody, headPicture } from '../lib/portraits.mjs';
+
+export default everybody(['king'], (name, character) => [[name, headPicture(character)]]);

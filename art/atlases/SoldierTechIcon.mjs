@@ -1,0 +1,2 @@
+// Betterments of soldiers: the same pictures as in the research tree.
+export { default } from './TechIcon.mjs';
