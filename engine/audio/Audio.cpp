@@ -16,6 +16,12 @@ namespace {
 constexpr int kFadeMilliseconds = 20;
 constexpr int kMostFading = 16;
 
+int FadingChannel() {
+    int channel = 0;
+    while (channel < Mix_AllocateChannels(-1) && Mix_FadingChannel(channel) != MIX_FADING_OUT) ++channel;
+    return channel;
+}
+
 }  // namespace
 
 void Audio::OpenDevice() {
@@ -72,7 +78,8 @@ void Audio::Begin(Sound& sound) {
     if (!sound.clip->Ready()) return;
     Mix_Chunk* samples = sound.clip->Samples();
     if (!samples) return;
-    sound.channel = Mix_PlayChannel(-1, samples, sound.loops ? -1 : 0);
+    const int channel = Mix_PlayChannel(-1, samples, sound.loops ? -1 : 0);
+    sound.channel = channel >= 0 ? channel : Mix_PlayChannel(FadingChannel(), samples, sound.loops ? -1 : 0);
     ApplyVolume(sound);
 }
 
