@@ -7,7 +7,7 @@ const group = (colour, glyphs) => Object.fromEntries(glyphs.trim().split(/\s+/).
 
 export const pictures = {
   // Blows
-  ...group(red, `DoorSlam:entry-door NailDown:hammer-nails LeekSlash:leek HeadButt:bull StarHoof:hoof ShieldBash:shield-bash Whirlwind:spinning-blades Execution:guillotine HobbyCharge:carousel
+  ...group(red, `DoorSlam:entry-door NailDown:hammer-nails LeekSlash:leek HeadButt:bull StarHoof:hoof ShieldBash:shield-bash Whirlwind:spinning-blades Execution:checkered-flag HobbyCharge:carousel
     Charge:sprint Trample:trample RideThrough:cavalry Claw:claw-slashes Bite:fangs HoneySting:bee Dive:eagle-head Swoop:falcon-moon NoCredit:bear-head LightFingers:robber-hand RedContract:contract
     Slam:hammer-drop OldGrudge:burning-book`),
   // Shots
@@ -18,13 +18,13 @@ export const pictures = {
     Lightning:lightning-arc Yunshitianjiang:meteor-impact DarkPuddle:vortex Hundun:swirl-string HundunRain:fragmented-meteor Scare:terror ThreeRiddles:fox-head BattleSong:love-song Sandstorm:dust-cloud`),
   ...group(ice, 'SnowGlobe:snowflake-2 IceNeedle:ice-spear ColdHands:frozen-arrow'),
   // Help for friends
-  ...group(green, `BitterSoup:cauldron LoudSnore:night-sleep Ding:ringing-bell LampHome:paper-lantern Mend:healing Blessing:prayer PaperWall:scroll-quill SharedSoup:camp-cooking-pot GetUp:raise-zombie
+  ...group(green, `BitterSoup:cauldron LoudSnore:night-sleep Ding:ringing-bell LampHome:paper-lantern Mend:healing Blessing:prayer PaperWall:scroll-quill SharedSoup:camp-cooking-pot GetUp:rooster
     SporeNap:grass-mushroom DeepRoots:root-tip RollingPin:meal Daybreak:sunrise Zhiliaozhihuan:beams-aura Ziyushu:tongue SmallPot:round-bottom-flask GoodSleep:sleepy BrightBell:bell-shield WarmLight:old-lantern
     HoneySnack:honeypot Encore:lyre FieldMedic:bandage-roll Bandage:arm-bandage KindHeart:glass-heart Halo:angel-wings SweetTea:coffee-cup LastCandy:candy-canes TowerRelive:heart-plus BondKitchen:hot-meal`),
   // Steadfast
   ...group(blue, `OldDoor:wooden-door IronApron:chef-toque NeverSets:sun-radiations HoldTheLine:shield-echoes Spikes:spikes SecondWind:heart-beats ThickHide:animal-hide OutOfReach:wing-cloak
     IronSkin:metal-scales ShieldWall:shield-reflect Shenfa:holy-symbol Leather:leather-armor Stubborn:stone-wall WarmScarf:winter-hat ThickCap:mushroom ThickFur:fur-shirt DrillDefend:checked-shield
-    CottonLining:chest-armor HedgehogRow:hedgehog TowerShield:attached-shield BondWall:brick-wall HardVarnish:paint-bucket RottenLid:coffin Thermal:wind-hole LightPaper:paper-plane`),
+    CottonLining:chest-armor HedgehogRow:hedgehog TowerShield:attached-shield BondWall:brick-wall HardVarnish:paint-bucket RottenLid:wooden-crate Thermal:wind-hole LightPaper:paper-plane`),
   // Swift and sharp
   ...group(teal, `StillRunning:running-ninja OnTime:alarm-clock Tailwind:windy-stripes Gallop:horse-head Momentum:cannon-ball Vanguard:hunting-horn FeatherCap:feather SteadyHand:archery-target HeadStart:run Quickdraw:quick-slash
     MarkedPrey:convergence-target TailwindWings:curly-wing Horseshoe:horseshoe LanceTip:spear-hook NeverStop:boot-stomp LongBow:pocket-bow Ricochet:double-shot EagleEye:eagle-emblem HollowBones:bird-limb Talons:bird-claw
@@ -43,5 +43,5 @@ export const pictures = {
     Guardian:guarded-tower HeartFire:burning-passion BigDevil:devil-mask ManyShadows:shadow-follower BigBelly:barrel WholeForest:forest`),
   // Followers and the grey ones
   ...group(brown, 'FollowCat:cat FollowOwl:owl FollowFox:fox FollowRobot:vintage-robot FollowPanda:panda FollowUnicorn:unicorn FollowTurtle:turtle FollowPhoenix:fire'),
-  ...group(grey, `DustCloud:pollen-dust GreyTouch:paint-brush Forgetting:brain-leak HeavyDust:weight Cobweb:spider-web MothWings:butterfly Splinters:striking-splinter PackLeader:rally-the-troops LastBreath:tombstone DustStorm:whirlwind`),
+  ...group(grey, `DustCloud:pollen-dust GreyTouch:paint-brush Forgetting:brain-leak HeavyDust:weight Cobweb:spider-web MothWings:butterfly Splinters:striking-splinter PackLeader:rally-the-troops LastBreath:dead-wood DustStorm:whirlwind`),
 };

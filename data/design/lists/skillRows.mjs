@@ -11,7 +11,7 @@
 //             chance: in percent
 //   aura      the name of a built-in aura that works every second
 //   wit       half a sentence to smile at
-// The rest are buffs: [effect, values..., { to, on, time, chance, max, about, unit, kind, radius }] where `to` and `on`
+// The rest are buffs: [effect, values..., { to, on, time, chance, max, from, about, radius }] where `to` and `on`
 // are names from the tables below and `about` the skill that the effect speaks of, by default this one.
 import { effects, statuses } from './effects.mjs';
 import soldiers from './soldiers.mjs';
