@@ -1,5 +1,5 @@
 // What every screen is made of: windows, buttons, slots, bars, marks, and the icons of all resources.
-import { blur, draw, emoji, glow, ink, orange, paint, purple, rarity, red, shade } from '../lib/pictures.mjs';
+import { blur, draw, emoji, glow, icon, ink, orange, paint, purple, rarity, red, shade } from '../lib/pictures.mjs';
 import { crystals } from '../lib/minerals.mjs';
 import buildings from './Buildings.mjs';
 import { grade, star, stroke } from '../lib/letters.mjs';
@@ -132,14 +132,14 @@ export default {
   settings: emoji('gear', { size: 128 }),
   dungeon: emoji('castle', { size: 128 }),
   arena: emoji('trophy', { size: 128 }),
-  tower: { ...buildings.Tower_MoFa1, pivot: undefined, pixels: 0.5 },
+  tower: icon(buildings.Tower_MoFa1),
   summon: emoji('crystal-ball', { size: 128 }),
   tavern: emoji('clinking-beer-mugs', { size: 128 }),
   formation: emoji('chess-pawn', { size: 128 }),
   technology: emoji('test-tube', { size: 128 }),
   equipment: emoji('shield', { size: 128 }),
   gift: emoji('wrapped-gift', { size: 128 }),
-  chest: buildings.chest,
+  chest: icon(buildings.chest),
   notice: emoji('megaphone', { size: 128 }),
   calendar: emoji('spiral-calendar', { size: 128 }),
   king: emoji('crown', { size: 128 }),

@@ -1,5 +1,5 @@
 // Everything that can lie in the bag. Heroes' fragments come from the characters: paladin_piece.
-import { draw, emoji, place } from '../lib/pictures.mjs';
+import { draw, emoji, icon, place } from '../lib/pictures.mjs';
 import { garment, headgear, weapons } from '../lib/people.mjs';
 import { firstJobs } from '../lib/portraits.mjs';
 import common from './Common.mjs';
@@ -16,7 +16,7 @@ export default {
   gold: common.gold, gem: common.gem, energy: common.energy, experience: common.experience, ticket: common.ticket, trophy: common.trophy,
   kuangshi: common.gold, soldiercost: common.mineral,
   techPoint: emoji('gear'), skillPoint: common.skillPoint, essence: common.essence, mineral: common.mineral,
-  ticketGold: emoji('admission-tickets'), coinBag: emoji('money-bag', { with: [{ art: 'coin', at: [0.5, 0.62], scale: 0.5 }] }), chest: buildings.chest, chestOpen: buildings.chestOpen, giftBox: emoji('wrapped-gift'),
+  ticketGold: emoji('admission-tickets'), coinBag: emoji('money-bag', { with: [{ art: 'coin', at: [0.5, 0.62], scale: 0.5 }] }), chest: icon(buildings.chest), chestOpen: icon(buildings.chestOpen), giftBox: emoji('wrapped-gift'),
 
   // Materials
   crystalBlue: stone(0), crystalPurple: stone(60), crystalRed: stone(150), crystalGreen: stone(270), crystalGold: stone(200),

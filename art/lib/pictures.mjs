@@ -72,6 +72,12 @@ export function blur(radius) {
 // pixels (pixels per unit, for pictures that are soft anyway or are looked at closely).
 export const draw = (w, h, body, options = {}) => ({ w, h, body, ...options });
 
+// Another sprite as a square icon, as large as it fits.
+export function icon({ w, h, body }, size = 128) {
+  const scale = size / Math.max(w, h), inner = () => (typeof body === 'function' ? body() : body);
+  return { w: size, h: size, body: () => `<g transform="translate(${(size - w * scale) / 2} ${(size - h * scale) / 2}) scale(${scale})">${inner()}</g>` };
+}
+
 // One picture of a set inside a drawing, as a box of `size` at x, y. Options: turn (degrees), flip, hue (degrees
 // on the colour wheel), bright, vivid (1 is as it comes), fill (glyphs only).
 export function place(name, x, y, size, { set = 'emoji', turn = 0, flip = false, hue = 0, bright = 1, vivid = 1, fill = cream } = {}) {
