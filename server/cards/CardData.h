@@ -1,0 +1,30 @@
+// What the card battle keeps of a player: his kings, the card box, techs, sweeps, and the idle awards that gather
+// while he is away.
+#pragma once
+
+#include <vector>
+
+#include "server/state/Records.h"
+
+namespace EModel {
+
+// To be changed. Made anew for an account that has none.
+ZodiRuvuData& CardData(PlayerBaseInfo& account);
+
+// When shop goods that are drawn now change again, in seconds since 1970.
+int64_t NextShopRefresh();
+
+// Null when there is no such king.
+KingData* FindKingData(PlayerBaseInfo& account, int32_t kingType);
+
+// Experience for the king he plays and for the card box. One level at most is gained at a time; the last one stays
+// full.
+void AddKingExp(PlayerBaseInfo& account, int32_t amount);
+void AddBoxExp(PlayerBaseInfo& account, int32_t amount);
+
+// Puts items to the idle awards that wait to be collected.
+void AddAwardStr(PlayerBaseInfo& account, const std::vector<CallItem>& items);
+// Adds what the time since the last call has brought. To be called before the awards are shown or collected.
+void CalcHookAward(PlayerBaseInfo& account);
+
+}  // namespace EModel

@@ -1,0 +1,62 @@
+#include "server/heroes/Heroes.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "config/server/GameCofigComponent.h"
+#include "engine/base/Text.h"
+#include "server/items/Bag.h"
+
+namespace EModel {
+namespace {
+
+constexpr int heroType = 1;
+constexpr int soldierSlotsRow = 2005;
+constexpr size_t equipmentSlots = 4;  // weapon, clothes, shoes, necklace
+constexpr size_t skillSlots = 3;
+
+void AddSlots(auto& slots, size_t count) {
+    slots.resize(std::max(slots.size(), count));
+}
+
+// Cards of the card battle that are no heroes of the maze need none of this.
+void Complete(PlayerHeroData& hero) {
+    const auto& tables = *GameCofigComponent::Inst;
+    const config::Creature* row = tables.GetBaseCreatureDataByID(hero.HeroId);
+    if (!row || row->Type != heroType) return;
+
+    if (hero.StarLevel < 1) hero.StarLevel = std::max(row->Star, 1);
+    if (hero.HasJobs.empty())
+        hero.HasJobs.push_back({.JobId = static_cast<int32_t>(engine::ParseInt(row->InitCareer))});
+    if (!hero.CurrentJob) hero.CurrentJob = hero.HasJobs.front();
+    AddSlots(hero.EquipList, equipmentSlots);
+    AddSlots(hero.Skills, skillSlots);
+    AddSlots(hero.Solders, engine::Split(tables.configurations.At(soldierSlotsRow).Ids1, ',').size());
+}
+
+}  // namespace
+
+PlayerHeroData* FindHero(PlayerRecords& player, int32_t heroId) {
+    auto& heroes = player.Change<PlayerHeroInfo>().HeroList;
+    const auto found = std::ranges::find(heroes, heroId, &PlayerHeroData::HeroId);
+    return found == heroes.end() ? nullptr : &*found;
+}
+
+bool AddHero(PlayerRecords& player, int32_t heroId) {
+    const config::CardShow* row = GameCofigComponent::Inst->GetCardShowData(heroId);
+    if (!row) throw std::runtime_error(fmt::format("找不到英雄配置 id:{}", heroId));
+    if (FindHero(player, heroId)) {
+        Grant(player, DecodeItem(row->Synthesis));
+        return false;
+    }
+    Complete(player.Change<PlayerHeroInfo>().HeroList.emplace_back(PlayerHeroData{.HeroLv = 1, .HeroId = heroId}));
+    return true;
+}
+
+void CompleteHeroes(PlayerRecords& player) {
+    for (PlayerHeroData& hero : player.Change<PlayerHeroInfo>().HeroList) Complete(hero);
+}
+
+}  // namespace EModel

@@ -1,0 +1,129 @@
+#include "server/items/Bag.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <limits>
+#include <stdexcept>
+
+#include "config/server/GameCofigComponent.h"
+#include "engine/base/Numbers.h"
+#include "server/items/NewItem.h"
+#include "server/session/Handlers.h"
+
+namespace EModel {
+namespace {
+
+void Changed(PlayerItemInfo& bag, const ItemEntity& item) {
+    if (std::ranges::find(bag.ChangeItems, item.Id) == bag.ChangeItems.end()) bag.ChangeItems.push_back(item.Id);
+}
+
+ItemEntity* Find(PlayerRecords& player, auto key, auto value) {
+    auto& items = player.Change<PlayerItemInfo>().Items;
+    const auto found = std::ranges::find(items, value, key);
+    return found == items.end() ? nullptr : &*found;
+}
+
+void Take(PlayerRecords& player, ItemEntity* item, int32_t count, const std::string& refusal) {
+    if (count < 0) Refuse("数量错误");
+    if (!item || item->ItemNum < count) Refuse(refusal);
+    if (count == 0) return;
+    item->ItemNum -= count;
+    Changed(player.Change<PlayerItemInfo>(), *item);
+}
+
+}  // namespace
+
+void CheckCount(int32_t count, int32_t most) {
+    if (count < 1 || count > most) Refuse("数量错误");
+}
+
+ItemCounts Times(ItemCounts items, int32_t times) {
+    for (auto& [id, count] : items) {
+        const int64_t total = int64_t{count} * times;
+        if (total < 0 || total > std::numeric_limits<int32_t>::max()) Refuse("数量错误");
+        count = static_cast<int32_t>(total);
+    }
+    return items;
+}
+
+int32_t CountOf(PlayerRecords& player, int32_t itemId) {
+    if (itemId == Currency::Experience) return 0;
+    if (const int32_t* currency = FindCurrency(player.Change<PlayerBaseInfo>(), itemId)) return *currency;
+    const ItemEntity* item = FindItemOfKind(player, itemId);
+    return item ? item->ItemNum : 0;
+}
+
+bool CanPay(PlayerRecords& player, const ItemCounts& cost) {
+    return std::ranges::all_of(cost, [&](const auto& item) { return CountOf(player, item.first) >= item.second; });
+}
+
+void Pay(PlayerRecords& player, const ItemCounts& cost, const std::string& refusal) {
+    for (const auto& [id, count] : cost) {
+        auto& account = player.Change<PlayerBaseInfo>();
+        int32_t* currency = FindCurrency(account, id);
+        if (!currency) {
+            Take(player, FindItemOfKind(player, id), count, refusal);
+            continue;
+        }
+        if (count < 0) Refuse("数量错误");
+        if (CountOf(player, id) < count) Refuse(refusal);
+        *currency -= count;
+        account.HasChange = true;
+    }
+}
+
+void PayFrom(PlayerRecords& player, int64_t uniqueId, int32_t count, const std::string& refusal) {
+    Take(player, FindItem(player, uniqueId), count, refusal);
+}
+
+void Grant(PlayerRecords& player, const ItemCounts& reward) {
+    for (const auto& [id, count] : reward) AddItem(player, id, count);
+}
+
+ItemEntity* AddItem(PlayerRecords& player, int32_t itemId, int32_t count) {
+    if (count < 0) Refuse("数量错误");
+
+    auto& account = player.Change<PlayerBaseInfo>();
+    if (int32_t* currency = FindCurrency(account, itemId)) {
+        if (itemId == Currency::Experience) {
+            AddExperience(account, count);
+        } else {
+            *currency = engine::AddCapped(*currency, count);
+        }
+        account.HasChange = true;
+        return nullptr;
+    }
+
+    auto& bag = player.Change<PlayerItemInfo>();
+    const config::Item* row = GameCofigComponent::Inst->GetItemDataDictByID(itemId);
+    if (!row) {
+        throw std::runtime_error(fmt::format("物品配置不存在 player({}) id:{} num:{}", bag.PlayerId, itemId, count));
+    }
+
+    if (row->Overlap > 0) {
+        ItemEntity* stack = FindItemOfKind(player, itemId);
+        if (!stack) stack = &bag.Items.emplace_back(NewItem(*row));
+        stack->ItemNum = engine::AddCapped(stack->ItemNum, count);
+        Changed(bag, *stack);
+        return stack;
+    }
+
+    if (count < 1) Refuse("数量错误");
+    for (int32_t i = 0; i < count; ++i) {
+        ItemEntity& piece = bag.Items.emplace_back(NewItem(*row));
+        piece.ItemNum = 1;
+        bag.ChangeItems.push_back(piece.Id);
+    }
+    return &bag.Items.back();
+}
+
+ItemEntity* FindItem(PlayerRecords& player, int64_t uniqueId) {
+    return Find(player, &ItemEntity::Id, uniqueId);
+}
+
+ItemEntity* FindItemOfKind(PlayerRecords& player, int32_t itemId) {
+    return Find(player, &ItemEntity::ItemId, itemId);
+}
+
+}  // namespace EModel
