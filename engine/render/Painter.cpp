@@ -10,8 +10,7 @@
 
 namespace engine {
 
-// As the graphics card gets it. All looks are one sum, so that one shader paints everything:
-// picture x color + silhouette x white.
+// As the graphics card gets it. Every look is one sum: picture x color + silhouette x white, the picture greyed first.
 struct PaintCorner {
     Vec2 at;
     Vec2 uv;
@@ -24,16 +23,27 @@ namespace {
 // Its corners run counterclockwise.
 using Polygon = std::vector<PaintCorner>;
 
+// Most pictures are only tinted and about as large as they were drawn. Painting just that is much cheaper where no
+// graphics card helps. A batch that can do everything takes them too, rather than be cut in pieces.
+enum class Means { Plain, Full };
+
 struct Batch {
     GLuint texture;
+    Means means;
     size_t firstQuad;
+};
+
+struct Program {
+    GLuint handle = 0;
+    GLint unitsToClip = 0;
 };
 
 }  // namespace
 
 struct Painter::Gpu {
-    GLuint program = 0, vertexArray = 0, vertexBuffer = 0, indexBuffer = 0;
-    GLint unitsToClip = 0;
+    Program plain, full;
+    GLuint plainSampler = 0;
+    GLuint vertexArray = 0, vertexBuffer = 0, indexBuffer = 0;
     size_t indexedQuads = 0;
 
     // The first usedQuads * 4 count; the rest is room that was needed before.
@@ -48,9 +58,9 @@ struct Painter::Gpu {
     Color background;
     int pixelX = 0, pixelY = 0, pixelWidth = 0, pixelHeight = 0;
 
-    PaintCorner* AddQuad(const Texture& texture) {
-        if (batches.empty() || batches.back().texture != texture.Handle()) {
-            batches.push_back({texture.Handle(), usedQuads});
+    PaintCorner* AddQuad(const Texture& texture, Means means) {
+        if (batches.empty() || batches.back().texture != texture.Handle() || batches.back().means < means) {
+            batches.push_back({texture.Handle(), means, usedQuads});
         }
         const size_t first = usedQuads++ * 4;
         if (first == corners.size()) corners.resize(std::max<size_t>(4096, first * 2));
@@ -77,7 +87,18 @@ void main() {
 }
 )";
 
-constexpr const char* kFragmentShader = R"(#version 300 es
+constexpr const char* kPlainShader = R"(#version 300 es
+precision mediump float;
+uniform sampler2D picture;
+in highp vec2 uv;
+in vec4 color;
+out vec4 result;
+void main() {
+    result = texture(picture, uv) * color;
+}
+)";
+
+constexpr const char* kFullShader = R"(#version 300 es
 precision mediump float;
 uniform sampler2D picture;
 in highp vec2 uv;
@@ -103,6 +124,18 @@ GLuint Compile(GLenum kind, const char* source) {
         throw std::runtime_error(fmt::format("The graphics driver refuses a shader: {}", text));
     }
     return shader;
+}
+
+Program Link(const char* fragmentShader) {
+    Program program{glCreateProgram()};
+    for (const GLuint shader :
+         {Compile(GL_VERTEX_SHADER, kVertexShader), Compile(GL_FRAGMENT_SHADER, fragmentShader)}) {
+        glAttachShader(program.handle, shader);
+        glDeleteShader(shader);
+    }
+    glLinkProgram(program.handle);
+    program.unitsToClip = glGetUniformLocation(program.handle, "unitsToClip");
+    return program;
 }
 
 uint8_t Byte(float share) {
@@ -182,14 +215,15 @@ std::array<PaintCorner, 4> QuadCorners(const Affine2& place, const Rect& area, c
 
 Painter::Painter() : gpu_(std::make_unique<Gpu>()), glyphs_(std::make_unique<GlyphAtlas>()) {
     Gpu& gpu = *gpu_;
-    gpu.program = glCreateProgram();
-    for (const GLuint shader :
-         {Compile(GL_VERTEX_SHADER, kVertexShader), Compile(GL_FRAGMENT_SHADER, kFragmentShader)}) {
-        glAttachShader(gpu.program, shader);
-        glDeleteShader(shader);
+    gpu.plain = Link(kPlainShader);
+    gpu.full = Link(kFullShader);
+    glGenSamplers(1, &gpu.plainSampler);
+    for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER}) {
+        glSamplerParameteri(gpu.plainSampler, filter, GL_LINEAR);
     }
-    glLinkProgram(gpu.program);
-    gpu.unitsToClip = glGetUniformLocation(gpu.program, "unitsToClip");
+    for (const GLenum wrap : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) {
+        glSamplerParameteri(gpu.plainSampler, wrap, GL_CLAMP_TO_EDGE);
+    }
 
     glGenVertexArrays(1, &gpu.vertexArray);
     glGenBuffers(1, &gpu.vertexBuffer);
@@ -211,7 +245,9 @@ Painter::Painter() : gpu_(std::make_unique<Gpu>()), glyphs_(std::make_unique<Gly
 }
 
 Painter::~Painter() {
-    glDeleteProgram(gpu_->program);
+    glDeleteProgram(gpu_->plain.handle);
+    glDeleteProgram(gpu_->full.handle);
+    glDeleteSamplers(1, &gpu_->plainSampler);
     glDeleteVertexArrays(1, &gpu_->vertexArray);
     glDeleteBuffers(1, &gpu_->vertexBuffer);
     glDeleteBuffers(1, &gpu_->indexBuffer);
@@ -250,8 +286,10 @@ void Painter::End() {
 
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    glUseProgram(gpu.program);
-    glUniform2f(gpu.unitsToClip, 2 / gpu.screen.x, 2 / gpu.screen.y);
+    for (const Program& program : {gpu.plain, gpu.full}) {
+        glUseProgram(program.handle);
+        glUniform2f(program.unitsToClip, 2 / gpu.screen.x, 2 / gpu.screen.y);
+    }
     glActiveTexture(GL_TEXTURE0);
     glBindVertexArray(gpu.vertexArray);
     glBindBuffer(GL_ARRAY_BUFFER, gpu.vertexBuffer);
@@ -271,24 +309,35 @@ void Painter::End() {
     for (size_t i = 0; i < gpu.batches.size(); ++i) {
         const size_t first = gpu.batches[i].firstQuad;
         const size_t end = i + 1 < gpu.batches.size() ? gpu.batches[i + 1].firstQuad : gpu.usedQuads;
+        const bool plain = gpu.batches[i].means == Means::Plain;
+        glUseProgram(plain ? gpu.plain.handle : gpu.full.handle);
+        // Textures have smaller copies of themselves, which only the full means look for.
+        glBindSampler(0, plain ? gpu.plainSampler : 0);
         glBindTexture(GL_TEXTURE_2D, gpu.batches[i].texture);
         glDrawElements(GL_TRIANGLES, static_cast<GLsizei>((end - first) * 6), GL_UNSIGNED_INT,
                        reinterpret_cast<const void*>(first * 6 * sizeof(uint32_t)));
     }
+    glBindSampler(0, 0);
     drawCalls_ = static_cast<int>(gpu.batches.size());
 }
 
 void Painter::Add(const Texture& texture, const std::array<PaintCorner, 4>& corners) {
     Gpu& gpu = *gpu_;
+    const Vec2 edge = (corners[1].at - corners[0].at) * pixelsPerUnit_;
+    const Vec2 texels = (corners[1].uv - corners[0].uv) *
+                        Vec2{static_cast<float>(texture.Width()), static_cast<float>(texture.Height())};
+    const bool small = texels.x * texels.x + texels.y * texels.y > 2 * (edge.x * edge.x + edge.y * edge.y);
+    const bool changed = corners[0].effect != decltype(corners[0].effect){};
+    const Means means = small || changed ? Means::Full : Means::Plain;
     if (gpu.masks.empty() || Inside(gpu.masks.back(), corners)) {
-        std::copy(corners.begin(), corners.end(), gpu.AddQuad(texture));
+        std::copy(corners.begin(), corners.end(), gpu.AddQuad(texture, means));
         return;
     }
     gpu.cut.assign(corners.begin(), corners.end());
     CutTo(gpu.masks.back(), gpu.cut, gpu.scratch);
     // A fan of quads, the last of which may be a triangle.
     for (size_t i = 1; i + 1 < gpu.cut.size(); i += 2) {
-        PaintCorner* quad = gpu.AddQuad(texture);
+        PaintCorner* quad = gpu.AddQuad(texture, means);
         quad[0] = gpu.cut[0];
         quad[1] = gpu.cut[i];
         quad[2] = gpu.cut[i + 1];
