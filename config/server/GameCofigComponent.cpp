@@ -193,6 +193,11 @@ int GameCofigComponent::GetEndlessResetCount() const {
     return engine::RoundHalfEven(Constant(1123).Ids);
 }
 
+std::vector<int> GameCofigComponent::GetCopyTimes() const {
+    return {static_cast<int>(Constant(1117).Ids), static_cast<int>(Constant(1118).Ids),
+            static_cast<int>(Constant(1119).Ids)};
+}
+
 // ---- Today
 
 namespace {

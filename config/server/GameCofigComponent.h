@@ -180,6 +180,8 @@ public:
     bool IsEnergyLimit(int level) const;
     int GetPlayerLvlupRecoverEnergy() const;
     int GetEndlessResetCount() const;
+    // Attempts a day at the gold, tech and equipment dungeons.
+    std::vector<int> GetCopyTimes() const;
     // When the seven-day event ends for a player who starts it now, in seconds since 1970 UTC.
     int64_t GetSevenTaskOutTime() const;
 

@@ -1,0 +1,99 @@
+#include "server/login/NewRole.h"
+
+#include "config/server/GameCofigComponent.h"
+#include "engine/base/Text.h"
+#include "framework/TimeHelper.h"
+#include "server/cards/CardData.h"
+#include "server/heroes/Heroes.h"
+#include "server/items/Bag.h"
+#include "server/player/OneEvents.h"
+#include "server/shop/Shop.h"
+
+namespace EModel {
+namespace {
+
+constexpr int techPointsRow = 1105;
+constexpr int towersRow = 1107;
+constexpr int arenaAttemptsRow = 1125;
+constexpr int bossAttemptsRow = 1138;
+
+void FillAccount(PlayerBaseInfo& account, const std::string& name) {
+    const auto& tables = *GameCofigComponent::Inst;
+    const auto number = [&](int row) { return static_cast<int32_t>(tables.configurations.At(row).Ids); };
+    const auto textNumber = [&](int row) {
+        return static_cast<int32_t>(engine::ParseInt(tables.configurations.At(row).Ids1));
+    };
+    const int64_t now = TimeHelper::ClientNowSeconds();
+
+    account.NickName = name;
+    account.PlayerLevel = 1;
+    account.Portrait = 1;
+    account.SuiChong = 1;
+    account.GuideStep = 1;
+    account.LoginDays = 1;
+
+    account.Money = 10000;
+    account.Crystal = 200;
+    account.Energy = 60;
+    account.EnergyTime = now;
+    account.PlayerTech = textNumber(techPointsRow);
+
+    account.pveMaxLevel = 11;
+    account.WujinPataMaxLevel = 201;
+    account.WujinShouhuMaxLevel = 301;
+    account.BattleMoneyMaxLevel = 401;
+    account.BattleSkillMaxLevel = 501;
+    account.BattleExpMaxLevel = 601;
+    account.BattleEquipMaxLevel = 701;
+    account.CopyDiff = {0, 0, 0};
+    account.CopyTimes = tables.GetCopyTimes();
+    account.Towers = {number(towersRow), 0, 0, 0};
+    account.HighTowers = {textNumber(towersRow), 0, 0, 0};
+    account.ArenaCount = number(arenaAttemptsRow);
+    account.BossCount = number(bossAttemptsRow);
+    account.EndlessTowerBuff = tables.GetEndlessBuff();
+    account.EndlessTowerCount = tables.GetEndlessResetCount();
+    account.LastHookTime = now;
+
+    account.CallSmallNums = account.CallBigNums = account.CallTotalNums = {0, 0, 0};
+    account.PayFunds1 = account.PayFunds2 = account.PayFunds3 = {1, 0, 0, 0, 0, 0};
+    account.PayMonthCard1 = account.PayMonthCard2 = {0, 0};
+    account.PayFirst1 = account.PayFirst2 = account.PayFirst3 = account.PaySupportGift = {0, 0, 0, 0};
+    account.OrderDetails = account.OrderDetailsMonth = {0, 0, 0, 0, 0};
+    account.OrderGiftDetails = {0, 0, 0, 0};
+    account.SevenTaskDetails = tables.InitSevenTaskDetails();
+    account.SevenTaskOutTime = tables.GetSevenTaskOutTime();
+}
+
+// The cards of every king, and what the table gives besides.
+void GiveFirstHeroesAndItems(PlayerRecords& player) {
+    const auto& tables = *GameCofigComponent::Inst;
+    for (const config::King& king : tables.GetKingDatas()) {
+        for (int card : ConfigHelper::DecodeArray(king.Card1)) AddHero(player, card);
+    }
+    for (const InitItem& item : tables.GetInitItems()) {
+        if (item.ItemType == InitItemType::Hero) {
+            AddHero(player, item.ItemId);
+        } else {
+            AddItem(player, item.ItemId, item.ItemNum);
+        }
+    }
+}
+
+}  // namespace
+
+void CreateRole(PlayerRecords& player, const std::string& name, const std::vector<PlayerOneEventDataServer>& events) {
+    FillAccount(player.Change<PlayerBaseInfo>(), name);
+    CardData(player.Change<PlayerBaseInfo>());
+    GiveFirstHeroesAndItems(player);
+    OpenShop(player);
+
+    AddMissingOneEvents(player, events);
+    AddMissingOneEvents(player, StartingOneEvents());
+    const int64_t now = TimeHelper::ClientNowSeconds();
+    FindOneEvent(player, OneEvent::LastNewDay).EventStr = std::to_string(now);
+    FindOneEvent(player, OneEvent::EnergyBought).Extend = static_cast<int32_t>(now);
+    FindOneEvent(player, OneEvent::Arena).EventStr = std::to_string(now);
+}
+
+}  // namespace EModel

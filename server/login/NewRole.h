@@ -1,0 +1,14 @@
+// A new player: what he owns on his first day.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "server/state/PlayerRecords.h"
+
+namespace EModel {
+
+// The events are those that the client has prepared; what they lack is added.
+void CreateRole(PlayerRecords& player, const std::string& name, const std::vector<PlayerOneEventDataServer>& events);
+
+}  // namespace EModel

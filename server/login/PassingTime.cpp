@@ -1,0 +1,132 @@
+#include "server/login/PassingTime.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "config/server/GameCofigComponent.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
+#include "framework/TimeHelper.h"
+#include "server/cards/CardData.h"
+#include "server/player/OneEvents.h"
+#include "server/shop/Shop.h"
+
+namespace EModel {
+namespace {
+
+using std::chrono::local_days;
+using std::chrono::weekday;
+
+void RecoverEnergy(PlayerBaseInfo& account, int64_t now) {
+    const auto& tables = *GameCofigComponent::Inst;
+    const int64_t step = tables.GetPlayerAutoRecoverEnergyTime();
+    account.EnergyTime = std::min(account.EnergyTime, now);
+    const int64_t elapsed = now - account.EnergyTime;
+    if (elapsed < step) return;
+
+    account.EnergyTime = now;
+    account.HasChange = true;
+    const int32_t most = tables.GetPlayerMaxEnergy(account.PlayerLevel);
+    if (step < 1 || account.Energy >= most) return;
+    account.Energy =
+        std::min(engine::AddCapped(account.Energy, elapsed / step * tables.GetPlayerAutoRecoverEnergy()), most);
+}
+
+// Second and third day's gifts of a first purchase: 0 locked, 1 to be taken, 2 taken.
+void UnlockGifts(std::vector<int64_t>& gifts, int64_t days) {
+    if (gifts.size() < 4 || gifts[0] == 0) return;
+    const auto unlock = [](int64_t& gift) { gift = std::max<int64_t>(gift, 1); };
+    const bool secondWasOpen = gifts[2] != 0;
+    unlock(gifts[2]);
+    if (days > 1 || secondWasOpen) unlock(gifts[3]);
+}
+
+// A card pays for each day: for the last one unless its gems were taken, and for those that he was away.
+void PassMonthCard(std::vector<int32_t>& card, int64_t days) {
+    if (card.size() < 2) return;
+    int32_t& daysLeft = card[0];
+    int32_t& taken = card[1];
+    const int64_t used = days - 1 + (taken == 0 ? 1 : 0);
+    daysLeft = static_cast<int32_t>(std::max<int64_t>(daysLeft - used, 0));
+    taken = 0;
+}
+
+// The days that began since the last one that he got.
+struct Days {
+    local_days last, today;
+
+    // The last time is as the records keep it. A damaged one counts as yesterday: he gets his day and loses nothing.
+    Days(const std::string& lastTime, int64_t now) : today(TimeHelper::DateOf(now)) {
+        last = today - std::chrono::days(1);
+        try {
+            if (const int64_t time = engine::ParseInt(lastTime); time > 0) last = TimeHelper::DateOf(time);
+        } catch (const std::invalid_argument&) {
+        }
+    }
+
+    int64_t Passed() const { return (today - last).count(); }
+    bool Include(weekday day) const { return today - (weekday(today) - day) > last; }
+    bool IncludeFirstOfMonth() const {
+        const std::chrono::year_month_day date(today);
+        return local_days(date.year() / date.month() / 1) > last;
+    }
+};
+
+void BeginDay(PlayerRecords& player, const Days& days) {
+    const auto& tables = *GameCofigComponent::Inst;
+    auto& account = player.Change<PlayerBaseInfo>();
+
+    auto& cards = CardData(account);
+    cards.BoxCallAdFree1 = cards.BoxCallAdFree2 = cards.SweepFree = cards.SweepAdFree = 0;
+
+    for (auto* gifts : {&account.PayFirst1, &account.PayFirst2, &account.PayFirst3}) UnlockGifts(*gifts, days.Passed());
+    for (auto* card : {&account.PayMonthCard1, &account.PayMonthCard2}) PassMonthCard(*card, days.Passed());
+
+    auto& shop = OpenShop(player);
+    ResetBuyCount(shop, ShopReset::Daily);
+    if (days.Include(std::chrono::Monday)) ResetBuyCount(shop, ShopReset::Weekly);
+    if (days.IncludeFirstOfMonth()) ResetBuyCount(shop, ShopReset::Monthly);
+
+    account.LoginDays += 1;
+    account.CopyTimes = tables.GetCopyTimes();
+    account.EndlessTowerBuff = tables.GetEndlessBuff();
+    account.EndlessTowerCount = tables.GetEndlessResetCount();
+    account.HasChange = true;
+
+    const auto begin = [&](int32_t id) -> PlayerOneEventDataServer& {
+        auto& event = FindOneEvent(player, id);
+        event.EventStr = "0";
+        return event;
+    };
+    begin(OneEvent::EnergyBought);
+    begin(OneEvent::DailyMissions).Extend = 0;
+    if (auto& ranking = begin(OneEvent::Ranking); days.Include(std::chrono::Monday)) ranking.Extend = 0;
+    if (auto& ranking = begin(OneEvent::TowerRanking); days.Include(std::chrono::Thursday)) ranking.Extend = 0;
+    FindOneEvent(player, OneEvent::Arena).Extend = 10;
+    auto& tickets = FindOneEvent(player, OneEvent::LastNewDay).Extend;
+    tickets = engine::AddCapped(tickets, 6);
+}
+
+}  // namespace
+
+// Saved times can lie ahead: the device's clock was wrong and has been set back since. Each counts as now then, since
+// waiting for it would lock the player out.
+bool PassTime(PlayerRecords& player) {
+    auto& account = player.Change<PlayerBaseInfo>();
+    const int64_t now = TimeHelper::ClientNowSeconds();
+
+    RecoverEnergy(account, now);
+    CalcHookAward(account);
+
+    int64_t& goodsChange = CardData(account).ShopRefreshTime;
+    goodsChange = std::min(goodsChange, NextShopRefresh());
+    if (now >= goodsChange) RefreshGoods(player);
+
+    const Days days(FindOneEvent(player, OneEvent::LastNewDay).EventStr, now);
+    const bool newDay = days.Passed() > 0;
+    if (newDay) BeginDay(player, days);
+    if (days.Passed() != 0) FindOneEvent(player, OneEvent::LastNewDay).EventStr = std::to_string(now);
+    return newDay;
+}
+
+}  // namespace EModel

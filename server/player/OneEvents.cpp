@@ -1,0 +1,68 @@
+#include "server/player/OneEvents.h"
+
+#include <algorithm>
+
+#include "config/server/GameCofigComponent.h"
+
+namespace EModel {
+namespace {
+
+constexpr size_t chestsOfAStage = 8;
+constexpr int goldFund = 1;
+
+// At least one of them.
+std::string Repeated(const std::string& part, char separator, size_t times) {
+    std::string text = part;
+    for (size_t i = 1; i < times; ++i) text += separator + part;
+    return text;
+}
+
+std::string NoFundStepTaken() {
+    const size_t steps = GameCofigComponent::Inst->GetFundationDict(goldFund).size();
+    return steps == 0 ? "1" : "1&" + Repeated("0", '+', steps);
+}
+
+}  // namespace
+
+std::vector<PlayerOneEventDataServer> StartingOneEvents() {
+    const auto stages = static_cast<size_t>(GameCofigComponent::Inst->GetMigongTotalCount());
+    const std::string closedChests = Repeated("0:0:0", '|', chestsOfAStage * stages);
+    return {
+        {"1", OneEvent::MainMission, 1},
+        {Repeated("0", '|', stages), OneEvent::StageStars, 0},
+        {closedChests, OneEvent::StageChests, 0},
+        {closedChests, OneEvent::HardStageChests, 0},
+        {"0", OneEvent::LastNewDay, 12},
+        {"0", OneEvent::TowerRanking, 0},
+        {"0", OneEvent::Ranking, 0},
+        {"0", OneEvent::EnergyBought, 0},
+        {"0", OneEvent::DailyMissions, 0},
+        {NoFundStepTaken(), OneEvent::Funds, 0},
+        {"1|2|3", OneEvent::Portraits, 0},
+        {"0+0|0+0", OneEvent::MonthCards, 0},
+        {"0", OneEvent::Arena, 10},
+        {"1+0", OneEvent::Companions, 0},
+    };
+}
+
+PlayerOneEventDataServer& FindOneEvent(PlayerRecords& player, int32_t id) {
+    auto& list = player.Change<PlayerOneEventInfo>().OneList;
+    const auto found = std::ranges::find(list, id, &PlayerOneEventDataServer::OneEventId);
+    return found == list.end() ? list.emplace_back(PlayerOneEventDataServer{.EventStr = "", .OneEventId = id}) : *found;
+}
+
+void StoreOneEvent(PlayerRecords& player, const PlayerOneEventDataServer& event) {
+    auto& own = FindOneEvent(player, event.OneEventId);
+    own.Extend = event.Extend;
+    if (event.OneEventId != OneEvent::LastNewDay) own.EventStr = event.EventStr;
+}
+
+void AddMissingOneEvents(PlayerRecords& player, const std::vector<PlayerOneEventDataServer>& list) {
+    auto& own = player.Change<PlayerOneEventInfo>().OneList;
+    for (const auto& event : list) {
+        const bool known = std::ranges::find(own, event.OneEventId, &PlayerOneEventDataServer::OneEventId) != own.end();
+        if (event.OneEventId > 0 && !known) own.push_back(event);
+    }
+}
+
+}  // namespace EModel

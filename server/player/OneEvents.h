@@ -1,0 +1,40 @@
+// The many small things remembered about a player, each under an id of its own: a text and a number, which the screens
+// that use them write and read.
+#pragma once
+
+#include <vector>
+
+#include "server/state/PlayerRecords.h"
+
+namespace EModel {
+
+namespace OneEvent {
+constexpr int32_t MainMission = 1;
+constexpr int32_t Ranking = 2;
+constexpr int32_t StageStars = 3;
+constexpr int32_t LastNewDay = 4;  // when a day began for him last, in seconds since 1970
+constexpr int32_t EnergyBought = 5;
+constexpr int32_t DailyMissions = 6;
+constexpr int32_t Companions = 9;
+constexpr int32_t Portraits = 12;
+constexpr int32_t TowerRanking = 14;
+constexpr int32_t Funds = 16;
+constexpr int32_t MonthCards = 17;
+constexpr int32_t Arena = 18;
+constexpr int32_t StageChests = 27;
+constexpr int32_t HardStageChests = 28;
+}  // namespace OneEvent
+
+// What a new player starts with. The client sends it when he has chosen his name.
+std::vector<PlayerOneEventDataServer> StartingOneEvents();
+
+// To be changed; an id that is not there yet gets an empty entry.
+PlayerOneEventDataServer& FindOneEvent(PlayerRecords& player, int32_t id);
+
+// Takes an entry as the client has changed it. Only when the last day began is for the server to say.
+void StoreOneEvent(PlayerRecords& player, const PlayerOneEventDataServer& event);
+
+// Adds those of the list that he does not have yet.
+void AddMissingOneEvents(PlayerRecords& player, const std::vector<PlayerOneEventDataServer>& list);
+
+}  // namespace EModel

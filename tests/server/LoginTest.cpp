@@ -1,0 +1,236 @@
+#include "engine/time/Clock.h"
+#include "server/cards/CardData.h"
+#include "server/heroes/Heroes.h"
+#include "server/items/Bag.h"
+#include "server/messages/Login.h"
+#include "server/player/OneEvents.h"
+#include "tests/server/ServerTest.h"
+
+using namespace EModel;
+
+namespace {
+
+constexpr int64_t hour = 3600;
+constexpr int64_t day = 24 * hour;
+// Tuesday, 15 July 2025, noon where the game's days begin.
+constexpr int64_t tuesday = 1752552000;
+
+int64_t now = tuesday;
+
+class LoginTest : public ServerTest {
+protected:
+    LoginTest() {
+        now = tuesday;
+        engine::SetWallClock([] { return now * 1000; });
+        Load({
+            {"configuration", R"([
+                {"ID":1011,"Ids":1,"Ids1":"300"},{"ID":1012,"Ids":0,"Ids1":"60"},{"ID":1014,"Ids1":"60"},
+                {"ID":1105,"Ids1":"1"},{"ID":1107,"Ids":8001,"Ids1":"6001"},{"ID":1114,"Ids":16,"Ids1":"1"},
+                {"ID":1117,"Ids":2},{"ID":1118,"Ids":2},{"ID":1119,"Ids":2},{"ID":1123,"Ids":2},{"ID":1125,"Ids":10},
+                {"ID":1138,"Ids":3},{"ID":2005,"Ids1":"1:1"},{"ID":4003,"Ids":8},{"ID":4004,"Ids1":"1:10|10:1"},
+                {"ID":4005,"Ids1":"3","Ids2":"3"},{"ID":4008,"Ids1":"3","Ids2":"3"}])"},
+            {"Activity", R"([{"ActivityID":1001,"Startday":"7","Time":0}])"},
+            {"Boundless", R"([{"Id":1,"Type":1,"Att":"1"},{"Id":2,"Type":2,"Att":"2"},{"Id":3,"Type":3,"Att":"3"}])"},
+            {"CardShow", R"([{"BuildId":10101,"Synthesis":"12:1"},{"BuildId":1001,"Synthesis":"12:1"}])"},
+            {"Creature", R"([{"ID":1001,"Type":1,"Star":1,"InitCareer":"11"}])"},
+            {"King", R"([{"Type":1,"Card1":"10101"}])"},
+            {"initial", R"([{"Id":1,"Type":2,"Ids":"1001"}])"},
+            {"Migong", R"([{"MiGongID":11,"BossReward":"1:12:1000#0#0#0","Pool":"1|10001|1|100"}])"},
+            {"Shop", R"([{"Id":1,"ShopType":1,"Item":"13","Num":"1","Money":"12:1","Limit":"1:5"},
+                         {"Id":2,"ShopType":1,"Item":"13","Num":"1","Money":"12:1","Limit":"2:5"},
+                         {"Id":3,"ShopType":1,"Item":"13","Num":"1","Money":"12:1","Limit":"3:5"},
+                         {"Id":4,"ShopType":1,"Item":"13","Num":"1","Money":"12:1","Limit":"4:5"}])"},
+        });
+    }
+    ~LoginTest() override { engine::SetWallClock(nullptr); }
+
+    void CreateRole() {
+        ASSERT_EQ(Ask(C2G_CreateRole{.PlayerBase = PlayerBaseDataServer{.NickName = "阿木"}}).Message, "");
+    }
+    PlayerBaseInfo Account() { return Records().Get<PlayerBaseInfo>(); }
+    void EditAccount(auto change) {
+        Edit([&](PlayerRecords& player) { change(player.Change<PlayerBaseInfo>()); });
+    }
+    PlayerOneEventDataServer Event(int32_t id) {
+        auto player = Records();
+        return FindOneEvent(player, id);
+    }
+    void SetEvent(int32_t id, const std::string& text, int32_t number) {
+        Edit([&](PlayerRecords& player) {
+            auto& event = FindOneEvent(player, id);
+            event.EventStr = text;
+            event.Extend = number;
+        });
+    }
+};
+
+}  // namespace
+
+TEST_F(LoginTest, ThePlayerIsMadeOnceAndThenFound) {
+    EXPECT_EQ(Ask(C2G_LoginGateGame()).Error, ErrorCode::ERR_NotNickUser);
+    EXPECT_FALSE(Records().Has<PlayerBaseInfo>());
+    CreateRole();
+    EXPECT_EQ(Ask(C2G_CreateRole()).Error, ErrorCode::ERR_NickAlreadyRegister);
+
+    const auto answer = Ask(C2G_LoginGateGame());
+    ASSERT_EQ(answer.Message, "");
+    EXPECT_EQ(answer.PlayerBase->NickName, "阿木");
+    EXPECT_EQ(answer.PlayerBase->LoginDays, 1);
+    EXPECT_EQ(answer.PlayerBase->ZodiRuvuData->KingDatas.size(), 1u);
+    EXPECT_EQ(answer.OneEventList.size(), 14u);
+
+    auto player = Records();
+    EXPECT_TRUE(FindHero(player, 10101));
+    EXPECT_TRUE(FindHero(player, 1001)->CurrentJob);
+}
+
+TEST_F(LoginTest, WhatTheClientSendsForANewPlayerIsKeptAndCompleted) {
+    Ask(C2G_CreateRole{.OneEventList = {{.EventStr = "1|2", .OneEventId = OneEvent::Portraits},
+                                        {.EventStr = "x", .OneEventId = OneEvent::LastNewDay, .Extend = 12},
+                                        {.EventStr = "9", .OneEventId = -1}}});
+    EXPECT_EQ(Event(OneEvent::Portraits).EventStr, "1|2");
+    EXPECT_EQ(Event(OneEvent::LastNewDay).EventStr, std::to_string(tuesday));
+    EXPECT_EQ(Records().Get<PlayerOneEventInfo>().OneList.size(), 14u);
+}
+
+TEST_F(LoginTest, ANewDayComesOnce) {
+    CreateRole();
+    EXPECT_FALSE(Ask(C2G_GetResTime()).IsKuaTian);
+    now += 12 * hour;
+    const auto answer = Ask(C2G_GetResTime());
+    EXPECT_TRUE(answer.IsKuaTian);
+    EXPECT_EQ(answer.PlayerShopList.size(), 4u);
+    EXPECT_EQ(answer.PlayerBase->LoginDays, 2);
+    EXPECT_FALSE(Ask(C2G_GetResTime()).IsKuaTian);
+    EXPECT_EQ(Ask(C2G_LoginGateGame()).PlayerBase->LoginDays, 2);
+    EXPECT_EQ(Event(OneEvent::LastNewDay).Extend, 18);
+}
+
+TEST_F(LoginTest, MonthCardsAndGiftsFollowTheDays) {
+    struct Case {
+        int days;
+        std::vector<int32_t> card, cardAfter;
+        std::vector<int64_t> gifts, giftsAfter;
+    };
+    for (const Case& c : std::vector<Case>{
+             {1, {5, 0}, {4, 0}, {1, 1, 0, 0}, {1, 1, 1, 0}},
+             {1, {5, 1}, {5, 0}, {1, 1, 1, 0}, {1, 1, 1, 1}},
+             {1, {5, 1}, {5, 0}, {1, 1, 2, 2}, {1, 1, 2, 2}},
+             {3, {5, 1}, {3, 0}, {1, 1, 0, 0}, {1, 1, 1, 1}},
+             {4, {1, 0}, {0, 0}, {0, 0, 0, 0}, {0, 0, 0, 0}},
+         }) {
+        store.Delete("PlayerBaseInfo");
+        store.Delete("PlayerBaseInfo.copy");
+        CreateRole();
+        EditAccount([&](PlayerBaseInfo& account) {
+            account.PayMonthCard1 = c.card;
+            account.PayFirst1 = c.gifts;
+        });
+        now += c.days * day;
+        const auto account = *Ask(C2G_LoginGateGame()).PlayerBase;
+        EXPECT_EQ(account.PayMonthCard1, c.cardAfter);
+        EXPECT_EQ(account.PayFirst1, c.giftsAfter);
+    }
+}
+
+TEST_F(LoginTest, WeeksAndMonthsBeginAnewEvenWhenTheirFirstDayWasMissed) {
+    struct Case {
+        int64_t from, to;
+        bool monday, thursday, month;
+    };
+    for (const Case& c : {
+             Case{tuesday + 3 * day, tuesday + 5 * day, false, false, false},  // Friday to Sunday
+             Case{tuesday + 1 * day, tuesday + 7 * day, true, true, false},    // Wednesday to Tuesday
+             Case{tuesday + 6 * day, tuesday + 7 * day, false, false, false},  // Monday to Tuesday
+             Case{tuesday + 15 * day, tuesday + 18 * day, false, true, true},  // 30 July to 2 August
+         }) {
+        store.Delete("PlayerBaseInfo");
+        store.Delete("PlayerBaseInfo.copy");
+        now = c.from;
+        CreateRole();
+        SetEvent(OneEvent::Ranking, "7", 7);
+        SetEvent(OneEvent::TowerRanking, "7", 7);
+        Edit([](PlayerRecords& player) {
+            for (auto& entry : player.Change<PlayerShopInfo>().ShopList) entry.BuyCount = 1;
+        });
+        now = c.to;
+        const auto answer = Ask(C2G_GetResTime());
+        ASSERT_TRUE(answer.IsKuaTian);
+        EXPECT_EQ(Event(OneEvent::Ranking).Extend, c.monday ? 0 : 7);
+        EXPECT_EQ(Event(OneEvent::TowerRanking).Extend, c.thursday ? 0 : 7);
+        EXPECT_EQ(answer.PlayerShopList[0].BuyCount, 0);
+        EXPECT_EQ(answer.PlayerShopList[1].BuyCount, c.monday ? 0 : 1);
+        EXPECT_EQ(answer.PlayerShopList[2].BuyCount, c.month ? 0 : 1);
+    }
+}
+
+TEST_F(LoginTest, EnergyComesBackWithTime) {
+    CreateRole();
+    EditAccount([](PlayerBaseInfo& account) { account.Energy = 10; });
+    now += 299;
+    EXPECT_EQ(Ask(C2G_LoginGateGame()).PlayerBase->Energy, 10);
+    now += 701;
+    EXPECT_EQ(Ask(C2G_LoginGateGame()).PlayerBase->Energy, 13);
+    EXPECT_EQ(Account().EnergyTime, now);
+    now += 10 * 365 * day;
+    EXPECT_EQ(Ask(C2G_LoginGateGame()).PlayerBase->Energy, 60);
+}
+
+TEST_F(LoginTest, AClockSetBackStopsNothing) {
+    now += 300 * day;
+    CreateRole();
+    EditAccount([](PlayerBaseInfo& account) { account.Energy = 10; });
+    now = tuesday;
+    EXPECT_FALSE(Ask(C2G_GetResTime()).IsKuaTian);
+    now += day;
+    const auto answer = Ask(C2G_GetResTime());
+    EXPECT_TRUE(answer.IsKuaTian);
+    EXPECT_EQ(answer.PlayerBase->Energy, 60);
+    EXPECT_LE(answer.PlayerBase->ZodiRuvuData->ShopRefreshTime, now + 8 * hour);
+}
+
+TEST_F(LoginTest, DamagedTextsKeepNobodyOut) {
+    CreateRole();
+    EditAccount([](PlayerBaseInfo& account) { account.PayMonthCard1 = {30, 1}; });
+    SetEvent(OneEvent::LastNewDay, "?", 0);
+    SetEvent(OneEvent::MonthCards, "7", 0);
+    const auto answer = Ask(C2G_LoginGateGame());
+    EXPECT_EQ(answer.Message, "");
+    EXPECT_EQ(answer.PlayerBase->PayMonthCard1[0], 30);
+    EXPECT_EQ(Event(OneEvent::MonthCards).EventStr, "7");
+    EXPECT_FALSE(Ask(C2G_GetResTime()).IsKuaTian);
+}
+
+TEST_F(LoginTest, APremiumCardIsConfirmedOnItsFirstNewDay) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"1+500|7+0", "1+500|7+100"}, {"1+500|0+0", "1+500|0+0"}, {"1+500|7+3", "1+500|7+3"}};
+    CreateRole();
+    for (const auto& [before, after] : cases) {
+        SetEvent(OneEvent::MonthCards, before, 0);
+        now += day;
+        Ask(C2G_LoginGateGame());
+        EXPECT_EQ(Event(OneEvent::MonthCards).EventStr, after);
+    }
+}
+
+TEST_F(LoginTest, IdleAwardsGatherWhileThePlayerIsAway) {
+    CreateRole();
+    now += 25 * 60 + 30;
+    Ask(C2G_GetResTime());
+    now += 30;
+    const auto cards = *Ask(C2G_GetResTime()).PlayerBase->ZodiRuvuData;
+    ASSERT_EQ(cards.HookAwards.size(), 2u);
+    EXPECT_EQ(cards.HookAwards[0].ItemId, Currency::Gold);
+    EXPECT_EQ(cards.HookAwards[0].ItemNum, 26 * 100);
+    EXPECT_EQ(cards.HookAwards[1].ItemId, 10001);
+    EXPECT_EQ(cards.HookAwards[1].ItemNum, 1);
+}
+
+TEST_F(LoginTest, OnlyTheServerSaysWhenADayBegan) {
+    CreateRole();
+    Edit([](PlayerRecords& player) {
+        StoreOneEvent(player, {.EventStr = "0", .OneEventId = OneEvent::LastNewDay, .Extend = 14});
+    });
+    EXPECT_EQ(Event(OneEvent::LastNewDay).Extend, 14);
+    EXPECT_FALSE(Ask(C2G_GetResTime()).IsKuaTian);
+}
