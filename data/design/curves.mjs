@@ -30,6 +30,15 @@ export const kingExp = Array.from({ length: 31 }, (_, lv) => 100 + 200 * lv + 22
 // Every stage won or swept, by stage number from 1.
 export const stageGold = stage => 500 + 60 * stage + 2 * stage * stage;
 export const stageHeroExp = stage => 200 + 25 * stage;
+// Years that a card run of the stage lasts: short at first, from the fourth chapter on long enough for a prophecy to come true.
+export const runYears = (stage) => (stage < 4 ? 4 + 2 * stage : stage < 31 ? 12 : stage < 61 ? 18 : 20);
+// The account level that a stage asks for, a good step behind where players are by then.
+export function stageLevel(stage) {
+  const road = [{ stage: 1, level: 1 }, goals.firstHour, goals.firstWeek, goals.firstMonth, { stage: stages, level: 65 }];
+  const next = Math.max(1, road.findIndex((point) => point.stage >= stage)), [a, b] = [road[next - 1], road[next]];
+  return Math.max(1, Math.floor(0.75 * (a.level + ((b.level - a.level) * (stage - a.stage)) / (b.stage - a.stage))));
+}
+export const hardStageLevel = (stage) => Math.min(maxLevel, 30 + Math.floor(0.6 * stage));
 export const stageGems = 10;                  // the first time only; star chests give 10, 20 and 30 more
 export const dailyGems = 150;                 // tasks, sign-in and arena together
 export const summonPrice = 100;               // gems; a ticket is worth the same

@@ -127,7 +127,7 @@ export function expand(skills, { firstBuff, levels, names = skills, ...common })
       if (passive) row.Cooldown = use.every ?? needsRenewal(buffs);
       row.Fighting = 30 * row.Quality + 15 * level;
       row.Repay = { 2: 20, 3: 30, 4: 40 }[quality] ?? 0;
-      const every = use.every ? `每${use.every}秒` : '';
+      const every = use.every ? `每${use.every}秒，` : '';
       row.Detail = every + sentence(said) + (use.wit ? `。${use.wit}` : '');
       made.push(row);
     }

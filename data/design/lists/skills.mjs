@@ -1,7 +1,7 @@
 // All skills that belong to nobody alone. Ids: 80010 and up heroes' own, 81010 and up their talents (both in
 // heroes.mjs), 82k10 and up learnt by heroes of kind k, 83k10 and up offered to them in battle, 84010 and up offered to
 // every hero in battle, 84310 and up to soldiers, 84510 followers, 84610 towers, 84710 bonds,
-// 84810 forms, 86010 monsters. 85010 to 85990 and 87010 and up are free.
+// 84810 forms, 86010 monsters; 86150 and up and 87010 and up stand in fieldSkills.mjs. 85010 to 85990 and 88010 and up are free.
 import { skill } from './skillRows.mjs';
 
 // Learnt with a job and carried into battle; the skill books are drawn from these and the heroes' own.
