@@ -1,6 +1,7 @@
 // Everything that can lie in the bag. Heroes' fragments come from the characters: paladin_piece.
 import { draw, emoji, icon, place } from '../lib/pictures.mjs';
 import { garment, headgear, weapons } from '../lib/people.mjs';
+import { gear, materials } from '../../data/design/lists/equipment.mjs';
 import { firstJobs } from '../lib/portraits.mjs';
 import common from './Common.mjs';
 import buildings from './Buildings.mjs';
@@ -11,7 +12,14 @@ const book = (hue) => emoji('closed-book', { hue });
 const potion = (hue) => emoji('test-tube', { hue });
 const stone = (hue) => emoji('gem-stone', { hue });
 
-export default {
+// The same thing in another material.
+function tinted({ w, h, body }, tint) {
+  const [r, g, b] = [1, 3, 5].map((i) => parseInt(tint.slice(i, i + 2), 16) / 255);
+  return { w, h, body: () => `<filter id="tint${tint.slice(1)}" x="0" y="0" width="1" height="1" color-interpolation-filters="sRGB"><feColorMatrix type="saturate" values=".35"/>
+    <feColorMatrix values="${r * 1.12} 0 0 0 0 0 ${g * 1.12} 0 0 0 0 0 ${b * 1.12} 0 0 0 0 0 1 0"/></filter><g filter="url(#tint${tint.slice(1)})"><path d="M0 0h${w}v${h}h-${w}z" fill="none"/>${typeof body === 'function' ? body() : body}</g>` };
+}
+
+const bag = {
   // Currencies and resources
   gold: common.gold, gem: common.gem, energy: common.energy, experience: common.experience, ticket: common.ticket, trophy: common.trophy,
   kuangshi: common.gold, soldiercost: common.mineral,
@@ -37,3 +45,5 @@ export default {
 
   ...firstJobs((name, character) => [[`${name}_piece`, piece(character)]]),
 };
+
+export default { ...bag, ...Object.fromEntries(gear.map(({ shape, icon, step }) => [icon, tinted(bag[shape], materials[step].tint)])) };

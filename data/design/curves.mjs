@@ -62,3 +62,9 @@ export const heroGrowth = 0.05;
 export const starGrowth = [1.05, 1.1, 1.17, 1.25, 1.35, 1.5];
 
 export const totalOf = (list, level) => list.slice(0, level - 1).reduce(sum, 0);
+
+// Equipment: what one rolled stat brings, as a share of an ordinary hero's of the same level, by quality 1 to 4. A full
+// set of the best makes a hero half as strong again.
+export const equipmentShare = [0.035, 0.05, 0.07, 0.1];
+// Whatever is sold brings this much gold, times its quality.
+export const saleGold = 50;
