@@ -41,7 +41,7 @@ ZodiRuvuData NewCardData() {
     data.BoxLevel = 1;
     data.CurKingType = 1;
     for (const config::King& king : tables.GetKingDatas())
-        data.KingDatas.push_back({.KingType = king.Type, .CardGroup = ConfigHelper::DecodeArray(king.Card1)});
+        data.KingDatas.push_back({.KingType = king.Type, .CardGroup = FirstDeck(king)});
     data.BoxCallAdMaxFree1 = number(boxAdverts.Ids1);
     data.BoxCallAdMaxFree2 = number(boxAdverts.Ids2);
     data.ShopRefreshTime = NextShopRefresh();
@@ -59,6 +59,11 @@ int32_t TakePeriods(int32_t& seconds, int32_t minutes) {
 }
 
 }  // namespace
+
+std::vector<int32_t> FirstDeck(const config::King& king) {
+    if (king.Card1.empty() || king.Card1 == "0") return {};
+    return ConfigHelper::DecodeArray(king.Card1);
+}
 
 ZodiRuvuData& CardData(PlayerBaseInfo& account) {
     if (!account.ZodiRuvuData) account.ZodiRuvuData = NewCardData();

@@ -4,9 +4,13 @@
 
 #include <vector>
 
+#include "config/rows/Kings.h"
 #include "server/state/Records.h"
 
 namespace EModel {
+
+// The cards that come with a king; none with those who cannot be played.
+std::vector<int32_t> FirstDeck(const config::King& king);
 
 // To be changed. Made anew for an account that has none.
 ZodiRuvuData& CardData(PlayerBaseInfo& account);

@@ -69,7 +69,7 @@ void FillAccount(PlayerBaseInfo& account, const std::string& name) {
 void GiveFirstHeroesAndItems(PlayerRecords& player) {
     const auto& tables = *GameCofigComponent::Inst;
     for (const config::King& king : tables.GetKingDatas()) {
-        for (int card : ConfigHelper::DecodeArray(king.Card1)) AddHero(player, card);
+        for (int card : FirstDeck(king)) AddHero(player, card);
     }
     for (const InitItem& item : tables.GetInitItems()) {
         if (item.ItemType == InitItemType::Hero) {

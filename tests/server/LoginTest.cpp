@@ -33,7 +33,7 @@ protected:
             {"Boundless", R"([{"Id":1,"Type":1,"Att":"1"},{"Id":2,"Type":2,"Att":"2"},{"Id":3,"Type":3,"Att":"3"}])"},
             {"CardShow", R"([{"BuildId":10101,"Synthesis":"12:1"},{"BuildId":1001,"Synthesis":"12:1"}])"},
             {"Creature", R"([{"ID":1001,"Type":1,"Star":1,"InitCareer":"11"}])"},
-            {"King", R"([{"Type":1,"Card1":"10101"}])"},
+            {"King", R"([{"Type":1,"Card1":"10101"},{"Type":6}])"},
             {"initial", R"([{"Id":1,"Type":2,"Ids":"1001"}])"},
             {"Migong", R"([{"MiGongID":11,"BossReward":"1:12:1000#0#0#0","Pool":"1|10001|1|100"}])"},
             {"Shop", R"([{"Id":1,"ShopType":1,"Item":"13","Num":"1","Money":"12:1","Limit":"1:5"},
@@ -76,7 +76,7 @@ TEST_F(LoginTest, ThePlayerIsMadeOnceAndThenFound) {
     ASSERT_EQ(answer.Message, "");
     EXPECT_EQ(answer.PlayerBase->NickName, "阿木");
     EXPECT_EQ(answer.PlayerBase->LoginDays, 1);
-    EXPECT_EQ(answer.PlayerBase->ZodiRuvuData->KingDatas.size(), 1u);
+    EXPECT_EQ(answer.PlayerBase->ZodiRuvuData->KingDatas.size(), 2u);
     EXPECT_EQ(answer.OneEventList.size(), 14u);
 
     auto player = Records();
