@@ -25,7 +25,7 @@ const heroTotal = level => 20 * (level - 1) ** 2;
 export const heroExp = Array.from({ length: maxLevel + 1 }, step(heroTotal));
 
 // A king's level follows the energy spent on runs.
-export const kingExp = Array.from({ length: 31 }, (_, lv) => 100 + 200 * lv + 22 * lv * lv);
+export const kingExp = Array.from({ length: 31 }, (_, lv) => Math.round(100 + 200 * lv + 15.977 * lv * (lv - 1)));
 
 // Every stage won or swept, by stage number from 1.
 export const stageGold = stage => 500 + 60 * stage + 2 * stage * stage;
@@ -47,6 +47,8 @@ export const summonPrice = 100;               // gems; a ticket is worth the sam
 export const rankGold = rank => 2000 * 3 ** rank;            // 2,000 6,000 18,000 54,000
 export const techGold = level => 300 + 200 * level + 40 * level * level;
 export const cardGold = level => 500 * level * level;
+export const cardPaint = level => 10 * (level - 3) ** 2 - 20; // the steps from level 5 on cost 彩漆 instead, 10 of which come with a card drawn twice
+export const kingTechGold = level => 300 + 200 * level + 40 * level * level;
 
 // Hero fragments for each star, 1 to 6; one summon in ten brings 20 of a hero that is owned.
 export const starFragments = [20, 40, 70, 110, 180, 180];
