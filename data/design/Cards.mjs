@@ -1,12 +1,12 @@
 // The cards of the card battle: on the board (Card, Role), in the collection (CardShow, CardLevel), and what they do.
-import { cardGold, cardPaint, starFragments } from './curves.mjs';
+import { cardGold, cardMaterial, starFragments } from './curves.mjs';
 import Creatures from './Creatures.mjs';
 import { effects, say } from './lists/cardEffects.mjs';
 import cards, { others } from './lists/cards.mjs';
 
 const castle = 1, unit = 2, tower = 3, building = 4;
 const backs = { 1: 'castle', 2: 'ink', 3: 'scale', 4: 'star', 5: 'moss' };
-const paint = 10201; // 彩漆: what a second copy of a card becomes, and what its higher levels cost
+const material = (race) => 10100 + race; // 灯油 墨滴 秤砣 星屑 苔藓球: what a second copy of a card becomes, and what its higher levels cost
 
 // On the board three cards of a kind on one square make it level 3. Each also brings its whole squad, so a level itself
 // is worth only this much.
@@ -48,11 +48,11 @@ for (const card of cards) {
     Card.push(row);
   }
 
-  CardShow.push({ BuildId: card.id, Name: card.name, Race: race, Type: card.type, Icon: card.model, Model: card.model, CardBack: backs[race], Synthesis: `${paint}:10` });
+  CardShow.push({ BuildId: card.id, Name: card.name, Race: race, Type: card.type, Icon: card.model, Model: card.model, CardBack: backs[race], Synthesis: `${material(race)}:10` });
   ladder(card).forEach((Effct, i) => {
     const Level = i + 1, top = Level === 10;
     CardLevel.push({ Id: card.id * 100 + Level, CardId: card.id, Name: card.name, Level, NextLevel: top ? 0 : Level + 1, Show: Level % 5 === 0 ? 1 : 0,
-      Common: top ? '0' : Level < 5 ? `12:${cardGold(Level)}` : `${paint}:${cardPaint(Level)}`, Effct, Desc: gains(Effct) });
+      Common: top ? '0' : Level < 5 ? `12:${cardGold(Level)}` : `${material(race)}:${cardMaterial(Level)}`, Effct, Desc: gains(Effct) });
   });
 }
 for (const { levels = 1, ...other } of others) for (let level = 1; level <= levels; level++) Role.push(role({ ...other, level, id: other.id + level - 1 }));

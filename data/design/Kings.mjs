@@ -45,7 +45,7 @@ const Nktechnology = techs.flatMap(([stat, desc], t) => Array.from({ length: tec
 })));
 
 // A present at every third level of the three together; each tenth is a bigger one.
-const paint = 10201, presents = [`1:12:%d00`, `1:${paint}:%d`, '1:11:%d'];
+const presents = ['1:12:%d00', '1:11009:2', '1:11:%d']; // gold, a bag of card materials, gems
 const Nktechnologyreward = Array.from({ length: 3 * techLevels }, (_, i) => i + 1).filter((level) => level % 3 === 0 || level % 10 === 0).map((Level, i) => ({
   Id: i + 1, Level, Reward: Level % 10 === 0 ? `1:11:${50 + 2 * Level}` : presents[i % 3].replace('%d', 10 + Level),
 }));

@@ -47,7 +47,7 @@ export const summonPrice = 100;               // gems; a ticket is worth the sam
 export const rankGold = rank => 2000 * 3 ** rank;            // 2,000 6,000 18,000 54,000
 export const techGold = level => 300 + 200 * level + 40 * level * level;
 export const cardGold = level => 500 * level * level;
-export const cardPaint = level => 10 * (level - 3) ** 2 - 20; // the steps from level 5 on cost 彩漆 instead, 10 of which come with a card drawn twice
+export const cardMaterial = level => 10 * (level - 4); // from level 5 on a step costs what the people's own shop sells; a card drawn twice gives 10
 export const kingTechGold = level => 300 + 200 * level + 40 * level * level;
 
 // Hero fragments for each star, 1 to 6; one summon in ten brings 20 of a hero that is owned.
