@@ -110,6 +110,15 @@ TEST_F(RenderTest, ColoursAPicture) {
     }
 }
 
+TEST_F(RenderTest, SmallPicturesAreSmoothAsWell) {
+    // Single pixels, black and white in turn, shown at a quarter of their size.
+    std::vector<uint8_t> pixels;
+    for (int i = 0; i < 64 * 64; ++i) pixels.insert(pixels.end(), {uint8_t(i % 2 * 255), 0, 0, 255});
+    const Texture texture(64, 64, pixels.data());
+    Paint([&] { painter->Quad({}, {0, 0, 16, 16}, texture, {0, 0, 1, 1}, {}); });
+    for (int x = 1; x < 15; ++x) EXPECT_EQ(At(x, 8), (Pixel{128, 0, 0})) << x;
+}
+
 TEST_F(RenderTest, KeepsTheBordersOfAStretchedPicture) {
     auto sprite = std::make_shared<Sprite>(*Stripes({{1, 0, 0}, {0, 1, 0}, {0, 1, 0}, {0, 0, 1}}, {16, 16}));
     sprite->border = {4, 0, 4, 0};
