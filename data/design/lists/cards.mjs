@@ -43,8 +43,8 @@ export default [
   { id: 30501, name: '点金术', type: enchantment, quality: 3, model: '4_qiangjie', effect: 39021, does: enhance, text: '一格部队每击倒一个敌人，得{39021}枚金币。顺手而已。' },
   { id: 30601, name: '抵押', type: magic, quality: 1, model: '4_dianjin', effect: 29011, does: consume, text: '收走一格上的一切，每级换{29011}枚金币。字很小，请细看。' },
   { id: 30701, name: '重金投入', type: magic, quality: 4, model: '4_touzi', effect: 29021, does: enhance, text: '花30枚金币，让一格上的一切全属性+{29021}。钱不够就少加些。' },
-  { id: 30801, name: '雇佣兵', type: unit, quality: 2, model: '4_dijing', count: 1, unit: { hp: 85, act: 12, speed: 1 }, text: '你每有15枚金币就来一人，每战重新点名。钱只看，不花。' },
-  { id: 30901, name: '盗贼', type: unit, quality: 3, model: '4_lueduo', count: 3, unit: { hp: 65, act: 12, speed: 1.2, move: 400, cri: 0.25, criDam: 800, stand: 2, kind: 2 }, text: '三人，会绕到敌人身后。暴击很疼，钱包很轻。' },
+  { id: 30801, name: '雇佣兵', type: unit, quality: 2, model: '4_dijing', count: 1, unit: { hp: 100, act: 15, speed: 1 }, text: '你每有15枚金币就来一人，每战重新点名。钱只看，不花。' },
+  { id: 30901, name: '盗贼', type: unit, quality: 3, model: '4_lueduo', count: 3, unit: { hp: 80, act: 14, speed: 1.2, move: 400, cri: 0.25, criDam: 800, stand: 2, kind: 2 }, text: '三人，会绕到敌人身后。暴击很疼，钱包很轻。' },
 
   // 星塔: little life, much light
   { id: 40101, name: '堡垒', type: castle, quality: 3, model: '3_zhucheng', tower: { act: 22, speed: 0.29, range: 200, num: 1, cri: 10, criDam: 50 }, text: '闪电劈中你点的敌人，再跳向附近五个，一次比一次轻。' },
@@ -62,7 +62,7 @@ export default [
   { id: 50201, name: '菌丝', type: tower, quality: 3, model: '2_moguta', tower: { act: 14, speed: 0.08, dis: 600, num: 1, cri: 10, criDam: 500, count: 1 }, text: '慢慢长出会射击的小蘑菇，一局里不会枯。' },
   { id: 50301, name: '克隆', type: magic, quality: 4, model: '2_jingxiang', effect: 23001, does: copy, text: '把一格上的部队或建筑变成{23001}张手牌。长得一样，脾气也一样。' },
   { id: 50401, name: '精灵', type: unit, quality: 3, model: '2_jingling', count: 3, unit: { hp: 50, act: 18, speed: 0.9, ...shoots, dis: 360, cri: 0.1, kind: 2 }, text: '三人，从后排专射最虚弱的敌人。说是“帮他休息”。' },
-  { id: 50501, name: '野猪', type: unit, quality: 2, model: '2_mifeng', count: 2, unit: { hp: 150, act: 13, speed: 0.85, move: 420 }, text: '两头，会驮着友军冲锋。不接受预约。' },
+  { id: 50501, name: '野猪', type: unit, quality: 2, model: '2_mifeng', count: 2, unit: { hp: 165, act: 15, speed: 0.85, move: 420 }, text: '两头，会驮着友军冲锋。不接受预约。' },
   { id: 50601, name: '果园', type: tower, quality: 4, model: '2_tengman', tower: { act: 1, speed: 0.5, dis: 600, num: 1, cri: 5, criDam: 500 }, text: '藤蔓缠住敌人，每次{three}个，让他们动不了还一直疼。' },
   { id: 50701, name: '繁衍', type: magic, quality: 4, model: '2_zhufu', effect: 34001, does: enhance, text: '一格部队增加{34001}人。别问，问就是春天。' },
   { id: 50801, name: '森林', type: building, quality: 2, model: '2_yuejing', effect: 16001, text: '每年让相邻四格部队的生命永久+{16001}，生效{lv}次。慢，但是真长。' },
@@ -70,14 +70,14 @@ export default [
 ];
 
 // Who fights without a card: the demon of the altar, the dusty kings that end a run, and the visitors of rainbow years.
-// The castle's shadow of each people guards the last year; it is as strong as a dozen soldiers and grows with the stage.
+// The castle's shadow of each people guards the last year; it is as strong as two dozen soldiers and grows with the stage.
 export const others = [
   { id: 20301, name: '恶魔', race: 2, levels: 3, hp: 170, act: 20, speed: 0.9 },
-  { id: 10901, name: '蒙尘的城主', race: 1, kind: 4, hp: 1300, act: 45, speed: 0.7, move: 200 },
-  { id: 20901, name: '干涸的墨影', race: 2, kind: 4, hp: 1100, act: 40, speed: 1, move: 260 },
-  { id: 30901, name: '生锈的秤砣', race: 3, kind: 4, hp: 1500, act: 55, speed: 0.5, move: 180 },
-  { id: 40901, name: '熄灭的星官', race: 4, kind: 4, hp: 1000, act: 60, speed: 0.6, move: 220 },
-  { id: 50901, name: '枯死的老树', race: 5, kind: 4, hp: 1800, act: 38, speed: 0.55, move: 160 },
+  { id: 10901, name: '蒙尘的城主', race: 1, kind: 4, hp: 2600, act: 80, speed: 0.7, move: 200 },
+  { id: 20901, name: '干涸的墨影', race: 2, kind: 4, hp: 2300, act: 70, speed: 1, move: 260 },
+  { id: 30901, name: '生锈的秤砣', race: 3, kind: 4, hp: 2900, act: 95, speed: 0.5, move: 180 },
+  { id: 40901, name: '熄灭的星官', race: 4, kind: 4, hp: 1900, act: 80, speed: 0.6, move: 220 },
+  { id: 50901, name: '枯死的老树', race: 5, kind: 4, hp: 3400, act: 70, speed: 0.55, move: 160 },
   { id: 100101, name: '史莱姆', race: 10, levels: 3, hp: 70, act: 10, speed: 0.8 },
   { id: 100201, name: '献身羊', race: 10, levels: 3, kind: 2, hp: 140, act: 6, speed: 0.7, move: 280 },
   { id: 100301, name: '巨魔', race: 10, levels: 3, kind: 3, hp: 260, act: 26, speed: 0.5, move: 220 },
