@@ -10,13 +10,22 @@ export const goals = {
 
 export const maxLevel = 80;      // of the account, and so of heroes
 export const stages = 80;        // main-line stages, ids 11 to 90
+// The stage that a player of a level is at, and the level that goes with a stage: straight lines between the goals.
+const road = [{ stage: 1, level: 1 }, goals.firstHour, goals.firstWeek, goals.firstMonth, { stage: 80, level: 65 }];
+function along(from, to, value) {
+  const next = Math.max(1, road.findIndex((point) => point[from] >= value)), [a, b] = [road[next - 1], road[next]];
+  return a[to] + ((b[to] - a[to]) * (value - a[from])) / (b[from] - a[from]);
+}
+export const levelAtStage = (stage) => along('stage', 'level', stage);
+
 export const stageEnergy = 10;
 export const energyPerDay = 288; // one every five minutes
 
 const sum = (a, b) => a + b;
 const step = total => (_, i) => Math.max(1, Math.round(total(i + 2) - total(i + 1)));
 
-// Account experience is energy spent, so these totals say on which day a level comes: 25 after a week, 45 after a month.
+// Account experience is energy spent, and half as much again comes with tasks. These totals say on which day a level
+// comes: 25 after a week, 45 after a month.
 const accountTotal = level => 1.02 * (level - 1) ** 2.4;
 export const accountExp = Array.from({ length: maxLevel + 1 }, step(accountTotal));
 
@@ -33,15 +42,11 @@ export const stageHeroExp = stage => 200 + 25 * stage;
 // Years that a card run of the stage lasts: short at first, from the fourth chapter on long enough for a prophecy to come true.
 export const runYears = (stage) => (stage < 4 ? 4 + 2 * stage : stage < 31 ? 12 : stage < 61 ? 18 : 20);
 // The account level that a stage asks for, a good step behind where players are by then.
-export function stageLevel(stage) {
-  const road = [{ stage: 1, level: 1 }, goals.firstHour, goals.firstWeek, goals.firstMonth, { stage: stages, level: 65 }];
-  const next = Math.max(1, road.findIndex((point) => point.stage >= stage)), [a, b] = [road[next - 1], road[next]];
-  return Math.max(1, Math.floor(0.75 * (a.level + ((b.level - a.level) * (stage - a.stage)) / (b.stage - a.stage))));
-}
+export const stageLevel = (stage) => Math.max(1, Math.floor(0.75 * levelAtStage(stage)));
 export const hardStageLevel = (stage) => Math.min(maxLevel, 30 + Math.floor(0.6 * stage));
 export const stageGems = 10;                  // the first time only; star chests give 10, 20 and 30 more
-export const dailyGems = 150;                 // tasks, sign-in and arena together
-export const summonPrice = 100;               // gems; a ticket is worth the same
+export const dailyGems = 200;                 // tasks, their chest and the free goods of the shop together
+export const summonPrice = 100;               // gems, half of that for the normal chest; a ticket is worth the same
 
 // Prices of the step from this level to the next, in gold.
 export const rankGold = rank => 2000 * 3 ** rank;            // 2,000 6,000 18,000 54,000
@@ -70,3 +75,5 @@ export const totalOf = (list, level) => list.slice(0, level - 1).reduce(sum, 0);
 export const equipmentShare = [0.035, 0.05, 0.07, 0.1];
 // Whatever is sold brings this much gold, times its quality.
 export const saleGold = 50;
+// What a gem is worth in gold wherever both are taken.
+export const gemGold = 100;
