@@ -36,11 +36,11 @@ chapters.forEach(([name, stage], i) => {
     ...(i > 1 ? [i % 2 ? [ranks, Math.min(3, 1 + Math.floor(i / 6))] : [summon, Math.min(5, 1 + Math.floor(i / 3))]] : []),
     ...(i > 4 ? [i % 2 ? [worn, Math.min(20, 4 + i)] : [fine, 2 + Math.floor(i / 3), i > 9 ? 4 : 3]] : []),
   ];
-  const money = tidy(1.5 * stageGold(stage)), grown = i < 2 ? 6 : 15 + 5 * i;
+  const money = tidy(i < 2 ? 300 : stageGold(stage)), grown = i < 2 ? 6 : 15 + 5 * i;
   tasks.forEach(([kind, count, id], t) => Mission.push({
     MissionID: 1000 + 100 * chapter + t + 1, Level: chapter, ...asks(kind, count, id), Type: 1, SubType: kind,
-    ...(t === 0 ? { ChapterName: `第${chapter}章 ${name}`, ChapterReward: give([gems, i < 2 ? 20 : 60 + 5 * i], [gold, 2 * money], i < 10 ? [ticket, 1] : [bigTicket, 1]) } : { ChapterReward: '0' }),
-    Reward: [give([gold, money], [exp, grown]), give([20002, 4 + 2 * i], [exp, grown]), give([gems, i < 2 ? 5 : 15], [gold, money / 2]), give([biscuit, 1], [gold, money / 2]), give([i < 12 ? crystal : heartCrystal, 3 + i]), give([techPoints, 1], [gold, money]), give([essence, 5 + 2 * i], [gold, money])][t],
+    ...(t === 0 ? { ChapterName: `第${chapter}章 ${name}`, ChapterReward: give([gems, i < 2 ? 20 : 100 + 15 * i], [gold, 2 * money], i < 10 ? [ticket, 1] : [bigTicket, 1]) } : { ChapterReward: '0' }),
+    Reward: [give([gold, money], [exp, grown]), give([20002, 4 + 2 * i], [exp, grown]), give([gems, i < 2 ? 5 : 20], [gold, money / 2]), give([biscuit, 1], [gold, money / 2]), give([i < 12 ? crystal : heartCrystal, 3 + i]), give([techPoints, 1], [gold, money]), give([essence, 5 + 2 * i], [gold, money])][t],
   }));
 });
 
@@ -52,14 +52,14 @@ const achievements = [
 ];
 achievements.forEach(([kind, id, steps], list) => steps.forEach((step, i) => {
   const [count, use] = kind === won ? [1, step] : [step, id], weight = i + (kind === heroLevel ? id / 15 : kind === heroStars ? id : 0);
-  Mission.push({ MissionID: 5001 + 20 * list + i, Level: 1, ...asks(kind, count, use), Type: 2, SubType: kind, ChapterReward: '0', Reward: give([gems, 20 + 10 * Math.round(weight / 2)], [gold, 1000 * Math.round(1 + weight)]) });
+  Mission.push({ MissionID: 5001 + 20 * list + i, Level: 1, ...asks(kind, count, use), Type: 2, SubType: kind, ChapterReward: '0', Reward: give([gems, 20 + 20 * Math.round(weight)], [gold, 500 * Math.round(1 + weight)]) });
 }));
 
 // ---- Dailies: each claimed is worth ten points, and eighty open the chest.
 const dailies = [
-  [battles, 1, [[biscuit, 1]]], [battles, 3, [[gold, 1500], [exp, 12]]], [battles, 5, [[gems, 15], [exp, 14]]], [battles, 7, [[gold, 2500], [exp, 16]]],
+  [battles, 1, [[biscuit, 1]]], [battles, 3, [[gold, 1000], [exp, 12]]], [battles, 5, [[gems, 15], [exp, 14]]], [battles, 7, [[gold, 1500], [exp, 16]]],
   [energy, 30, [[20002, 5], [exp, 12]]], [energy, 50, [[crystal, 3], [exp, 14]]], [energy, 70, [[gems, 15], [exp, 16]]],
-  [summon, 1, [[gems, 15], [exp, 10]]], [summon, 2, [[essence, 5], [gold, 1500]]], [others, 4, [[gems, 10], [exp, 12]]], [others, 7, [[gems, 15], [gold, 3000]]],
+  [summon, 1, [[gems, 15], [exp, 10]]], [summon, 2, [[essence, 5], [gold, 1000]]], [others, 4, [[gems, 10], [exp, 12]]], [others, 7, [[gems, 15], [gold, 2000]]],
 ];
 Mission.push(...dailies.map(([kind, count, reward], i) => ({ MissionID: 9001 + i, Level: 1, ...asks(kind, count), Type: 3, SubType: kind, ChapterReward: '0', Reward: give(...reward) })));
 
@@ -79,7 +79,7 @@ const days = [
   [[won, 1, 26], [worn, 8], [techCopy, 6], [equipmentCopy, 4], [ranks, 5], [heroStars, 1, 2], [battles, 55]],
   [[won, 1, 30], [heroes, 9], [heroLevel, 3, 20], [training, 25], [fine, 1, 4], [summon, 20], [energy, 1000]],
 ];
-const dayGifts = [[gold, 2000], [20002, 8], [gold, 3000], [20003, 4], [gems, 15], [crystal, 5], [gems, 15]];
+const dayGifts = [[gold, 1000], [20002, 8], [gold, 2000], [20003, 4], [gems, 15], [crystal, 5], [gems, 15]];
 const pointGifts = [[ticket, 1], [gems, 60], [stew, 1], [ticket, 2], [gems, 100], [11012, 1], [bigTicket, 5]];
 const Qitask = [
   ...days.flatMap((tasks, day) => tasks.map(([kind, count, id], i) => {
