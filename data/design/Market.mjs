@@ -77,7 +77,7 @@ const Zlpack = hands.map((hand, i) => {
 });
 
 // ---- Codes. Two of them are hidden in the announcements.
-const codes = 'QIYUAN01 WAKEUPNO DUSTGONE 7BUTTONS TEAPOT12 LAMPOIL5 INKSPOT8 MOSSBALL GOLDSCAL STARDUST SOCKLOST PAWNKING OPENLID1 FOLDMAZE NAMETAG9 BISCUIT3 BEDTIME0 CHILDOOD RATEHERO SISTERS2'.split(' ');
+const codes = 'QIYUAN01 WAKEUP88 DUSTGONE 7BUTTONS TEAPOT12 LAMPOIL5 INKSPOT8 MOSSBALL BRASSKEY STARDUST SOCKLOST PAWNKING OPENLIDS FOLDMAZE NAMETAG9 BISCUIT3 BEDTIME0 STARLAMP RATEHERO SISTERS2'.split(' ');
 const Exchangecode = codes.map((Maid, i) => ({ Id: i + 1, type: i === 18 ? 1 : i === 19 ? 2 : 0, Use: 0, Matype: 0, Maid, Reward: give([gems, i % 4 === 0 ? summonPrice : 50], [gold, 5000]) }));
 
 export default { Shop, Qipack, Pay, Jijin, Fundation, RmbAward, Zlpack, Exchangecode };

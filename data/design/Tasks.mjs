@@ -36,7 +36,7 @@ chapters.forEach(([name, stage], i) => {
     ...(i > 1 ? [i % 2 ? [ranks, Math.min(3, 1 + Math.floor(i / 6))] : [summon, Math.min(5, 1 + Math.floor(i / 3))]] : []),
     ...(i > 4 ? [i % 2 ? [worn, Math.min(20, 4 + i)] : [fine, 2 + Math.floor(i / 3), i > 9 ? 4 : 3]] : []),
   ];
-  const money = tidy(i < 2 ? 300 : stageGold(stage)), grown = i < 2 ? 6 : 15 + 5 * i;
+  const money = tidy(i < 2 ? 200 : stageGold(stage)), grown = i < 2 ? 6 : 15 + 5 * i;
   tasks.forEach(([kind, count, id], t) => Mission.push({
     MissionID: 1000 + 100 * chapter + t + 1, Level: chapter, ...asks(kind, count, id), Type: 1, SubType: kind,
     ...(t === 0 ? { ChapterName: `第${chapter}章 ${name}`, ChapterReward: give([gems, i < 2 ? 20 : 100 + 15 * i], [gold, 2 * money], i < 10 ? [ticket, 1] : [bigTicket, 1]) } : { ChapterReward: '0' }),
