@@ -33,12 +33,12 @@ const effects = {
 // battle that look like one of the above. effect: 'names'
 const alike = {
   hit: 'DoorSlam NailDown HobbyCharge StarHoof HeadButt ShieldBash Charge Trample NoCredit LongShot ThreeArrows AimedShot Volley PinningArrow KiteString FeatherRain BeanRain Express Slam OldGrudge Cobweb WrongSpell RedContract',
-  explosion: 'Broadside ShortFuse Fireball Yunshitianjiang HundunRain RottenLid', fire: 'FireHiccup Candlelight Huoyanfengbao GHHuoyanfengbao FireTrail HeartFire BuffXinLinZhiHuo', ice: 'SnowGlobe IceNeedle',
+  explosion: 'FlyingSparks Broadside ShortFuse Fireball Yunshitianjiang HundunRain RottenLid', fire: 'FireHiccup Candlelight Huoyanfengbao GHHuoyanfengbao FireTrail HeartFire BuffXinLinZhiHuo', ice: 'ColdBreath SnowGlobe IceNeedle',
   lightning: 'DeafThunder Lightning', slash: 'LeekSlash Whirlwind Execution Claw Bite LightFingers ThreeRiddles RideThrough Swoop Dive',
-  beam: 'Daybreak MoonArrow StarMap Zhiliaozhihuan Shenfa SkyFall ChongSheng', heal: 'BitterSoup Ding LampHome Mend Blessing SharedSoup GetUp Ziyushu', poison: 'SporeNap HoneySting InkSplash DarkPuddle BuffPoison',
-  leaves: 'LeafArrow DeepRoots WholeForest BuffChanrao', stun: 'LoudSnore BuffStun BuffMaBi BuffHeartControl BuffMeiHuo BuffSilence', smoke: 'Sandstorm DustStorm BuffKongJu BuffDownAtkCd BuffDownAtkPer BuffDownAtk BuffDownDef BuffDownAtkRange BuffDownMove',
-  ring: 'RollingPin HoldTheLine Vanguard BattleSong Guwu PackHunt GrownUpVoice Scare Hundun PaperWall', puff: 'GiantStep MissFlash Gallop Daxingdanwei BadDeal StoneStatue FullArmour Hurricane WarHorse Cloud Falcon BigDevil ManyShadows BigBelly',
-  twinkle: 'Quickdraw TailwindWings HundredHands Hummingbird LivingLamp SpellBlade Guardian GHShenfa GHZhiliaozhihuan BuffWuDi BuffAddAtkDef BuffUpDef BuffUpAp BuffUpMove BuffUpAtk BuffUpHeroApAtk BuffUpKuangRe BuffUpJiXianGongSu BuffUpHpAtk BuffBig BuffHuDun BuffUpLevel BuffBianShen BuffBianYang BuffFuhuo',
+  beam: 'Daybreak MoonArrow StarMap Zhiliaozhihuan Shenfa SkyFall ChongSheng', heal: 'HotSoup BitterSoup Ding LampHome Mend Blessing SharedSoup GetUp Ziyushu', poison: 'InkSpit SporeNap HoneySting InkSplash DarkPuddle BuffPoison',
+  leaves: 'LeafArrow DeepRoots WholeForest BuffChanrao', stun: 'Lullaby LoudSnore BuffStun BuffMaBi BuffHeartControl BuffMeiHuo BuffSilence', smoke: 'LightsOut SweepUp Sandstorm DustStorm BuffKongJu BuffDownAtkCd BuffDownAtkPer BuffDownAtk BuffDownDef BuffDownAtkRange BuffDownMove',
+  ring: 'RallyCry Magnet Stomp NewYearRoar RollingPin HoldTheLine Vanguard BattleSong Guwu PackHunt GrownUpVoice Scare Hundun PaperWall', puff: 'IntoTheShell GiantStep MissFlash Gallop Daxingdanwei BadDeal StoneStatue FullArmour Hurricane WarHorse Cloud Falcon BigDevil ManyShadows BigBelly',
+  twinkle: 'WoundUp Quickdraw TailwindWings HundredHands Hummingbird LivingLamp SpellBlade Guardian GHShenfa GHZhiliaozhihuan BuffWuDi BuffAddAtkDef BuffUpDef BuffUpAp BuffUpMove BuffUpAtk BuffUpHeroApAtk BuffUpKuangRe BuffUpJiXianGongSu BuffUpHpAtk BuffBig BuffHuDun BuffUpLevel BuffBianShen BuffBianYang BuffFuhuo',
 };
 
 export default { ...effects, ...Object.fromEntries(Object.entries(alike).flatMap(([effect, names]) => names.split(' ').map((name) => [name, effects[effect]]))) };

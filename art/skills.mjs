@@ -44,4 +44,12 @@ export const pictures = {
   // Followers and the grey ones
   ...group(brown, 'FollowCat:cat FollowOwl:owl FollowFox:fox FollowRobot:vintage-robot FollowPanda:panda FollowUnicorn:unicorn FollowTurtle:turtle FollowPhoenix:fire'),
   ...group(grey, `DustCloud:pollen-dust GreyTouch:paint-brush Forgetting:brain-leak HeavyDust:weight Cobweb:spider-web MothWings:butterfly Splinters:striking-splinter PackLeader:rally-the-troops LastBreath:dead-wood DustStorm:whirlwind`),
+  // What monsters and hired troops do, what soldiers are by nature, and the winds of the endless tower
+  ...group(red, 'Venom:scorpion-tail SharpEnds:scissors ShortTemper:enrage Stomp:boot-stomp NewYearRoar:sonic-boom SweepUp:broom WindRage:angry-eyes WindSharp:saw-claw'),
+  ...group(purple, 'InkSpit:splash FlyingSparks:laser-sparks LightsOut:eclipse Lullaby:tired-eye DrinkColour:vampire-dracula WindThirst:drop MagicBlows:magic-palm'),
+  ...group(ice, 'ColdBreath:frozen-orb'),
+  ...group(green, 'HotSoup:hot-meal GrowBack:sprout WindGrow:growth WindFat:chicken-leg'),
+  ...group(blue, 'IntoTheShell:turtle-shell Bristles:spiked-shell OilPaper:umbrella Magnet:magnet NotYet:heart-beats WindThick:winter-gloves WindOil:oil-drum WindSpikes:porcupine WindGrit:anvil'),
+  ...group(teal, 'QuickFeet:running-ninja WoundUp:clockwork Dazzle:sparkles WindHaste:windy-stripes WindRun:boots WindDodge:dodge WindFlash:mirror-mirror WindCloud:fog WindCrit:on-sight'),
+  ...group(gold, 'RallyCry:megaphone KindMelee:tiger-head KindRider:horse-head KindArcher:condor-emblem KindFlyer:feather KindMage:wizard-face KindPriest:medical-pack KindFiend:imp-laugh KindBeast:lion GroundOnly:footprint HighUp:wind-slap'),
 };

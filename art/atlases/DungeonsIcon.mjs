@@ -9,10 +9,21 @@ function island(land, art, sides) {
 }
 const grass = '#7cc653', sand = '#ecca7e', snow = '#e4f1fb', dark = '#7a6a94', lava = '#9a5a4a';
 
+// The ten stages of a chapter of the main line, in data/design/lists/chapters.mjs: grass_croissant and so on.
+const stages = (land, colour, sides, names) => Object.fromEntries(names.split(' ').map((name) => [`${land}_${name}`, island(colour, name, sides)]));
+
 export default {
-  castle: island(grass, buildings.BaseCity, ['evergreen-tree', 'deciduous-tree']), village: island(grass, 'houses', ['sheaf-of-rice', 'deciduous-tree']), camp: island(grass, 'tent', ['fire', 'evergreen-tree']),
-  forest: island('#5fa84a', 'deciduous-tree', ['mushroom', 'evergreen-tree']), temple: island(sand, 'classical-building', ['palm-tree', 'cactus']), desert: island(sand, 'cactus', ['bone', 'scorpion']),
-  beach: island(sand, 'desert-island', ['spiral-shell', 'crab']), pagoda: island(grass, 'japanese-castle', ['cherry-blossom', 'pine-decoration']), mountain: island(snow, 'snow-capped-mountain', ['evergreen-tree', 'evergreen-tree']),
-  ice: island(snow, 'snowman', ['ice', 'evergreen-tree']), volcano: island(lava, 'volcano', ['rock', 'fire']), graveyard: island(dark, 'derelict-house', ['headstone', 'skull']),
-  cave: island(dark, buildings.MonsterFactory, ['rock', 'bat']), tower: island(grass, buildings.JianTower1, ['rock', 'deciduous-tree']), circus: island(grass, 'circus-tent', ['balloon', 'party-popper']), ship: island('#5ab0e0', 'sailboat', ['water-wave', 'fish']),
+  ...stages('grass', grass, ['evergreen-tree', 'sunflower'], 'bus-stop croissant lotus ear-of-corn t-shirt ewe teapot cyclone sandwich sunflower'),
+  ...stages('forest', '#5fa84a', ['mushroom', 'evergreen-tree'], 'yarn brown-mushroom chestnut deciduous-tree ticket owl honey-pot spider-web postbox wood'),
+  ...stages('sand', sand, ['palm-tree', 'cactus'], 'hourglass-not-done spiral-shell cactus palm-tree two-hump-camel coin balance-scale castle snake hourglass-done'),
+  ...stages('snow', snow, ['evergreen-tree', 'ice'], 'doughnut gloves sled pot-of-food bed fountain wrapped-gift bathtub snowflake ice-cream'),
+  ...stages('swamp', '#8d9a5a', ['lotus', 'droplet'], 'fountain-pen page-with-curl frog sailboat headstone memo envelope open-book nest-with-eggs octopus'),
+  ...stages('lava', lava, ['rock', 'fire'], 'candle firecracker hot-pepper butterfly bowling cooking t-rex volcano postal-horn dragon'),
+  ...stages('stone', '#aab2c4', ['gear', 'rock'], 'old-key nut-and-bolt helicopter light-bulb magnet hammer-and-wrench locomotive long-drum gear robot'),
+  ...stages('fog', dark, ['cloud', 'candle'], 'key teddy-bear mirror-ball performing-arts nesting-dolls mantelpiece-clock chess-pawn framed-picture locked-with-key crown'),
+  // Copies and events
+  copy_gold: island(sand, 'pig', ['coin', 'hammer']), copy_tech: island('#aab2c4', 'books', ['pencil', 'abacus']), copy_equip: island(dark, 'shield', ['crossed-swords', 'wrench']),
+  event_year: island(grass, 'lion', ['firecracker', 'red-paper-lantern']), event_snow: island(snow, 'gorilla', ['ice', 'sled']),
+  // Where the side modes begin
+  castle: island(grass, buildings.BaseCity, ['evergreen-tree', 'deciduous-tree']),
 };

@@ -112,7 +112,7 @@ events.forEach(({ id, name, strength, levelType, picture, ...map }, i) => {
 // Where the progress of the side modes begins.
 const beginnings = [[201, 2, '无尽之塔'], [301, 1, '守护'], [401, 3, '金币迷宫'], [501, 4, '技能迷宫'], [601, 5, '经验迷宫'], [701, 6, '装备迷宫']];
 for (const [id, levelType, name] of beginnings) {
-  Migong.push({ MiGongID: id, LevelType: levelType, Name: name, Icon: 'grass_castle', Energy: stageEnergy, ChildLevelName: name, Mapaudio: 'battle', MapName: 'battle', ChaptersId: 120 + levelType, DiffcultId: 1,
+  Migong.push({ MiGongID: id, LevelType: levelType, Name: name, Icon: 'castle', Energy: stageEnergy, ChildLevelName: name, Mapaudio: 'battle', MapName: 'battle', ChaptersId: 120 + levelType, DiffcultId: 1,
     BossReward: `1:12:${stageGold(10)}#1:11:10#1:11:10#1:11:10`, Pool: '1|10001|1|40' });
 }
 

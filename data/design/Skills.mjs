@@ -1,7 +1,7 @@
 // All skills, the buffs that they give, and the bonds between them. Skills are written in lists/; other lists join by a
 // line in `groups`, at its end, so that the buffs before them keep their numbers.
-import { fieldSkills, traits } from './lists/fieldSkills.mjs';
 import { equipmentSkills } from './lists/equipmentSkills.mjs';
+import { fieldSkills, traits, winds } from './lists/fieldSkills.mjs';
 import heroes, { poolOf } from './lists/heroes.mjs';
 import { bonds, career, chaos, common, dust, followers, forms, learnt, soldiersInBattle, towers } from './lists/skills.mjs';
 import { expand } from './lists/skillRows.mjs';
@@ -28,6 +28,7 @@ const groups = [
   [fieldSkills, { Type: hidden, levels: 3 }],
   [traits, { Type: hidden, levels: 1 }],
   [equipmentSkills, { Type: hidden, levels: 3 }],
+  [winds.flat(), { Type: hidden, levels: 1 }],
 ];
 const names = groups.flatMap(([skills]) => skills);
 

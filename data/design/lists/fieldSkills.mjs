@@ -39,3 +39,11 @@ export const fieldSkills = [
   skill(86360, 'ShortTemper', '越打越急', 2, {}, ['woundedMore', [15, 40]], ['hasteUp', [4, 10]]),
   skill(86370, 'SweepUp', '一扫而空', 4, { cd: 13, hit: [1.7, 2.4], range: 6, area: 4, status: ['numb', 1] }),
 ];
+
+// The wind of the day in the endless tower and in raids: it blows for the monsters. One of each list.
+const wind = (id, icon, name, ...buffs) => skill(id, icon, name, 2, {}, ...buffs);
+export const winds = [
+  [wind(87210, 'WindRage', '东风：发脾气', ['atkUp', 15]), wind(87212, 'WindCrit', '东风：瞄得准', ['crit', 12]), wind(87214, 'WindHaste', '东风：赶时间', ['hasteUp', 12]), wind(87216, 'WindThirst', '东风：口渴', ['lifesteal', 15]), wind(87218, 'WindSharp', '东风：磨过牙', ['piercePart', 25])],
+  [wind(87230, 'WindFat', '西风：吃饱了', ['hpUp', 25]), wind(87232, 'WindThick', '西风：穿棉袄', ['hitsLess', 18]), wind(87234, 'WindOil', '西风：披油纸', ['magicHitsLess', 18]), wind(87236, 'WindGrow', '西风：长得快', ['regen', 0, 0.8]), wind(87238, 'WindSpikes', '西风：长了刺', ['thorns', 15])],
+  [wind(87250, 'WindRun', '北风：脚底凉', ['speedUp', 20]), wind(87252, 'WindDodge', '北风：站不稳', ['evade', 12]), wind(87254, 'WindFlash', '北风：晃眼睛', ['evadeAll', 8]), wind(87256, 'WindCloud', '北风：大雾', ['farHitsLess', 20]), wind(87258, 'WindGrit', '北风：嘴硬', ['allHitsLess', 10])],
+];

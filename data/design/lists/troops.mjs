@@ -21,7 +21,7 @@ const troops = [
 
   { id: 7001, camp: human, quality: 2, rare, look: 'kettleDrummer', names: ['锅鼓手', '战鼓手', '万锅齐鸣'], shape: 'healer', leader: 25, say: '咚！饭好了！不，是开打了！', skills: [86290, 84360, 86230] },
   { id: 7002, camp: woods, quality: 2, look: 'beetleKnight', names: ['甲虫侍从', '甲虫骑士', '金龟子爵'], shape: 'tank', leader: 25, say: '翻过来就起不来，请扶一下。', skills: [86170, 84320, 84400] },
-  { id: 7003, camp: beast, quality: 2, look: 'duckSquad', names: ['排队小鸭', '列队大鸭', '鸭子方阵'], shape: 'swarm', leader: 8, say: '一、二、三，嘎！', skills: [84330, 84310, 86290] },
+  { id: 7003, camp: beast, quality: 2, look: 'chickSquad', names: ['排队小鸡', '列队大鸡', '小鸡方阵'], shape: 'swarm', leader: 8, say: '一、二、三，叽！', skills: [84330, 84310, 86290] },
   { id: 7004, camp: ice, quality: 2, look: 'iceCarver', names: ['凿冰学徒', '凿冰匠', '冰宫总匠'], shape: 'fighter', leader: 18, say: '这里还缺一个鼻子。', skills: [84380, 86270, 84410] },
   { id: 7005, camp: demon, quality: 2, look: 'matchImp', names: ['火柴小鬼', '火柴大鬼', '整盒火柴'], shape: 'mage', leader: 20, say: '我只能闪亮一次，一次一次地。', skills: [86250, 84360, 84420] },
   { id: 7006, camp: old, quality: 2, look: 'lostButton', names: ['掉了的纽扣', '四眼纽扣', '金纽扣'], shape: 'swarm', leader: 8, say: '我曾经扣住一件大衣。', skills: [84320, 86160, 84400] },
