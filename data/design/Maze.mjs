@@ -61,6 +61,9 @@ function addMap({ id, name, layout, ground, step, turn, cast, captains, boss, at
   });
 }
 
+// A box of the equipment that players of an account level wear: one a material, every ten levels.
+export const equipmentBox = (level) => 11031 + Math.min(8, Math.floor(level / 10));
+
 // Experience for heroes, in as few kinds of bottles as possible.
 const bottles = [[20004, 500], [20003, 250], [20002, 100], [20001, 50]];
 function heroExp(amount) {
@@ -81,7 +84,7 @@ chapters.forEach((chapter, c) => chapter.stages.forEach(([name, picture, story, 
   Migong.push({
     MiGongID: id, LevelType: 0, Name: name, Icon: `${chapter.land}_${picture}`, NextLevel: last ? 0 : id + 1, ChaptersLv: stageLevel(number), ChaptersLv1: hardStageLevel(number), TurnCount: runYears(number),
     BossReward: [`1:12:${stageGold(number)}|${heroExp(stageHeroExp(number))}`, `1:11:${stageGems + 10}|1:24:1`, `1:11:20|1:${crystals}:${2 + c}`, `1:11:30|1:24:${1 + Math.floor(c / 2)}${finale ? '|1:22:1' : ''}`].join('#'),
-    Pool: `1|${crystals}|${1 + Math.floor(c / 3)}|40#1|10001:10002|1|15#1|21|1|3`, Showitem: '0', Energy: stageEnergy, Mapaudio: finale ? 'boss' : 'battle', ChaptersId: c + 1, DiffcultId: s + 1, Lv: mapLevel(number),
+    Pool: [`1|${crystals}|${1 + Math.floor(c / 3)}|40`, `1|10101:10102:10103:10104:10105|${1 + Math.floor(c / 2)}|35`, `1|${c < 4 ? 15001 : 15002}|1|10`, `1|${equipmentBox(stageLevel(number))}|1|6`, '1|22|1|3'].join('#'), Showitem: '0', Energy: stageEnergy, Mapaudio: finale ? 'boss' : 'battle', ChaptersId: c + 1, DiffcultId: s + 1, Lv: mapLevel(number),
     ChildLevelName: name, Story: chapter.name, LevelStory: story, MapName: finale ? 'boss' : 'battle', Mapmodel: `Map${chapter.ground}`,
   });
 }));
