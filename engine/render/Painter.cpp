@@ -70,14 +70,14 @@ struct Painter::Gpu {
 
 namespace {
 
-constexpr const char* kVertexShader = R"(#version 300 es
+constexpr const char* kVertexShader = R"(
 uniform vec2 unitsToClip;
 layout(location = 0) in vec2 at;
 layout(location = 1) in vec2 uvIn;
 layout(location = 2) in vec4 colorIn;
 layout(location = 3) in vec2 effectIn;
 out highp vec2 uv;
-out mediump vec4 color;
+SHADE out mediump vec4 color;
 out mediump vec2 effect;
 void main() {
     uv = uvIn;
@@ -87,22 +87,22 @@ void main() {
 }
 )";
 
-constexpr const char* kPlainShader = R"(#version 300 es
+constexpr const char* kPlainShader = R"(
 precision mediump float;
 uniform sampler2D picture;
 in highp vec2 uv;
-in vec4 color;
+SHADE in vec4 color;
 out vec4 result;
 void main() {
     result = texture(picture, uv) * color;
 }
 )";
 
-constexpr const char* kFullShader = R"(#version 300 es
+constexpr const char* kFullShader = R"(
 precision mediump float;
 uniform sampler2D picture;
 in highp vec2 uv;
-in vec4 color;
+SHADE in vec4 color;
 in vec2 effect;
 out vec4 result;
 void main() {
@@ -112,9 +112,12 @@ void main() {
 }
 )";
 
-GLuint Compile(GLenum kind, const char* source) {
+GLuint Compile(GLenum kind, Means means, const char* source) {
     const GLuint shader = glCreateShader(kind);
-    glShaderSource(shader, 1, &source, nullptr);
+    // One colour all over is cheaper than one that may change from corner to corner.
+    const std::array parts{"#version 300 es\n", means == Means::Plain ? "#define SHADE flat\n" : "#define SHADE\n",
+                           source};
+    glShaderSource(shader, static_cast<GLsizei>(parts.size()), parts.data(), nullptr);
     glCompileShader(shader);
     GLint good = 0;
     glGetShaderiv(shader, GL_COMPILE_STATUS, &good);
@@ -126,10 +129,10 @@ GLuint Compile(GLenum kind, const char* source) {
     return shader;
 }
 
-Program Link(const char* fragmentShader) {
+Program Link(Means means, const char* fragmentShader) {
     Program program{glCreateProgram()};
     for (const GLuint shader :
-         {Compile(GL_VERTEX_SHADER, kVertexShader), Compile(GL_FRAGMENT_SHADER, fragmentShader)}) {
+         {Compile(GL_VERTEX_SHADER, means, kVertexShader), Compile(GL_FRAGMENT_SHADER, means, fragmentShader)}) {
         glAttachShader(program.handle, shader);
         glDeleteShader(shader);
     }
@@ -215,8 +218,8 @@ std::array<PaintCorner, 4> QuadCorners(const Affine2& place, const Rect& area, c
 
 Painter::Painter() : gpu_(std::make_unique<Gpu>()), glyphs_(std::make_unique<GlyphAtlas>()) {
     Gpu& gpu = *gpu_;
-    gpu.plain = Link(kPlainShader);
-    gpu.full = Link(kFullShader);
+    gpu.plain = Link(Means::Plain, kPlainShader);
+    gpu.full = Link(Means::Full, kFullShader);
     glGenSamplers(1, &gpu.plainSampler);
     for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER}) {
         glSamplerParameteri(gpu.plainSampler, filter, GL_LINEAR);
@@ -327,7 +330,8 @@ void Painter::Add(const Texture& texture, const std::array<PaintCorner, 4>& corn
     const Vec2 texels = (corners[1].uv - corners[0].uv) *
                         Vec2{static_cast<float>(texture.Width()), static_cast<float>(texture.Height())};
     const bool small = texels.x * texels.x + texels.y * texels.y > 2 * (edge.x * edge.x + edge.y * edge.y);
-    const bool changed = corners[0].effect != decltype(corners[0].effect){};
+    const bool shaded = corners[0].color != corners[1].color || corners[0].color != corners[2].color;
+    const bool changed = shaded || corners[0].effect != decltype(corners[0].effect){};
     const Means means = small || changed ? Means::Full : Means::Plain;
     if (gpu.masks.empty() || Inside(gpu.masks.back(), corners)) {
         std::copy(corners.begin(), corners.end(), gpu.AddQuad(texture, means));
