@@ -1,9 +1,16 @@
 #include "server/AllHandlers.h"
 
 #include "server/arena/ArenaHandlers.h"
+#include "server/cards/CardHandlers.h"
+#include "server/heroes/HeroHandlers.h"
+#include "server/items/EquipmentHandlers.h"
+#include "server/items/ItemHandlers.h"
 #include "server/login/LoginHandlers.h"
+#include "server/mail/MailHandlers.h"
 #include "server/player/PlayerHandlers.h"
 #include "server/shop/ShopHandlers.h"
+#include "server/summon/SummonHandlers.h"
+#include "server/techs/TechHandlers.h"
 
 namespace EModel {
 
@@ -13,6 +20,13 @@ Handlers AllHandlers() {
     AddPlayerHandlers(handlers);
     AddShopHandlers(handlers);
     AddArenaHandlers(handlers);
+    AddHeroHandlers(handlers);
+    AddSummonHandlers(handlers);
+    AddItemHandlers(handlers);
+    AddEquipmentHandlers(handlers);
+    AddMailHandlers(handlers);
+    AddCardHandlers(handlers);
+    AddTechHandlers(handlers);
     return handlers;
 }
 

@@ -1,8 +1,11 @@
 #include "config/rules/ItemTexts.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <stdexcept>
 
+#include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 
 namespace EModel::ConfigHelper {
@@ -23,12 +26,7 @@ ItemCounts Decode(std::string_view text, size_t parts) {
         if (part.size() != parts) throw std::runtime_error("解析物品配置失败 : " + std::string(text));
         const int id = Number(part[parts - 2], "解析物品ID配置失败 : ");
         const int count = Number(part[parts - 1], "解析物品配置失败 : ");
-        const auto known = std::find_if(items.begin(), items.end(), [&](const auto& item) { return item.first == id; });
-        if (known == items.end()) {
-            items.emplace_back(id, count);
-        } else {
-            known->second += count;
-        }
+        AddTo(items, {{id, count}});
     }
     return items;
 }
@@ -41,6 +39,26 @@ ItemCounts DecodeItem(std::string_view text) {
 
 ItemCounts DecodeItem2(std::string_view text) {
     return Decode(text, 3);
+}
+
+std::string EncodeItem2(const ItemCounts& items) {
+    std::string text;
+    for (const auto& [id, count] : items) {
+        if (!text.empty()) text += '|';
+        text += fmt::format("1:{}:{}", id, count);
+    }
+    return text;
+}
+
+void AddTo(ItemCounts& items, const ItemCounts& more) {
+    for (const auto& [id, count] : more) {
+        const auto known = std::ranges::find(items, id, &ItemCounts::value_type::first);
+        if (known == items.end()) {
+            items.emplace_back(id, count);
+        } else {
+            known->second = engine::AddCapped(known->second, count);
+        }
+    }
 }
 
 std::vector<int> DecodeArray(std::string_view text) {

@@ -15,6 +15,12 @@ using ItemCounts = std::vector<std::pair<int, int>>;
 ItemCounts DecodeItem(std::string_view text);
 // "type:id:count|type:id:count"; the type is passed over.
 ItemCounts DecodeItem2(std::string_view text);
+// The same form for what is shown to the player, each of type 1.
+std::string EncodeItem2(const ItemCounts& items);
+
+// Counts of the same item are added up.
+void AddTo(ItemCounts& items, const ItemCounts& more);
+
 // "id|id"
 std::vector<int> DecodeArray(std::string_view text);
 

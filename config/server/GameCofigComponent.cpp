@@ -45,6 +45,8 @@ void GameCofigComponent::LoadAllConfig(const TableSource& source) {
                                    LoadInto(heroRankDict),
                                    LoadInto(heroCareerDict),
                                    LoadInto(soldierAddDict),
+                                   LoadInto(SoldierBaseDict),
+                                   LoadInto(ScienceDict),
                                    LoadInto(SummonDict),
                                    LoadInto(SummonpoolDict),
                                    LoadInto(EquipLvDict),
@@ -299,7 +301,7 @@ std::vector<DropItem> GameCofigComponent::DropZodiRuvuItems(std::string_view tex
 
 DropItem GameCofigComponent::GetGachaPoolDrop(const GachaPool& pool, int counter) {
     const std::string* cards = &pool.Pool6;
-    if (counter + 1 != pool.Num) {
+    if (counter + 1 < pool.Num) {
         std::vector<DropItem> pools;
         for (std::string_view entry : Split(pool.Probability, '|')) {
             const std::vector<int> number = Numbers(entry, 2);

@@ -80,6 +80,8 @@ public:
     Table<&config::CareerLv::ID> heroRankDict;
     Table<&config::Career::CareerId> heroCareerDict;
     Table<&config::SoldierAdd::ID> soldierAddDict;
+    Table<&config::SoldierBase::AddID> SoldierBaseDict;
+    Table<&config::Science::Id> ScienceDict;
     Table<&config::Summon::Type> SummonDict;
     Table<&config::Summonpool::Id> SummonpoolDict;
     Table<&config::EquipLv::ID> EquipLvDict;

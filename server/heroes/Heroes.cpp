@@ -55,6 +55,12 @@ bool AddHero(PlayerRecords& player, int32_t heroId) {
     return true;
 }
 
+bool IsWorn(PlayerRecords& player, int64_t equipmentId) {
+    return std::ranges::any_of(player.Get<PlayerHeroInfo>().HeroList, [&](const PlayerHeroData& hero) {
+        return std::ranges::find(hero.EquipList, equipmentId) != hero.EquipList.end();
+    });
+}
+
 void CompleteHeroes(PlayerRecords& player) {
     for (PlayerHeroData& hero : player.Change<PlayerHeroInfo>().HeroList) Complete(hero);
 }

@@ -285,6 +285,14 @@ struct PlayerOneEventDataServer {
     }
 };
 
+// What became of a mail. Once its reward is claimed it counts as one that never had any.
+namespace MailState {
+constexpr int32_t Unread = 1;
+constexpr int32_t UnreadWithReward = 2;
+constexpr int32_t Read = 3;
+constexpr int32_t ReadWithReward = 4;
+}  // namespace MailState
+
 // A mail; Award is a reward text such as 1:12:100|1:11:5 (kind, id, count).
 struct PlayerMailData {
     std::string Tittle;

@@ -1,0 +1,108 @@
+#include "server/items/EquipmentHandlers.h"
+
+#include <algorithm>
+
+#include "config/server/GameCofigComponent.h"
+#include "engine/base/Text.h"
+#include "server/items/Bag.h"
+#include "server/messages/Item.h"
+
+namespace EModel {
+namespace {
+
+EquipItem& PieceToChange(PlayerRecords& player, int64_t uniqueId) {
+    ItemEntity* item = FindItem(player, uniqueId);
+    if (!item) Refuse("装备不存在");
+    if (!item->Equip) Refuse("该物品不是装备");
+    return *item->Equip;
+}
+
+const config::Item& RowOf(PlayerRecords& player, int64_t uniqueId) {
+    const config::Item* row = GameCofigComponent::Inst->GetItemDataDictByID(FindItem(player, uniqueId)->ItemId);
+    if (!row) Refuse("配置不存在");
+    return *row;
+}
+
+// ---- Enchanting
+
+// The first enchantment holds at once. A later one waits until the player takes it or leaves it.
+G2C_EquipEnc Enchant(const C2G_EquipEnc& request, PlayerRecords& player) {
+    const auto& tables = *GameCofigComponent::Inst;
+    auto& piece = PieceToChange(player, request.EquipId);
+    const config::Item& row = RowOf(player, request.EquipId);
+
+    const bool sameKind = request.LockType == 1 && !piece.EncInfo.empty();
+    const config::EquipEnchant& enchant = sameKind ? tables.GetEquipEnchantByLock(request.EncType, piece.EncInfo)
+                                                   : tables.GetEquipEnchant(request.EncType);
+    Pay(player, DecodeItem(sameKind ? enchant.Consume + "|" + enchant.Econsume : enchant.Consume), "物品不足");
+
+    std::string& roll = piece.EncInfo.empty() ? piece.EncInfo : piece.EncTempInfo;
+    roll = tables.GetEquipNewRand(enchant, request.EncType, row.Type2);
+    return {.EncInfo = piece.EncInfo, .EncTempInfo = piece.EncTempInfo};
+}
+
+G2C_EquipEncOpt ChooseEnchantment(const C2G_EquipEncOpt& request, PlayerRecords& player) {
+    constexpr int takeNew = 1;
+    auto& piece = PieceToChange(player, request.EquipId);
+    if (request.EncOptType == takeNew && !piece.EncTempInfo.empty()) piece.EncInfo = piece.EncTempInfo;
+    piece.EncTempInfo.clear();
+    return {.EncInfo = piece.EncInfo, .EncTempInfo = piece.EncTempInfo};
+}
+
+G2C_EquipLock SwitchLock(const C2G_EquipLock& request, PlayerRecords& player) {
+    auto& piece = PieceToChange(player, request.EquipId);
+    piece.Lock = piece.Lock == 1 ? 0 : 1;
+    return {};
+}
+
+// ---- Levels and stars: each star lets a piece rise through a few levels, up to LvMax.
+
+const config::EquipLv& StepOf(PlayerRecords& player, int64_t uniqueId, int32_t level) {
+    const config::EquipLv* step = GameCofigComponent::Inst->GetEquipLvCfg(level, RowOf(player, uniqueId).Quality);
+    if (!step) Refuse("已经满级");
+    return *step;
+}
+
+// The player says which items he gives and how many; the tables say what that brings.
+G2C_EquipLvlup RaiseLevel(const C2G_EquipLvlup& request, PlayerRecords& player) {
+    auto& piece = PieceToChange(player, request.EquipId);
+    const config::Item* material = GameCofigComponent::Inst->GetItemDataDictByID(request.CostItemId);
+    if (!material) Refuse("物品配置不存在");
+    CheckCount(request.CostItemNum);
+    const config::EquipLv* step = &StepOf(player, request.EquipId, piece.Level);
+    if (piece.Level >= step->LvMax) Refuse("请先提升星级");
+    Pay(player, {{request.CostItemId, request.CostItemNum}}, "物品不足");
+
+    int64_t experience = piece.Exp + engine::ParseInt(material->Effect) * request.CostItemNum;
+    while (piece.Level < step->LvMax && experience >= step->Exp) {
+        experience -= step->Exp;
+        piece.Level += 1;
+        step = &StepOf(player, request.EquipId, piece.Level);
+    }
+    piece.Exp = static_cast<int32_t>(std::min<int64_t>(experience, step->Exp));
+    return {.ResultLvl = piece.Level, .ResultExp = piece.Exp};
+}
+
+G2C_EquipStarUp RaiseStar(const C2G_EquipStarUp& request, PlayerRecords& player) {
+    auto& piece = PieceToChange(player, request.EquipId);
+    const config::EquipLv& step = StepOf(player, request.EquipId, piece.Level);
+    if (piece.Level < step.LvMax) Refuse("等级不足");
+    StepOf(player, request.EquipId, piece.Level + 1);
+    Pay(player, DecodeItem(step.StarCast), "物品不足");
+
+    piece.Level += 1;
+    piece.Exp = 0;
+    return {.ResultLvl = piece.Level, .ResultExp = piece.Exp};
+}
+
+}  // namespace
+
+void AddEquipmentHandlers(Handlers& handlers) {
+    handlers.Add(Enchant);
+    handlers.Add(ChooseEnchantment);
+    handlers.Add(SwitchLock);
+    handlers.Add(RaiseLevel);
+    handlers.Add(RaiseStar);
+}
+
+}  // namespace EModel

@@ -1,0 +1,93 @@
+#include "server/summon/SummonHandlers.h"
+
+#include <algorithm>
+
+#include "config/server/GameCofigComponent.h"
+#include "engine/base/Text.h"
+#include "server/cards/CardData.h"
+#include "server/heroes/Heroes.h"
+#include "server/items/Bag.h"
+#include "server/messages/Hero.h"
+
+namespace EModel {
+namespace {
+
+constexpr int normalBox = 1;
+constexpr int advancedBox = 2;
+constexpr int limitedBox = 3;  // for diamonds only
+
+constexpr int normalBoxRow = 4001;
+constexpr int advancedBoxRow = 4002;
+
+constexpr int mostDrawsAtOnce = 10;
+constexpr int rareCard = 2;
+
+// So many a day, each for watching an advert.
+void UseFreeDraw(ZodiRuvuData& data, int32_t box) {
+    if (box != normalBox && box != advancedBox) Refuse("次数不足");
+    int32_t& used = box == normalBox ? data.BoxCallAdFree1 : data.BoxCallAdFree2;
+    const int32_t most = box == normalBox ? data.BoxCallAdMaxFree1 : data.BoxCallAdMaxFree2;
+    if (used >= most) Refuse("次数不足");
+    used += 1;
+    data.TotalAdCount += 1;
+}
+
+// Tickets first, diamonds for those that are missing.
+void PayDraws(PlayerRecords& player, int32_t box, int32_t count, const config::configuration& prices) {
+    const auto ticket = static_cast<int32_t>(engine::ParseInt(prices.Ids2));
+    const int32_t tickets = box == limitedBox ? 0 : std::min(CountOf(player, ticket), count);
+    if (tickets > 0) Pay(player, {{ticket, tickets}}, "道具不足");
+    const auto each = static_cast<int32_t>(engine::ParseInt(prices.Ids1));
+    Pay(player, Times({{Currency::Diamonds, each}}, count - tickets), "钻石不足");
+}
+
+CallItem Draw(PlayerRecords& player, const config::GachaPool& pool, int32_t& drawsSinceRare) {
+    const bool guaranteed = drawsSinceRare + 1 >= pool.Num;
+    const DropItem card = GameCofigComponent::GetGachaPoolDrop(pool, drawsSinceRare);
+    drawsSinceRare = guaranteed || card.ResetType == rareCard ? 0 : drawsSinceRare + 1;
+
+    CallItem drawn{.ItemType = 1, .ItemQuality = card.ResetType, .CardId = card.ItemId};
+    if (!AddHero(player, card.ItemId)) {
+        const auto instead = DecodeItem(GameCofigComponent::Inst->CardShowDict.At(card.ItemId).Synthesis).front();
+        drawn.ItemType = 2;
+        drawn.ItemId = instead.first;
+        drawn.ItemNum = instead.second;
+    }
+    return drawn;
+}
+
+G2C_CallHero Summon(const C2G_CallHero& request, PlayerRecords& player) {
+    const auto& tables = *GameCofigComponent::Inst;
+    auto& account = player.Change<PlayerBaseInfo>();
+    auto& data = CardData(account);
+    const bool free = request.IsFree == 1;
+    const int32_t count = free ? 1 : request.CallNum;
+    CheckCount(count, mostDrawsAtOnce);
+    const config::GachaPool* pool = tables.GetGachaPoolData(request.TypeId, data.BoxLevel);
+    if (!pool) Refuse("配置不存在");
+
+    const auto& prices = tables.configurations.At(request.TypeId == advancedBox ? advancedBoxRow : normalBoxRow);
+    if (free) {
+        UseFreeDraw(data, request.TypeId);
+    } else {
+        PayDraws(player, request.TypeId, count, prices);
+    }
+
+    G2C_CallHero answer{.TypeId = request.TypeId, .CallNum = count};
+    int32_t& drawsSinceRare = request.TypeId == normalBox ? data.BoxCallCount1 : data.BoxCallCount2;
+    for (int32_t i = 0; i < count; ++i) {
+        answer.Items.push_back(Draw(player, *pool, drawsSinceRare));
+        AddBoxExp(account, static_cast<int32_t>(prices.Ids));
+    }
+    account.HasChange = true;
+    answer.Data = data;
+    return answer;
+}
+
+}  // namespace
+
+void AddSummonHandlers(Handlers& handlers) {
+    handlers.Add(Summon);
+}
+
+}  // namespace EModel
