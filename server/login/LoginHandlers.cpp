@@ -36,6 +36,9 @@ G2C_LoginGateGame Login(const C2G_LoginGateGame&, PlayerRecords& player) {
 
     // Saves of older versions lack what has come since.
     AddMissingOneEvents(player, StartingOneEvents());
+    for (int32_t hero : FirstHeroes()) {
+        if (!FindHero(player, hero)) AddHero(player, hero);
+    }
     CompleteHeroes(player);
 
     if (PassTime(player)) {

@@ -65,27 +65,27 @@ void FillAccount(PlayerBaseInfo& account, const std::string& name) {
     account.SevenTaskOutTime = tables.GetSevenTaskOutTime();
 }
 
-// The cards of every king, and what the table gives besides.
-void GiveFirstHeroesAndItems(PlayerRecords& player) {
+}  // namespace
+
+std::vector<int32_t> FirstHeroes() {
     const auto& tables = *GameCofigComponent::Inst;
+    std::vector<int32_t> heroes;
     for (const config::King& king : tables.GetKingDatas()) {
-        for (int card : FirstDeck(king)) AddHero(player, card);
+        for (int32_t card : FirstDeck(king)) heroes.push_back(card);
     }
     for (const InitItem& item : tables.GetInitItems()) {
-        if (item.ItemType == InitItemType::Hero) {
-            AddHero(player, item.ItemId);
-        } else {
-            AddItem(player, item.ItemId, item.ItemNum);
-        }
+        if (item.ItemType == InitItemType::Hero) heroes.push_back(item.ItemId);
     }
+    return heroes;
 }
-
-}  // namespace
 
 void CreateRole(PlayerRecords& player, const std::string& name, const std::vector<PlayerOneEventDataServer>& events) {
     FillAccount(player.Change<PlayerBaseInfo>(), name);
     CardData(player.Change<PlayerBaseInfo>());
-    GiveFirstHeroesAndItems(player);
+    for (int32_t hero : FirstHeroes()) AddHero(player, hero);
+    for (const InitItem& item : GameCofigComponent::Inst->GetInitItems()) {
+        if (item.ItemType == InitItemType::Item) AddItem(player, item.ItemId, item.ItemNum);
+    }
     OpenShop(player);
 
     AddMissingOneEvents(player, events);

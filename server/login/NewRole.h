@@ -8,6 +8,9 @@
 
 namespace EModel {
 
+// The heroes and cards that everyone owns.
+std::vector<int32_t> FirstHeroes();
+
 // The events are those that the client has prepared; what they lack is added.
 void CreateRole(PlayerRecords& player, const std::string& name, const std::vector<PlayerOneEventDataServer>& events);
 

@@ -84,6 +84,16 @@ TEST_F(LoginTest, ThePlayerIsMadeOnceAndThenFound) {
     EXPECT_TRUE(FindHero(player, 1001)->CurrentJob);
 }
 
+TEST_F(LoginTest, ASaveWithoutTheFirstHeroesGetsThem) {
+    CreateRole();
+    Edit([](PlayerRecords& player) { player.Change<PlayerHeroInfo>().HeroList = {{.HeroLv = 5, .HeroId = 1001}}; });
+    Ask(C2G_LoginGateGame());
+    auto player = Records();
+    EXPECT_EQ(player.Get<PlayerHeroInfo>().HeroList.size(), 2u);
+    EXPECT_EQ(FindHero(player, 1001)->HeroLv, 5);
+    EXPECT_EQ(FindHero(player, 1001)->Skills.size(), 3u);
+}
+
 TEST_F(LoginTest, WhatTheClientSendsForANewPlayerIsKeptAndCompleted) {
     Ask(C2G_CreateRole{.OneEventList = {{.EventStr = "1|2", .OneEventId = OneEvent::Portraits},
                                         {.EventStr = "x", .OneEventId = OneEvent::LastNewDay, .Extend = 12},
