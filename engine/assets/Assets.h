@@ -23,7 +23,8 @@
 namespace engine {
 
 class AudioClip;
-class Layout;
+class ComponentCatalog;
+class Layouts;
 using AudioClipPtr = std::shared_ptr<const AudioClip>;
 using TextPtr = std::shared_ptr<const std::string>;
 
@@ -66,6 +67,10 @@ public:
     // The latest one made; there is one while the game runs.
     static Assets& Current();
 
+    // What layouts can name. The engine's own components are there already.
+    ComponentCatalog& Components();
+    Layouts& AllLayouts();
+
     SpritePtr Sprite(std::string_view address);
     AtlasPtr FindAtlas(std::string_view name);
     TextPtr Text(std::string_view name);
@@ -93,7 +98,6 @@ public:
 
     // All names there are, sorted.
     std::vector<std::string> AtlasNames() const;
-    std::vector<std::string> LayoutNames() const;
     std::vector<std::string> PuppetNames() const;
     std::vector<std::string> EffectNames() const;
     std::vector<std::string> SoundNames() const;

@@ -1,0 +1,384 @@
+#include "engine/assets/Assets.h"
+
+#include <algorithm>
+#include <condition_variable>
+#include <deque>
+#include <filesystem>
+#include <future>
+#include <nlohmann/json.hpp>
+#include <set>
+#include <thread>
+
+#include "engine/anim/ParticleEffect.h"
+#include "engine/anim/Puppet.h"
+#include "engine/assets/AssetFiles.h"
+#include "engine/assets/EngineComponents.h"
+#include "engine/assets/Layouts.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/base/Log.h"
+#include "engine/render/Bitmap.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+namespace {
+
+using nlohmann::json;
+
+Assets* current = nullptr;
+
+// Threads that read and decode files beside the running game.
+class Workers {
+public:
+    Workers() {
+        const unsigned count = std::clamp(std::thread::hardware_concurrency(), 2u, 9u) - 1;
+        for (unsigned i = 0; i < count; ++i) threads_.emplace_back([this] { Work(); });
+    }
+    ~Workers() {
+        {
+            std::lock_guard lock(mutex_);
+            ending_ = true;
+        }
+        wake_.notify_all();
+        for (std::thread& thread : threads_) thread.join();
+    }
+
+    template <class Make>
+    auto Do(Make make) {
+        auto task = std::make_shared<std::packaged_task<decltype(make())()>>(std::move(make));
+        std::shared_future result = task->get_future().share();
+        {
+            std::lock_guard lock(mutex_);
+            tasks_.emplace_back([task] { (*task)(); });
+        }
+        wake_.notify_one();
+        return result;
+    }
+
+private:
+    void Work() {
+        while (true) {
+            std::function<void()> task;
+            {
+                std::unique_lock lock(mutex_);
+                wake_.wait(lock, [this] { return ending_ || !tasks_.empty(); });
+                if (ending_) return;
+                task = std::move(tasks_.front());
+                tasks_.pop_front();
+            }
+            task();
+        }
+    }
+
+    std::mutex mutex_;
+    std::condition_variable wake_;
+    std::deque<std::function<void()>> tasks_;
+    bool ending_ = false;
+    std::vector<std::thread> threads_;
+};
+
+template <class T>
+bool Ready(const std::shared_future<T>& future) {
+    return future.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
+// All that can be done for an atlas without the graphics card.
+struct DecodedAtlas {
+    json description;
+    std::vector<Bitmap> pages;
+};
+
+DecodedAtlas DecodeAtlas(const std::string& name, Assets::Pictures pictures) {
+    DecodedAtlas decoded;
+    decoded.description = json::parse(ReadFile(AssetFile("atlases/" + name + ".json")));
+    if (pictures == Assets::Pictures::Load) {
+        for (const json& page : decoded.description.at("pages")) {
+            decoded.pages.push_back(LoadPng(AssetFile("atlases/" + page.get<std::string>())));
+        }
+    }
+    return decoded;
+}
+
+AtlasPtr MakeAtlas(const std::string& name, const DecodedAtlas& decoded) {
+    auto atlas = std::make_shared<Atlas>();
+    atlas->name = name;
+    std::vector<std::shared_ptr<const Texture>> textures;
+    for (const Bitmap& page : decoded.pages) {
+        textures.push_back(std::make_shared<Texture>(page.width, page.height, page.pixels.data()));
+    }
+    for (const auto& [spriteName, from] : decoded.description.at("sprites").items()) {
+        auto sprite = std::make_shared<Sprite>();
+        sprite->name = spriteName;
+        const float width = from.at("w"), height = from.at("h");
+        sprite->size = {width, height};
+        if (const auto size = from.find("size"); size != from.end()) sprite->size = {size->at(0), size->at(1)};
+        if (const auto pivot = from.find("pivot"); pivot != from.end()) sprite->pivot = {pivot->at(0), pivot->at(1)};
+        if (const auto border = from.find("border"); border != from.end()) {
+            sprite->border = {border->at(0), border->at(1), border->at(2), border->at(3)};
+        }
+        if (!textures.empty()) {
+            sprite->texture = textures.at(from.at("page"));
+            const auto w = static_cast<float>(sprite->texture->Width());
+            const auto h = static_cast<float>(sprite->texture->Height());
+            sprite->uv = {from.at("x").get<float>() / w, from.at("y").get<float>() / h, width / w, height / h};
+        }
+        atlas->sprites.emplace(spriteName, std::move(sprite));
+    }
+    return atlas;
+}
+
+std::vector<std::string> FileNames(std::string_view folder, std::string_view extension = "") {
+    std::set<std::string> names;
+    std::error_code missing;
+    for (const auto& entry : std::filesystem::directory_iterator(AssetFile(folder), missing)) {
+        if (extension.empty() || entry.path().extension() == extension) names.insert(entry.path().stem());
+    }
+    return {names.begin(), names.end()};
+}
+
+std::vector<std::string> JsonKeys(std::string_view file) {
+    std::vector<std::string> names;
+    const json entries = json::parse(ReadFile(AssetFile(file)));
+    for (const auto& [name, value] : entries.items()) names.push_back(name);
+    return names;
+}
+
+}  // namespace
+
+SpritePtr Atlas::Find(std::string_view sprite) const {
+    const auto found = sprites.find(sprite);
+    return found == sprites.end() ? nullptr : found->second;
+}
+
+struct Assets::Store {
+    explicit Store(Pictures wanted) : pictures(wanted) {}
+
+    const Pictures pictures;
+    ComponentCatalog components;
+    Layouts layouts{components, [this](std::string_view address) { return FindSprite(address); }};
+    std::map<std::string, AtlasPtr, std::less<>> atlases;
+    std::map<std::string, std::shared_future<DecodedAtlas>, std::less<>> decoding;
+    std::map<std::string, TextPtr, std::less<>> texts;
+    std::map<std::string, AudioClipPtr, std::less<>> sounds;
+    std::set<std::string, std::less<>> reported;
+    Workers workers;
+    // Ends with the store: what is still under way then is dropped.
+    std::shared_ptr<int> alive = std::make_shared<int>();
+
+    void Report(std::string_view address, std::string_view problem) {
+        if (reported.emplace(address).second) log::Error("There is no asset \"{}\": {}", address, problem);
+    }
+
+    void BeginAtlas(const std::string& name) {
+        if (atlases.contains(name) || decoding.contains(name)) return;
+        decoding[name] = workers.Do([name, pictures = pictures] { return DecodeAtlas(name, pictures); });
+    }
+    bool AtlasReady(const std::string& name) const {
+        const auto under = decoding.find(name);
+        return under == decoding.end() || Ready(under->second);
+    }
+    // Waits for it when it is still being decoded.
+    AtlasPtr FindAtlas(std::string_view name) {
+        if (const auto found = atlases.find(name); found != atlases.end()) return found->second;
+        const std::string key(name);
+        AtlasPtr atlas;
+        try {
+            const auto under = decoding.find(name);
+            atlas = MakeAtlas(key, under == decoding.end() ? DecodeAtlas(key, pictures) : under->second.get());
+        } catch (const std::exception& error) {
+            Report(name, error.what());
+        }
+        decoding.erase(key);
+        // A missing one is remembered too, until it is released.
+        return atlases[key] = atlas;
+    }
+
+    // An object that shows this piece of art, as puppets.json and effects.json list it.
+    template <class Art>
+    SceneObject* MakeArt(std::string_view name, SceneObject* parent, void (Art::*set)(std::string)) {
+        SceneObject& object = SceneObject::CreateAsleep(std::string(name), parent);
+        (object.Add<Art>().*set)(std::string(name));
+        object.SetActive(true);
+        return &object;
+    }
+
+    static std::pair<std::string_view, std::string_view> SplitSprite(std::string_view address) {
+        const size_t open = address.find('[');
+        if (open == address.npos || !address.ends_with(']')) return {address, ""};
+        return {address.substr(0, open), address.substr(open + 1, address.size() - open - 2)};
+    }
+    SpritePtr FindSprite(std::string_view address) {
+        const auto [atlasName, spriteName] = SplitSprite(address);
+        if (spriteName.empty()) return nullptr;
+        const AtlasPtr atlas = FindAtlas(atlasName);
+        return atlas ? atlas->Find(spriteName) : nullptr;
+    }
+
+    // Asks once a frame, beginning with the next one, and then hands over what was loaded.
+    static void FinishWhen(std::weak_ptr<int> alive, std::function<bool()> ready, std::function<void()> finish) {
+        World::Current().Post([alive, ready = std::move(ready), finish = std::move(finish)] {
+            if (alive.expired()) return;
+            ready() ? finish() : FinishWhen(alive, ready, finish);
+        });
+    }
+
+    template <class T, class Called>
+    Loading<T> Load(std::function<bool()> ready, std::function<Called()> take, Callback<Called> arrived) {
+        Loading<T> loading;
+        FinishWhen(alive, std::move(ready),
+                   [state = loading.state_, take = std::move(take), arrived = std::move(arrived)] {
+                       const Called result = take();
+                       state->result = result;
+                       state->done = true;
+                       if (arrived) arrived(result);
+                   });
+        return loading;
+    }
+};
+
+Assets::Assets(Pictures pictures) : store_(new Store(pictures)) {
+    AddEngineComponents(store_->components);
+    store_->layouts.AddTemplates(AssetFile("templates"));
+    store_->layouts.AddLayouts(AssetFile("layouts"));
+    current = this;
+}
+
+Assets::~Assets() {
+    if (current == this) current = nullptr;
+}
+
+Assets& Assets::Current() {
+    if (!current) throw std::logic_error("There are no assets yet");
+    return *current;
+}
+
+ComponentCatalog& Assets::Components() {
+    return store_->components;
+}
+
+Layouts& Assets::AllLayouts() {
+    return store_->layouts;
+}
+
+SpritePtr Assets::Sprite(std::string_view address) {
+    SpritePtr sprite = store_->FindSprite(address);
+    if (!sprite) store_->Report(address, "no atlas has such a sprite");
+    return sprite;
+}
+
+AtlasPtr Assets::FindAtlas(std::string_view name) {
+    return store_->FindAtlas(name);
+}
+
+TextPtr Assets::Text(std::string_view name) {
+    if (const auto found = store_->texts.find(name); found != store_->texts.end()) return found->second;
+    try {
+        auto text = std::make_shared<const std::string>(ReadFile(AssetFile(fmt::format("texts/{}.json", name))));
+        return store_->texts[std::string(name)] = std::move(text);
+    } catch (const std::exception& error) {
+        store_->Report(name, error.what());
+        return nullptr;
+    }
+}
+
+AudioClipPtr Assets::Sound(std::string_view name) {
+    auto& sounds = store_->sounds;
+    if (const auto found = sounds.find(name); found != sounds.end()) return found->second;
+    for (const char* ending : {".wav", ".ogg"}) {
+        const std::string path = AssetFile(fmt::format("sounds/{}{}", name, ending));
+        if (std::filesystem::exists(path)) return sounds[std::string(name)] = std::make_shared<AudioClip>(path);
+    }
+    store_->Report(name, "no sound has this name");
+    return nullptr;
+}
+
+bool Assets::CanInstantiate(std::string_view address) {
+    return store_->layouts.Has(address) || FindPuppetModel(address) || FindEffectRecipe(address);
+}
+
+SceneObject* Assets::Instantiate(std::string_view address, SceneObject* parent) {
+    try {
+        if (SceneObject* object = store_->layouts.Build(address, parent)) return object;
+        if (FindPuppetModel(address)) return store_->MakeArt(address, parent, &Puppet::SetPuppet);
+        if (FindEffectRecipe(address)) return store_->MakeArt(address, parent, &ParticleEffect::SetEffect);
+        store_->Report(address, "no layout, puppet or effect has this name");
+    } catch (const std::exception& error) {
+        store_->Report(address, error.what());
+    }
+    return nullptr;
+}
+
+Loading<SpritePtr> Assets::LoadSprite(std::string address, Callback<SpritePtr> arrived) {
+    const std::string atlas(Store::SplitSprite(address).first);
+    store_->BeginAtlas(atlas);
+    return store_->Load<SpritePtr, SpritePtr>([this, atlas] { return store_->AtlasReady(atlas); },
+                                              [this, address] { return Sprite(address); }, std::move(arrived));
+}
+
+Loading<AtlasPtr> Assets::LoadAtlas(std::string name, Callback<AtlasPtr> arrived) {
+    store_->BeginAtlas(name);
+    return store_->Load<AtlasPtr, AtlasPtr>([this, name] { return store_->AtlasReady(name); },
+                                            [this, name] { return FindAtlas(name); }, std::move(arrived));
+}
+
+Loading<TextPtr> Assets::LoadText(std::string name, Callback<TextPtr> arrived) {
+    return store_->Load<TextPtr, TextPtr>([] { return true; }, [this, name] { return Text(name); }, std::move(arrived));
+}
+
+Loading<AudioClipPtr> Assets::LoadSound(std::string name, Callback<AudioClipPtr> arrived) {
+    return store_->Load<AudioClipPtr, AudioClipPtr>([] { return true; }, [this, name] { return Sound(name); },
+                                                    std::move(arrived));
+}
+
+Loading<Ref<SceneObject>> Assets::InstantiateAsync(std::string address, Callback<SceneObject*> arrived) {
+    return store_->Load<Ref<SceneObject>, SceneObject*>(
+        [] { return true; }, [this, address] { return Instantiate(address); }, std::move(arrived));
+}
+
+Loading<Ref<SceneObject>> Assets::InstantiateAsync(std::string address, SceneObject& parent,
+                                                   Callback<SceneObject*> arrived) {
+    const Ref<SceneObject> under = parent;
+    return store_->Load<Ref<SceneObject>, SceneObject*>(
+        [] { return true; }, [this, address, under] { return under ? Instantiate(address, under.Get()) : nullptr; },
+        [under, arrived = std::move(arrived)](SceneObject* object) {
+            if (under && arrived) arrived(object);
+        });
+}
+
+void Assets::PreloadAtlases() {
+    for (const std::string& name : AtlasNames()) store_->BeginAtlas(name);
+}
+
+void Assets::Release(std::string_view address) {
+    std::erase_if(store_->atlases, [&](const auto& atlas) { return atlas.first == address; });
+    std::erase_if(store_->texts, [&](const auto& text) { return text.first == address; });
+    std::erase_if(store_->sounds, [&](const auto& sound) { return sound.first == address; });
+}
+
+void Assets::ReleaseUnused() {
+    std::erase_if(store_->texts, [](const auto& text) { return text.second.use_count() == 1; });
+    std::erase_if(store_->sounds, [](const auto& sound) { return sound.second.use_count() == 1; });
+    std::erase_if(store_->atlases, [](const auto& entry) {
+        const AtlasPtr& atlas = entry.second;
+        return !atlas || (atlas.use_count() == 1 && std::ranges::all_of(atlas->sprites, [](const auto& sprite) {
+                              return sprite.second.use_count() == 1;
+                          }));
+    });
+}
+
+std::vector<std::string> Assets::AtlasNames() const {
+    return FileNames("atlases", ".json");
+}
+
+std::vector<std::string> Assets::SoundNames() const {
+    return FileNames("sounds");
+}
+
+std::vector<std::string> Assets::PuppetNames() const {
+    return JsonKeys("puppets.json");
+}
+
+std::vector<std::string> Assets::EffectNames() const {
+    return JsonKeys("effects.json");
+}
+
+}  // namespace engine
