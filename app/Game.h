@@ -1,0 +1,38 @@
+// The whole game in one object: what main() runs for the player and scripted play runs for tests.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/Engine.h"
+#include "engine/store/Preferences.h"
+
+namespace app {
+
+class Game {
+public:
+    struct Options {
+        // Which scene to begin with, by name.
+        std::string scene = "gallery";
+        int width = 1920, height = 1080;
+        // How many units the picture has; by the window's shape when none are given.
+        engine::Vec2 screen;
+        engine::Window::Mode mode = engine::Window::Mode::Resizable;
+    };
+    // Throws std::invalid_argument that names the scenes there are when it has none of this name.
+    explicit Game(const Options& options);
+
+    engine::Preferences preferences;
+    engine::Engine engine;
+};
+
+// The scenes the game can begin with.
+struct StartScene {
+    std::string_view name;
+    void (*build)(engine::Engine& engine);
+};
+const std::vector<StartScene>& StartScenes();
+
+}  // namespace app

@@ -1,0 +1,170 @@
+#include "engine/Engine.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Screen.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Canvas.h"
+
+namespace engine {
+namespace {
+
+// What the keys of a keyboard mean to a text field.
+struct KeyMeaning {
+    SDL_Keycode code;
+    bool withControl;
+    Key key;
+};
+constexpr KeyMeaning kKeys[] = {
+    {SDLK_BACKSPACE, false, Key::Backspace},
+    {SDLK_DELETE, false, Key::Delete},
+    {SDLK_LEFT, false, Key::Left},
+    {SDLK_RIGHT, false, Key::Right},
+    {SDLK_HOME, false, Key::Home},
+    {SDLK_END, false, Key::End},
+    {SDLK_RETURN, false, Key::Enter},
+    {SDLK_KP_ENTER, false, Key::Enter},
+    {SDLK_ESCAPE, false, Key::Escape},
+    {SDLK_a, true, Key::SelectAll},
+    {SDLK_c, true, Key::Copy},
+    {SDLK_x, true, Key::Cut},
+    {SDLK_v, true, Key::Paste},
+};
+
+constexpr int kMouse = 0;
+
+// Fingers are numbered from 1: the mouse is 0.
+int FingerNumber(SDL_FingerID finger) {
+    return static_cast<int>(finger % 1000) + 1;
+}
+
+}  // namespace
+
+Engine::Engine(const Options& options) : window(options.title, options.width, options.height, options.mode) {
+    assets.PreloadAtlases();
+}
+
+Engine::~Engine() = default;
+
+void Engine::Run() {
+    double last = SecondsSinceStart();
+    while (true) {
+        TakeInput();
+        if (quitting_) break;
+        const double now = SecondsSinceStart();
+        Step(now - last);
+        last = now;
+        Draw();
+        window.Show();
+        EndFrame();
+    }
+    leaving();
+}
+
+void Engine::Step(double seconds) {
+    world.Step(seconds);
+}
+
+void Engine::EndFrame() {
+    events.EndFrame();
+    world.EndFrame();
+}
+
+void Engine::Draw() {
+    std::vector<Camera*> cameras = world.FindComponents<Camera>();
+    std::erase_if(cameras, [](const Camera* camera) { return !camera->ActiveAndEnabled(); });
+    std::ranges::stable_sort(cameras, {}, &Camera::depth);
+    window.Begin(painter, cameras.empty() ? Color{0, 0, 0, 1} : cameras.front()->background);
+    for (const Camera* camera : cameras) camera->Paint(painter);
+    Canvas::PaintAll(painter);
+    painter.End();
+}
+
+void Engine::PressBack() {
+    if (events.Focus()) {
+        events.Press(Key::Escape);
+    } else {
+        back();
+    }
+}
+
+void Engine::TakeInput() {
+    const auto at = [this](auto x, auto y) { return window.ToScreen({static_cast<float>(x), static_cast<float>(y)}); };
+    const auto fingerAt = [&](const SDL_TouchFingerEvent& finger) {
+        int width = 0, height = 0;
+        SDL_GetWindowSize(SDL_GetWindowFromID(finger.windowID), &width, &height);
+        return at(finger.x * static_cast<float>(width), finger.y * static_cast<float>(height));
+    };
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        switch (event.type) {
+            case SDL_QUIT:
+                Quit();
+                break;
+            case SDL_APP_WILLENTERBACKGROUND:
+                leaving();
+                break;
+            case SDL_MOUSEBUTTONDOWN:
+                if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT) {
+                    events.PointerDown(kMouse, at(event.button.x, event.button.y));
+                }
+                break;
+            case SDL_MOUSEMOTION:
+                if (event.motion.which != SDL_TOUCH_MOUSEID) {
+                    events.PointerMove(kMouse, at(event.motion.x, event.motion.y));
+                }
+                break;
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT) {
+                    events.PointerUp(kMouse, at(event.button.x, event.button.y));
+                }
+                break;
+            case SDL_MOUSEWHEEL: {
+                int x = 0, y = 0;
+                SDL_GetMouseState(&x, &y);
+                events.Wheel(at(x, y), event.wheel.preciseY);
+                break;
+            }
+            case SDL_FINGERDOWN:
+                events.PointerDown(FingerNumber(event.tfinger.fingerId), fingerAt(event.tfinger));
+                break;
+            case SDL_FINGERMOTION:
+                events.PointerMove(FingerNumber(event.tfinger.fingerId), fingerAt(event.tfinger));
+                break;
+            case SDL_FINGERUP:
+                events.PointerUp(FingerNumber(event.tfinger.fingerId), fingerAt(event.tfinger));
+                break;
+            case SDL_TEXTINPUT:
+                events.Type(event.text.text);
+                break;
+            case SDL_TEXTEDITING:
+                events.Compose(event.edit.text);
+                break;
+            case SDL_KEYDOWN: {
+                const SDL_Keysym& pressed = event.key.keysym;
+                const bool control = pressed.mod & KMOD_CTRL;
+                if (pressed.sym == SDLK_AC_BACK || pressed.sym == SDLK_ESCAPE) {
+                    PressBack();
+                } else if (pressed.sym == SDLK_F11) {
+                    fullScreen_ = !fullScreen_;
+                    window.SetFullScreen(fullScreen_);
+                } else {
+                    for (const KeyMeaning& meaning : kKeys) {
+                        if (meaning.code == pressed.sym && meaning.withControl == control) {
+                            events.Press(meaning.key, pressed.mod & KMOD_SHIFT);
+                        }
+                    }
+                }
+                break;
+            }
+            default:
+                break;
+        }
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,60 @@
+// Runs the game: from window, fingers and keys, through a frame of the world, to the finished picture.
+//
+//     Engine engine({.title = "..."});
+//     engine.world.ReplaceScenes("Start", BuildStart);
+//     engine.Run();
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "engine/assets/Assets.h"
+#include "engine/render/Painter.h"
+#include "engine/render/Window.h"
+#include "engine/scene/World.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/Handlers.h"
+
+namespace engine {
+
+class Engine {
+public:
+    struct Options {
+        std::string title = "Game";
+        int width = 1920, height = 1080;
+        Window::Mode mode = Window::Mode::Resizable;
+    };
+    explicit Engine(const Options& options);
+    ~Engine();
+
+    // Frames until the player closes the window or somebody calls Quit.
+    void Run();
+    void Quit() { quitting_ = true; }
+
+    // The parts of a frame: time goes on, the picture is drawn (scripted play leaves that out), ended things go.
+    void Step(double seconds);
+    void Draw();
+    void EndFrame();
+
+    // As if the player had pressed the phone's back key: leaves the text that is typed, or else calls `back`.
+    void PressBack();
+
+    Window window;
+    Painter painter;
+    Assets assets;
+    EventSystem events;
+    World world;
+
+    Handlers<> back;
+    // The window is about to close, or the phone puts the game aside and may end it: save now.
+    Handlers<> leaving;
+
+private:
+    void TakeInput();
+
+    bool quitting_ = false;
+    bool fullScreen_ = false;
+};
+
+}  // namespace engine
