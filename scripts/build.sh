@@ -1,0 +1,16 @@
+# Sourced by ./run and ./test: everything the game needs, installed and built. The second time takes a moment.
+scripts/setup.sh
+
+build_game() { # preset [target]
+  local preset=$1 folder=build log
+  [ "$preset" = game ] || folder=build/$preset
+  mkdir -p "$folder"
+  log=$folder/build.log
+  if [ ! -f "$folder/build.ninja" ]; then
+    cmake --preset "$preset" >"$log" 2>&1 || { tail -n 30 "$log" >&2; echo "The build can't be set up; all about it is in $log" >&2; exit 1; }
+  fi
+  echo "build: making what changed ($preset)"
+  cmake --build --preset "$preset" ${2:+--target "$2"} >"$log" 2>&1 ||
+    { grep -E -A8 'error|FAILED' "$log" | head -n 60 >&2; echo "The build failed; all about it is in $log" >&2; exit 1; }
+}
+build_game game

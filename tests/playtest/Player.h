@@ -1,0 +1,53 @@
+// A player made of a script: taps, drags, types and looks, with a clock of its own.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "app/Game.h"
+
+namespace playtest {
+
+class Player {
+public:
+    struct Options {
+        uint32_t seed = 1;
+        // A saved game to begin with; it is copied, never written.
+        std::string state;
+        std::string scene;
+    };
+    explicit Player(const Options& options);
+    ~Player();
+
+    // Throws at the first line that fails, naming it.
+    void Play(const std::string& scriptFile);
+
+private:
+    using Words = std::vector<std::string>;
+
+    void Do(const Words& words);
+    void Begin();
+    void Frames(int count);
+    void Run(double seconds);
+
+    void Tap(const std::string& target);
+    void Drag(const std::string& from, const std::string& to, double seconds);
+    void Wait(const std::string& target, const std::string& state, double timeout);
+    void Expect(const Words& words);
+    void Shoot(const std::string& file);
+    std::string Tree() const;
+
+    // By "key/name" path, by a text that can be read, or none.
+    engine::SceneObject* Find(std::string_view target) const;
+    // Also "960,540".
+    engine::Vec2 PlaceOf(const std::string& target) const;
+
+    Options options_;
+    std::string dataFolder_;
+    std::unique_ptr<app::Game> game_;
+};
+
+}  // namespace playtest
