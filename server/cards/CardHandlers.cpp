@@ -14,8 +14,9 @@ constexpr int32_t deckSize = 9;
 G2C_ChangeKingType ChooseKing(const C2G_ChangeKingType& request, PlayerRecords& player) {
     auto& account = player.Change<PlayerBaseInfo>();
     const config::King* row = GameCofigComponent::Inst->GetKingData(request.KingType);
-    if (!row || !FindKingData(account, request.KingType)) Refuse("数据错误");
-    if (account.pveMaxLevel <= row->Unlock) Refuse("该国王尚未解锁");
+    const KingData* king = FindKingData(account, request.KingType);
+    if (!row || !king) Refuse("数据错误");
+    if (king->CardGroup.empty() || account.pveMaxLevel <= row->Unlock) Refuse("该国王尚未解锁");
 
     CardData(account).CurKingType = request.KingType;
     return {.KingType = request.KingType};

@@ -1,7 +1,5 @@
 #include "server/items/EquipmentHandlers.h"
 
-#include <algorithm>
-
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Text.h"
 #include "server/items/Bag.h"
@@ -55,40 +53,42 @@ G2C_EquipLock SwitchLock(const C2G_EquipLock& request, PlayerRecords& player) {
     return {};
 }
 
-// ---- Levels and stars: each star lets a piece rise through a few levels, up to LvMax.
+// ---- Levels, which are earned with experience or bought outright
 
-const config::EquipLv& StepOf(PlayerRecords& player, int64_t uniqueId, int32_t level) {
+// The piece's way to the next level.
+const config::EquipLv& NextStep(PlayerRecords& player, int64_t uniqueId) {
+    const int32_t level = PieceToChange(player, uniqueId).Level;
     const config::EquipLv* step = GameCofigComponent::Inst->GetEquipLvCfg(level, RowOf(player, uniqueId).Quality);
-    if (!step) Refuse("已经满级");
+    if (!step || level >= step->LvMax) Refuse("已经满级");
     return *step;
 }
 
 // The player says which items he gives and how many; the tables say what that brings.
 G2C_EquipLvlup RaiseLevel(const C2G_EquipLvlup& request, PlayerRecords& player) {
+    const auto& tables = *GameCofigComponent::Inst;
     auto& piece = PieceToChange(player, request.EquipId);
-    const config::Item* material = GameCofigComponent::Inst->GetItemDataDictByID(request.CostItemId);
+    const int32_t quality = RowOf(player, request.EquipId).Quality;
+    const config::EquipLv* step = &NextStep(player, request.EquipId);
+    const config::Item* material = tables.GetItemDataDictByID(request.CostItemId);
     if (!material) Refuse("物品配置不存在");
+    const int64_t each = engine::ParseInt(material->Effect);
+    if (each < 1) Refuse("该物品不能用来强化装备");
     CheckCount(request.CostItemNum);
-    const config::EquipLv* step = &StepOf(player, request.EquipId, piece.Level);
-    if (piece.Level >= step->LvMax) Refuse("请先提升星级");
     Pay(player, {{request.CostItemId, request.CostItemNum}}, "物品不足");
 
-    int64_t experience = piece.Exp + engine::ParseInt(material->Effect) * request.CostItemNum;
-    while (piece.Level < step->LvMax && experience >= step->Exp) {
+    int64_t experience = piece.Exp + each * request.CostItemNum;
+    while (step && piece.Level < step->LvMax && experience >= step->Exp) {
         experience -= step->Exp;
         piece.Level += 1;
-        step = &StepOf(player, request.EquipId, piece.Level);
+        step = tables.GetEquipLvCfg(piece.Level, quality);
     }
-    piece.Exp = static_cast<int32_t>(std::min<int64_t>(experience, step->Exp));
+    piece.Exp = step && piece.Level < step->LvMax ? static_cast<int32_t>(experience) : 0;
     return {.ResultLvl = piece.Level, .ResultExp = piece.Exp};
 }
 
-G2C_EquipStarUp RaiseStar(const C2G_EquipStarUp& request, PlayerRecords& player) {
+G2C_EquipStarUp BuyLevel(const C2G_EquipStarUp& request, PlayerRecords& player) {
     auto& piece = PieceToChange(player, request.EquipId);
-    const config::EquipLv& step = StepOf(player, request.EquipId, piece.Level);
-    if (piece.Level < step.LvMax) Refuse("等级不足");
-    StepOf(player, request.EquipId, piece.Level + 1);
-    Pay(player, DecodeItem(step.StarCast), "物品不足");
+    Pay(player, DecodeItem(NextStep(player, request.EquipId).StarCast), "物品不足");
 
     piece.Level += 1;
     piece.Exp = 0;
@@ -102,7 +102,7 @@ void AddEquipmentHandlers(Handlers& handlers) {
     handlers.Add(ChooseEnchantment);
     handlers.Add(SwitchLock);
     handlers.Add(RaiseLevel);
-    handlers.Add(RaiseStar);
+    handlers.Add(BuyLevel);
 }
 
 }  // namespace EModel

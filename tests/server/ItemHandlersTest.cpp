@@ -14,7 +14,7 @@ protected:
     ItemHandlersTest() {
         Load({
             {"Item",
-             R"([{"ID":10001,"Type":1,"Overlap":1,"Quality":3},{"ID":10201,"Type":1,"Overlap":1},
+             R"([{"ID":10001,"Type":1,"Overlap":1,"Quality":3,"Effect":"4"},{"ID":10201,"Type":1,"Overlap":1,"Effect":"0"},
                  {"ID":60001,"Type":2,"Quality":2,"Usedlv":1,"Type2":3},
                  {"ID":11001,"Type":1,"Overlap":1,"Used":1,"Ids":"10001:2|12:100"},
                  {"ID":11002,"Type":1,"Overlap":1,"Used":3,"Usedlv":2,"Ids":"1:10001:5|1:12:70"},
@@ -24,8 +24,8 @@ protected:
             {"EquipEnchant",
              R"([{"id":1,"Enchantid":5,"Enchanttype":1,"Attnum":"1:1","Consume":"12:10","Econsume":"10001:1"}])"},
             {"EquipNewRand", R"([{"Randid":1,"Equiptype":3,"Type":31,"Qzhong":1,"Attinterval1":"7:7"}])"},
-            {"EquipLv",
-             R"([{"ID":1,"Lv":1,"LvMax":2,"Quality":2,"Exp":10},{"ID":2,"Lv":2,"LvMax":2,"Quality":2,"Exp":20,"StarCast":"10001:2"},
+            {"EquipLv", R"([{"ID":1,"Lv":1,"LvMax":3,"Quality":2,"Exp":10,"StarCast":"10001:2"},
+                            {"ID":2,"Lv":2,"LvMax":3,"Quality":2,"Exp":20,"StarCast":"10001:2"},
                             {"ID":3,"Lv":3,"LvMax":3,"Quality":2,"Exp":30,"StarCast":"10001:2"}])"},
         });
         Edit([](PlayerRecords& player) {
@@ -116,19 +116,18 @@ TEST_F(ItemHandlersTest, ASecondEnchantmentWaitsForTheChoice) {
 }
 
 TEST_F(ItemHandlersTest, EquipmentRisesByTheTablesNotByTheRequest) {
-    Edit([](PlayerRecords& player) { Grant(player, {{wood, 9}}); });
+    Edit([](PlayerRecords& player) { Grant(player, {{wood, 9}, {essence, 9}}); });
     const int64_t piece = UniqueId(sword);
-    EXPECT_EQ(Ask(C2G_EquipStarUp{.EquipId = piece, .CostStr = "12:0"}).Message, "等级不足");
-    Load({{"Item", R"([{"ID":10001,"Type":1,"Overlap":1,"Effect":"4"},{"ID":60001,"Type":2,"Quality":2}])"},
-          {"EquipLv", R"([{"ID":1,"Lv":1,"LvMax":2,"Quality":2,"Exp":10},
-                          {"ID":2,"Lv":2,"LvMax":2,"Quality":2,"Exp":20,"StarCast":"10001:2"},
-                          {"ID":3,"Lv":3,"LvMax":3,"Quality":2,"Exp":30,"StarCast":"10001:2"}])"}});
-    const C2G_EquipLvlup rise{.EquipId = piece, .CostItemId = wood, .CostItemNum = 3, .ResultLvl = 99};
-    const auto risen = Ask(rise);
+    const auto rise = [&](int32_t material, int32_t count) {
+        return Ask(C2G_EquipLvlup{.EquipId = piece, .CostItemId = material, .CostItemNum = count, .ResultLvl = 99});
+    };
+    EXPECT_NE(rise(essence, 1).Message, "");
+    EXPECT_EQ(rise(wood, -1).Message, "数量错误");
+    const auto risen = rise(wood, 3);
     EXPECT_EQ(risen.ResultLvl, 2);
     EXPECT_EQ(risen.ResultExp, 2);
-    EXPECT_NE(Ask(rise).Message, "");
-    EXPECT_EQ(Ask(C2G_EquipStarUp{.EquipId = piece}).ResultLvl, 3);
+    EXPECT_EQ(Ask(C2G_EquipStarUp{.EquipId = piece, .CostStr = "12:0"}).ResultLvl, 3);
     EXPECT_EQ(Ask(C2G_EquipStarUp{.EquipId = piece}).Message, "已经满级");
+    EXPECT_EQ(rise(wood, 1).Message, "已经满级");
     EXPECT_EQ(Count(wood), 4);
 }
