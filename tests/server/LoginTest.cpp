@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/time/Clock.h"
 #include "server/cards/CardData.h"
 #include "server/heroes/Heroes.h"
@@ -243,4 +245,16 @@ TEST_F(LoginTest, OnlyTheServerSaysWhenADayBegan) {
     });
     EXPECT_EQ(Event(OneEvent::LastNewDay).Extend, 14);
     EXPECT_FALSE(Ask(C2G_GetResTime()).IsKuaTian);
+}
+
+TEST_F(LoginTest, TheGamesOwnTablesLetAPlayerStartAndComeBack) {
+    tables.LoadAllConfig();
+    CreateRole();
+    now += day;
+    const auto answer = Ask(C2G_LoginGateGame());
+    EXPECT_EQ(answer.Message, "");
+    EXPECT_EQ(answer.PlayerBase->LoginDays, 2);
+    auto player = Records();
+    EXPECT_TRUE(std::ranges::any_of(player.Get<PlayerHeroInfo>().HeroList,
+                                    [](const PlayerHeroData& hero) { return hero.CurrentJob.has_value(); }));
 }
