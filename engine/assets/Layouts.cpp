@@ -27,16 +27,6 @@ std::vector<std::pair<std::string, std::string>> XmlFiles(const std::string& fol
     return files;
 }
 
-Color ParseHexColor(std::string_view text) {
-    const bool withAlpha = text.size() == 9;
-    if (text.starts_with('#') && (withAlpha || text.size() == 7) &&
-        text.find_first_not_of("0123456789abcdefABCDEF", 1) == text.npos) {
-        const auto value = static_cast<uint32_t>(std::stoul(std::string(text.substr(1)), nullptr, 16));
-        return withAlpha ? Color::Hex(value >> 8, static_cast<float>(value & 255) / 255) : Color::Hex(value);
-    }
-    throw std::invalid_argument(fmt::format("there is no colour \"{}\"", text));
-}
-
 // "{name}" becomes the template's argument of that name; other braces stay.
 std::string Filled(std::string_view text, const Arguments& arguments) {
     std::string filled;
@@ -449,7 +439,7 @@ public:
 
     Color FindColor(std::string_view text) override {
         const auto named = layouts_.colors_.find(text);
-        return named == layouts_.colors_.end() ? ParseHexColor(text) : named->second;
+        return named == layouts_.colors_.end() ? ParseColor(text) : named->second;
     }
 
     void FindObjectLater(std::string_view name, std::function<void(SceneObject&)> assign) override {
@@ -518,7 +508,7 @@ void Layouts::AddTemplateText(const std::string& name, std::string_view xml) {
         const std::string called = element.attribute("name").value();
         if (kind == "Color") {
             try {
-                colors_[called] = ParseHexColor(element.attribute("value").value());
+                colors_[called] = ParseColor(element.attribute("value").value());
             } catch (const std::exception& error) {
                 file->At(element).Report("{}", error.what());
             }

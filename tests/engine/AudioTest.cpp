@@ -5,7 +5,8 @@
 #include <fstream>
 #include <thread>
 
-#include "engine/audio/Audio.h"
+#include "engine/assets/Assets.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
 
@@ -86,4 +87,20 @@ TEST_F(AudioTest, WhatCannotBePlayedIsSilent) {
     log::ShowOnConsole(true);
     EXPECT_FALSE(Audio::Current().Playing(voice));
     EXPECT_EQ(Audio::Current().PlayingCount(), 0);
+}
+
+TEST_F(AudioTest, SourceIsHeardOnlyWhileItIsOn) {
+    Assets assets(Assets::Pictures::Leave);
+    auto& source = SceneObject::Create("music").Add<AudioSource>();
+    source.loop = true;
+    source.Play("denglubeijing");
+    EXPECT_TRUE(source.Playing());
+    source.Owner().SetActive(false);
+    EXPECT_FALSE(source.Playing());
+    source.Play();
+    EXPECT_FALSE(source.Playing());
+
+    source.playOnEnable = true;
+    source.Owner().SetActive(true);
+    EXPECT_TRUE(source.Playing());
 }
