@@ -1,5 +1,6 @@
 // A crowded battle: 3,000 moving sprites and 300 texts that change every frame, once as scene objects under a camera,
 // once straight through SDL's own renderer. Then what 10,000 idle objects cost a frame.
+// On a busy machine compare medians: --benchmark_repetitions=9 --benchmark_enable_random_interleaving=true
 #include <SDL.h>
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
@@ -58,6 +59,7 @@ void OurRenderer(benchmark::State& state) {
     view.transform().SetLocalPosition({960, 540, -10});
     Camera& camera = view.Add<Camera>();
     camera.size = 540;
+    camera.background = {0.2f, 0.3f, 0.4f, 1};
 
     const auto atlas = std::make_shared<Texture>(kAtlasSize, kAtlasSize, AtlasPixels().data());
     std::vector<SpriteRenderer*> sprites;
@@ -92,13 +94,12 @@ void OurRenderer(benchmark::State& state) {
             texts[static_cast<size_t>(i)]->text = TextOf(i, frame);
         }
         world.Step(1.0 / 60);
-        window.Begin(painter, {0.2f, 0.3f, 0.4f, 1});
+        window.Begin(painter, {});
         camera.Paint(painter);
         painter.End();
         window.Show();
         world.EndFrame();
     }
-    if (const char* path = std::getenv("BENCH_SHOT")) SavePng(window.Capture(), std::string(path) + "/ours.png");
 }
 
 // The digits of one font size on an SDL texture.

@@ -59,6 +59,7 @@ Vec3 Camera::ScreenToWorld(Vec2 screen, float distance) const {
 }
 
 void Camera::Paint(Painter& painter) const {
+    if (background.a > 0) painter.Clear(background);
     const View view(*this);
     std::vector<Entry> seen;
     seen.reserve(Drawable::All().size());

@@ -17,6 +17,7 @@ public:
     float size = 5;
     // Cameras draw in the order of their depth.
     float depth = 0;
+    // Hides what cameras of a lower depth painted; with alpha 0 this one paints on top of them.
     Color background{0, 0, 0, 1};
     // Layers it shows, one bit a layer.
     uint32_t layers = ~0u;

@@ -46,7 +46,7 @@ public:
     // lower left corner may lie inside the window.
     void Begin(Vec2 screen, int pixelWidth, int pixelHeight, Color background, int pixelX = 0, int pixelY = 0);
     void End();
-    // Covers all that was painted so far.
+    // Hides all that was painted so far.
     void Clear(Color background);
 
     // `area` in the space that `place` puts on the screen. uv as in Sprite.

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include <cstdio>
+#include <set>
 
 #include "engine/render/Camera.h"
 #include "engine/render/LineRenderer.h"
@@ -9,6 +10,7 @@
 #include "engine/render/SpriteRenderer.h"
 #include "engine/render/Window.h"
 #include "engine/scene/World.h"
+#include "engine/text/TextLayout.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -237,6 +239,24 @@ TEST_F(WorldRenderTest, DrawsByLayerThenOrderThenAge) {
     EXPECT_EQ(At(32, 32), kBlack);
 }
 
+TEST_F(WorldRenderTest, ASecondCameraPaintsOverTheFirstOrHidesIt) {
+    AddSprite({1, 0, 0});
+    Camera& second = SceneObject::Create("second").Add<Camera>();
+    second.layers = 0;
+    const auto paintBoth = [&] {
+        Paint([&] {
+            Camera::Main()->Paint(*painter);
+            second.Paint(*painter);
+        });
+    };
+    second.background = {0, 0, 1, 0};
+    paintBoth();
+    EXPECT_EQ(At(32, 32), kRed);
+    second.background.a = 1;
+    paintBoth();
+    EXPECT_EQ(At(32, 32), kBlue);
+}
+
 TEST_F(WorldRenderTest, LooksDownOnAMapThatLiesFlat) {
     Camera& camera = *Camera::Main();
     camera.transform().SetLocalPosition({100, 50, 200});
@@ -280,6 +300,36 @@ TEST_F(WorldRenderTest, SpritesMirrorAboutTheirPivotAndKnowTheirBounds) {
     const Bounds bounds = renderer.WorldBounds();
     EXPECT_NEAR((bounds.low - Vec3{-20, -40, 0}).Length(), 0, 0.001f);
     EXPECT_NEAR((bounds.high - Vec3{0, 0, 0}).Length(), 0, 0.001f);
+}
+
+TEST_F(RenderTest, LettersHaveTheirColourOutlineAndShadow) {
+    TextStyle style;
+    style.fontSize = 40;
+    style.bold = true;
+    style.align = TextAlign::Center;
+    const auto paint = [&](std::string_view text, int shown = 9) {
+        Paint([&] { DrawText(*painter, {}, LayOutText(text, style, kAll), style, {.tint = {1, 0, 0, 1}}, shown); });
+        std::set<std::string> seen;
+        for (int x = 0; x < kSize; ++x) {
+            for (int y = 0; y < kSize; ++y) {
+                if (At(x, y) == kRed) seen.insert("red");
+                if (At(x, y) == kGreen) seen.insert("green");
+                if (At(x, y) == kBlue) seen.insert("blue");
+                // Soft, so nowhere in its full colour.
+                if (At(x, y) == Pixel{At(x, y).g, At(x, y).g, At(x, y).g} && At(x, y).g > 50) seen.insert("shadow");
+            }
+        }
+        return seen;
+    };
+    EXPECT_THAT(paint("口"), ElementsAre("red"));
+    EXPECT_THAT(paint("<color=#00FF00>口</color>"), ElementsAre("green"));
+    style.outlineWidth = 3;
+    style.outlineColor = {0, 0, 1, 1};
+    EXPECT_THAT(paint("口"), ElementsAre("blue", "red"));
+    style.shadowOffset = {12, 0};
+    style.shadowColor = {1, 1, 1, 1};
+    EXPECT_THAT(paint("口"), ElementsAre("blue", "red", "shadow"));
+    EXPECT_THAT(paint("口", 0), ElementsAre());
 }
 
 TEST_F(RenderTest, PicturesComeBackFromTheirFiles) {
