@@ -13,9 +13,9 @@ const gold = 12, gems = 11, techPoints = 24, ticket = 22, crystal = 10001, heart
 // thing is doubled, so that it matters when one comes; at the weekend everything is.
 const certainly = 1000, always = '0';
 const gifts = {
-  1: (d, stage) => [[certainly, [[gold, Math.round(3.5 * stageGold(stage))]]], [certainly, [[heroExp[Math.min(3, Math.floor(d / 2))], 3 + d]]], [250, [[gems, 10], [ticket, 1]]]],
-  2: (d, stage) => [[certainly, [[techPoints, 2 + Math.floor(d / 2)]]], [certainly, [[gold, Math.round(stageGold(stage) / 2)]]], [400, [[techPoints, 1 + Math.floor(d / 3)], [gems, 10]]]],
-  3: (d, stage) => [[certainly, [[crystal, 3 + d]]], [d < 3 ? 300 : certainly, [[heartCrystal, 1 + Math.floor(d / 2)]]], [500, [[equipmentBox(stageLevel(stage)), 1], [10201, 3 + d]]]],
+  1: (d, stage) => [[certainly, [[gold, Math.round(1.3 * stageGold(stage))]]], [certainly, [[heroExp[Math.min(3, Math.floor(d / 2))], 3 + d]]], [250, [[gems, 10], [ticket, 1]]]],
+  2: (d, stage) => [[certainly, [[techPoints, 2 + Math.floor(d / 2)]]], [certainly, [[gold, Math.round(stageGold(stage) / 3)]]], [400, [[techPoints, 1 + Math.floor(d / 3)], [gems, 10]]]],
+  3: (d, stage) => [[certainly, [[crystal, 3 + d]]], [d < 3 ? 300 : certainly, [[heartCrystal, 1 + Math.floor(d / 2)]]], [certainly, [[equipmentBox(stageLevel(stage)), 1], [10201, 3 + d]]]],
 };
 const doubled = [[0], [1], [2], [0], [1], [0, 1, 2], [0, 1, 2]]; // Monday to Sunday
 

@@ -57,9 +57,9 @@ achievements.forEach(([kind, id, steps], list) => steps.forEach((step, i) => {
 
 // ---- Dailies: each claimed is worth ten points, and eighty open the chest.
 const dailies = [
-  [battles, 1, [[biscuit, 1]]], [battles, 3, [[gold, 1000], [exp, 12]]], [battles, 5, [[gems, 15], [exp, 14]]], [battles, 7, [[gold, 1500], [exp, 16]]],
-  [energy, 30, [[20002, 5], [exp, 12]]], [energy, 50, [[crystal, 3], [exp, 14]]], [energy, 70, [[gems, 15], [exp, 16]]],
-  [summon, 1, [[gems, 15], [exp, 10]]], [summon, 2, [[essence, 5], [gold, 1000]]], [others, 4, [[gems, 10], [exp, 12]]], [others, 7, [[gems, 15], [gold, 2000]]],
+  [battles, 1, [[biscuit, 1]]], [battles, 3, [[gold, 1000], [exp, 12]]], [battles, 5, [[gems, 20], [exp, 14]]], [battles, 7, [[gold, 1500], [exp, 16]]],
+  [energy, 30, [[20002, 5], [exp, 12]]], [energy, 50, [[crystal, 3], [exp, 14]]], [energy, 70, [[gems, 20], [exp, 16]]],
+  [summon, 1, [[gems, 20], [exp, 10]]], [summon, 2, [[essence, 5], [gold, 1000]]], [others, 4, [[gems, 10], [exp, 12]]], [others, 7, [[gems, 20], [gold, 2000]]],
 ];
 Mission.push(...dailies.map(([kind, count, reward], i) => ({ MissionID: 9001 + i, Level: 1, ...asks(kind, count), Type: 3, SubType: kind, ChapterReward: '0', Reward: give(...reward) })));
 

@@ -5,7 +5,7 @@
 //     node tools/check-tables/economy.mjs TABLE_FOLDER [--ledger]        --ledger tells what brought how much
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { gemGold, goals, saleGold, stageEnergy } from '../../data/design/curves.mjs';
+import { dailyGems, gemGold, goals, saleGold, stageEnergy } from '../../data/design/curves.mjs';
 
 const [folder, ledger] = process.argv.slice(2);
 const tables = new Map();
@@ -140,6 +140,8 @@ function everyDay(day) {
     for (const prize of rows('Qitask').filter((task) => task.Day === 0 && task.UseNum <= points)) claim('seven days', prize.Id, prize.Reward);
   }
   for (const prize of rows('Boundlesspack').filter(({ Wave }) => Wave <= stage)) claim('tower', prize.Id, prize.Reward);
+  // The techs of the kings, three of them, as the wishes below have them.
+  for (const prize of rows('Nktechnologyreward').filter(({ Level }) => Level <= 1.8 * day)) claim('techs of the kings', prize.Id, prize.Reward);
   claimTasks(day);
 }
 
@@ -183,6 +185,8 @@ for (let day = 1; day <= 30; day++) {
   if (day === 7) compare('firstWeek');
 }
 compare('firstMonth');
+const eachDay = ((sources.get(`dailies ${gems}`) ?? 0) + (sources.get(`free goods ${gems}`) ?? 0)) / 30;
+if (Math.abs(eachDay / dailyGems - 1) > 0.1) faults.push(`a day brings ${eachDay} gems, not ${dailyGems}`);
 const full = Number(constant(1014).Ids1), supply = 30 * (habits.looks * full + 6) + purse.get(energy);
 if (hungry > supply) faults.push(`a month takes ${Math.round(hungry)} energy, but brings ${Math.round(supply)}`);
 if (ledger) {
