@@ -4,6 +4,7 @@
 #include <random>
 
 #include "engine/assets/Assets.h"
+#include "engine/base/Log.h"
 #include "engine/render/Painter.h"
 #include "engine/scene/SceneObject.h"
 
@@ -48,6 +49,7 @@ const EffectRecipe& ParticleEffect::Recipe() {
     if (!recipe_ || loadedName_ != name_) {
         loadedName_ = name_;
         recipe_ = name_.empty() ? nullptr : FindEffectRecipe(name_);
+        if (!recipe_ && !name_.empty()) log::Warning("there is no effect \"{}\"", name_);
         if (!recipe_) recipe_ = nothing;
         sprite_ = recipe_->sprite.empty() ? nullptr : Assets::Current().Sprite(recipe_->sprite);
     }

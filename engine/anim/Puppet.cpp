@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/assets/Assets.h"
+#include "engine/base/Log.h"
 #include "engine/render/Painter.h"
 
 namespace engine {
@@ -31,6 +32,7 @@ const PuppetModel& Puppet::Model() const {
     if (!model_ || loadedName_ != name_) {
         loadedName_ = name_;
         model_ = name_.empty() ? nullptr : FindPuppetModel(name_);
+        if (!model_ && !name_.empty()) log::Warning("there is no puppet \"{}\"", name_);
         if (!model_) model_ = nothing;
         sprites_.clear();
         for (const auto& bone : model_->bones) {
