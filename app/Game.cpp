@@ -4,21 +4,43 @@
 #include <stdexcept>
 
 #include "app/Gallery.h"
+#include "app/Scenes.h"
+#include "app/Screens.h"
+#include "client/core/Main.h"
+#include "config/client/ConfigManager.h"
 #include "engine/assets/AssetFiles.h"
 #include "engine/audio/Audio.h"
 #include "engine/render/Screen.h"
 
 namespace app {
 
+namespace {
+
+// Throws a message that names table, row and column.
+void LoadTables(EModel::GameCofigComponent& serverTables) {
+    auto server = std::async(std::launch::async, [&] { serverTables.LoadAllConfig(); });
+    std::string problems;
+    RQFramework::ConfigManager::Instance().Init(
+        [](const std::string& table, const auto& arrived) { arrived(config::BuiltInTableText(table)); },
+        [&](const std::string& faults) { problems = faults; });
+    server.get();
+    if (!problems.empty()) throw std::runtime_error(problems);
+}
+
+}  // namespace
+
 const std::vector<StartScene>& StartScenes() {
     static const std::vector<StartScene> scenes{
+        {"start", [](engine::Engine& engine) { RQFramework::Main::Begin(engine, Screens(), Scenes()); }},
         {"gallery", BuildGallery},
     };
     return scenes;
 }
 
 Game::Game(const Options& options)
-    : preferences(engine::DataFile("game.db")),
+    : log(engine::DataFile("LogSaveFiles/_Log.txt")),
+      preferences(engine::DataFile("game.db")),
+      tables(std::async(std::launch::async, LoadTables, std::ref(serverTables))),
       engine({.title = "英雄与迷宫", .width = options.width, .height = options.height, .mode = options.mode}) {
     preferences.MakeCurrent();
     engine::Screen::size = options.screen;
@@ -34,6 +56,7 @@ Game::Game(const Options& options)
         for (const StartScene& one : StartScenes()) known.append(" ").append(one.name);
         throw std::invalid_argument("there is no scene \"" + options.scene + "\", only:" + known);
     }
+    tables.get();
     engine.world.ReplaceScenes(options.scene, [&] { scene->build(engine); });
 }
 

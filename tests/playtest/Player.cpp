@@ -9,6 +9,7 @@
 #include <map>
 #include <stdexcept>
 
+#include "client/core/UIModuleController.h"
 #include "engine/assets/KeyList.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
@@ -239,6 +240,12 @@ void Player::Do(const Words& words) {
         Frames(1);
     } else if (command == "restart") {
         Begin();
+    } else if (command == "scene") {
+        options_.scene = word(1);
+        Begin();
+    } else if (command == "open") {
+        RQFramework::UIModuleController::Instance().Open(word(1));
+        Frames(1);
     } else if (command == "key") {
         if (word(1) != "back" && word(1) != "enter") Fail("there are the keys back and enter");
         word(1) == "back" ? game_->engine.PressBack() : game_->engine.events.Press(Key::Enter);

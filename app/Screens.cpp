@@ -1,0 +1,92 @@
+#include "app/Screens.h"
+
+#include "screens/login/LoginPanel.h"
+#include "screens/set/SetPanel.h"
+
+namespace app {
+
+using namespace RQFramework;
+using enum UINotifEnum;
+using enum UICanvasType;
+
+// A new screen takes the place of its NotBuilt.
+std::vector<UIModule> Screens() {
+    // clang-format off
+    return {
+        // layout, layer, class, {opened by}, {closed by}, {hears while shown}, {hears from its first opening on}
+        {"MainPanel", BG, NotBuilt, {OPEN_MAIN_PANEL}, {CLOSE_MAIN_PANEL},
+            {UPDATE_MAIN_RES, REFRESH_FORMAT_PANEL, UPDATE_MAIN_TIPS, OPEN_MAIN_PLAYERGUIDE, GET_HOOK_AWARD,
+             UPDATE_LIMIT_GIFT_PANEL, UPDATE_SUPPORT_GIFT_PANEL, UPDATE_ORDER_PANEL, UPDATE_MAIN_BTN},
+            {UPDATE_MISSON_PANEL, CHECK_SUPPORT_GIFT, CHECK_ORDER, UPDATE_KING_CARD_PANEL, GET_MAIN_DUNGEON_AWARD,
+             UPDATE_MAIN_DUNGEON}},
+        {"LoginPanel", UI, Make<LoginPanel>, {OPEN_LOGIN_PANEL}, {CLOSE_LOGIN_PANEL}, {OPEN_LOGIN_NAME}},
+        {"TipsPanel", Top, NotBuilt, {OPEN_TIPS_PANEL}, {CLOSE_TIPS_PANEL}},
+        {"CommonPanel", Top, NotBuilt, {OPEN_COMMON_PANEL}, {CLOSE_COMMON_PANEL}},
+        {"LoadingPanel", Notice, NotBuilt, {OPEN_LOADING_PANEL}, {CLOSE_LOADING_PANEL}},
+        {"MailPanel", UI, NotBuilt, {OPEN_MAIL_PANEL}, {CLOSE_MAIL_PANEL}, {UPDATE_MAIN_RES}},
+        {"HeroPanel", UI, NotBuilt, {OPEN_HERO_PANEL}, {CLOSE_HERO_PANEL},
+            {UPDATE_PLAYER_ITEM_DATA, UPDATE_MAIN_RES, HERO_DECOMPOSE_ITEM_CLICK, UPDATE_PLAYER_HERO_DATA}},
+        {"LevelUpPanel", Top, NotBuilt, {OPEN_LEVELUP_PANEL}, {CLOSE_LEVELUP_PANEL}},
+        {"FormationPanel", UI, NotBuilt, {OPEN_FORMATION_PANEL}, {CLOSE_FORMATION_PANEL},
+            {UPDATE_HEROINFO_PANEL, OPEN_FORMATION_PLAYERGUIDE}},
+        {"ShopPanel", UI, NotBuilt, {OPEN_SHOP_PANEL}, {CLOSE_SHOP_PANEL},
+            {UPDATE_MAIN_RES, UPDATE_SHOP_PANEL, SHOP_CALL_RESULT_PANEL}},
+        {"ChoukaPanel", UI, NotBuilt, {OPEN_CHOUKA_PANEL}, {CLOSE_CHOUKA_PANEL}, {OPEN_CHOUKA_PLAYERGUIDE}},
+        {"GetAwardPanel", UI, NotBuilt, {OPEN_AWARD_PANEL}, {CLOSE_AWARD_PANEL}},
+        {"SkillPanel", UI, NotBuilt, {OPEN_SKILL_PANEL}, {CLOSE_SKILL_PANEL}},
+        {"RenwuPanel", UI, NotBuilt, {OPEN_TASK_PANEL}, {CLOSE_TASK_PANEL}, {UPDATE_MAIN_RES}},
+        {"HuodongPanel", UI, NotBuilt, {OPEN_HUODONG_PANEL}, {CLOSE_HUODONG_PANEL}},
+        {"SetPanel", UI, Make<SetPanel>, {OPEN_SET_PANEL}, {CLOSE_SET_PANEL}},
+        {"EffectPanel", Notice, NotBuilt, {OPEN_EFFECT_PANEL}, {CLOSE_EFFECT_PANEL}, {UPDATE_CLICK_EFFECT}},
+        {"PlayerGuidePanel", Top, NotBuilt, {OPEN_PLAYERGUIDE_PANEL}, {CLOSE_PLAYERGUIDE_PANEL},
+            {SHOW_PLAYERGUIDE_STEP}},
+        {"GonggaoPanel", Top, NotBuilt, {OPEN_GONGGAO_PANEL}, {CLOSE_GONGGAO_PANEL}},
+        {"BaokuPanel", UI, NotBuilt, {OPEN_BAOKU_PANEL}, {CLOSE_BAOKU_PANEL}, {UPDATE_MAIN_RES}},
+        {"JiuGuanPanel", UI, NotBuilt, {OPEN_JIUGUAN_PANEL}, {CLOSE_JIUGUAN_PANEL},
+            {UPDATE_HEROINFO_PANEL, UPDATE_MAIN_RES}, {JIUGUAN_PLAYERGUIDE}},
+        {"WaitPanel", Notice, NotBuilt, {OPEN_WAIT_PANEL}, {CLOSE_WAIT_PANEL}},
+        {"GuyongbingPanel", UI, NotBuilt, {OPEN_GUYONGBING_PANEL}, {CLOSE_GUYONGBING_PANEL},
+            {OPEN_GUYONGBING_PLAYERGUIDE}},
+        {"TroopsUniverPanel", UI, NotBuilt, {OPEN_TROOPSUNIVER_PANEL}, {CLOSE_TROOPSUNIVER_PANEL}},
+        {"SoldierTechPanel", UI, NotBuilt, {OPEN_SOLDIER_TECH_PANEL}, {CLOSE_SOLDIER_TECH_PANEL},
+            {REFRESH_SOLDIER_TECH_PANEL, SOLDIER_TECH_LEVEL_UP, OPEN_SOLDIER_TECH_INFO_PANEL,
+             OPEN_SOLDIER_TECH_BUFF_ADD_PANEL},
+            {CLOSE_SOLDIER_TECH_INFO_PANEL, CLOSE_SOLDIER_TECH_BUFF_ADD_PANEL}},
+        {"DungeonsPanel", UI, NotBuilt, {OPEN_DUNGEONS_PANEL}, {CLOSE_DUNGEONS_PANEL}, {UPDATE_PLAYER_ITEM_DATA},
+            {UPDATE_MAIN_RES, REFRESH_FORMAT_PANEL, UPDATE_MISSON_PANEL}},
+        {"BagPanel", UI, NotBuilt, {OPEN_BAG_PANEL}, {CLOSE_BAG_PANEL}, {UPDATE_PLAYER_ITEM_DATA, UPDATE_MAIN_RES}},
+        {"CallPanel", UI, NotBuilt, {OPEN_CALL_PANEL}, {CLOSE_CALL_PANEL},
+            {REFRESH_CALL_PANEL, OPEN_CALL_RESULT_PANEL, CLOSE_CALL_RESULT_PANEL}},
+        {"EquipPanel", UI, NotBuilt, {OPEN_EQUIP_PANEL}, {CLOSE_EQUIP_PANEL},
+            {UPDATE_MAIN_RES, UPDATE_PLAYER_ITEM_DATA}},
+        {"UpgradePanel", UI, NotBuilt, {OPEN_UPGRADE_PANEL}, {CLOSE_UPGRADE_PANEL}},
+        {"CopyPanel", UI, NotBuilt, {OPEN_COPY_PANEL}, {CLOSE_COPY_PANEL}, {UPDATE_MAIN_RES, UPDATE_COPY_PANEL}},
+        {"FormatPanel", UI, NotBuilt, {OPEN_FORMAT_PANEL}, {CLOSE_FORMAT_PANEL}, {HERO_CHANGE_SOLDIER}},
+        {"GuidePanel", Top, NotBuilt, {OPEN_GUIDE_PANEL}, {CLOSE_GUIDE_PANEL}},
+        {"HeroPrePanel", UI, NotBuilt, {OPEN_HERO_PRE_PANEL}, {CLOSE_HERO_PRE_PANEL}},
+        {"PayFirstPanel", UI, NotBuilt, {OPEN_PAY_FIRST_PANEL}, {CLOSE_PAY_FIRST_PANEL}, {UPDATE_PAY_FIRST_PANEL}},
+        {"SevenTaskPanel", UI, NotBuilt, {OPEN_SEVEN_TASK_PANEL}, {CLOSE_SEVEN_TASK_PANEL},
+            {UPDATE_SEVEN_TASK_PANEL}},
+        {"EndlessTowerPanel", UI, NotBuilt, {OPEN_ENDLESS_TOWER_PANEL}, {CLOSE_ENDLESS_TOWER_PANEL},
+            {HERO_CHANGE_SOLDIER}},
+        {"HookPanel", UI, NotBuilt, {OPEN_HOOK_PANEL}, {CLOSE_HOOK_PANEL}},
+        {"ArenaPanel", UI, NotBuilt, {OPEN_ARENA_PANEL}, {CLOSE_ARENA_PANEL}, {}, {REFRESH_FORMAT_PANEL}},
+        {"PropDescPanel", Top, NotBuilt, {OPEN_ITEM_SHOW_DETAIL}},
+        {"EquipDescPanel", Top, NotBuilt, {OPEN_EQUIP_SHOW_DETAIL_BEFORE_GET, OPEN_EQUIP_SHOW_DETAIL_AFTER_GET}},
+        {"LimitGiftPanel", UI, NotBuilt, {OPEN_LIMIT_GIFT_PANEL}, {CLOSE_LIMIT_GIFT_PANEL},
+            {UPDATE_LIMIT_GIFT_PANEL, REFRESH_LIMIT_GIFT_PANEL}},
+        {"BossPanel", UI, NotBuilt, {OPEN_BOSS_PANEL}, {CLOSE_BOSS_PANEL}, {}, {GET_BOSS_AWARD}},
+        {"SupportGiftPanel", UI, NotBuilt, {OPEN_SUPPORT_GIFT_PANEL}, {CLOSE_SUPPORT_GIFT_PANEL},
+            {UPDATE_SUPPORT_GIFT_PANEL, GET_AWARD_SUPPORT_GIFT_PANEL}},
+        {"OrderPanel", UI, NotBuilt, {OPEN_ORDER_PANEL}, {CLOSE_ORDER_PANEL},
+            {BUY_ORDER, BUY_ORDER_GIFT, GET_AWARD_ORDER_PANEL, GET_AWARD_ORDER_TASK_PANEL, GET_AWARD_ORDER_GIFT_PANEL}},
+        {"KingCardPanel", UI, NotBuilt, {OPEN_KING_CARD_PANEL}, {CLOSE_KING_CARD_PANEL}, {UPDATE_PLAYER_ITEM_DATA}},
+        {"KingListPanel", UI, NotBuilt, {OPEN_KING_LIST_PANEL}, {CLOSE_KING_LIST_PANEL}},
+        {"TechPanel", UI, NotBuilt, {OPEN_TECH_PANEL}, {CLOSE_TECH_PANEL}, {UPDATE_MAIN_RES, UPDATE_TECH_PANEL}},
+        {"PrivilegePanel", UI, NotBuilt, {OPEN_PRIVILEGE_PANEL}, {CLOSE_PRIVILEGE_PANEL}, {UPDATE_MAIN_RES}},
+        {"GetAwardAnimPanel", Top, NotBuilt, {OPEN_GET_AWARD_ANIM_PANEL}, {}, {REFRESH_GET_AWARD_ANIM_PANEL}},
+    };
+    // clang-format on
+}
+
+}  // namespace app

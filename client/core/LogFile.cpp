@@ -1,0 +1,64 @@
+#include "client/core/LogFile.h"
+
+#include <fmt/chrono.h>
+
+#include <ctime>
+#include <filesystem>
+#include <fstream>
+#include <mutex>
+
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/time/Clock.h"
+
+namespace RQFramework {
+
+namespace fs = std::filesystem;
+
+struct LogFile::Writer {
+    const fs::path path;
+    const uintmax_t largest;
+    std::mutex mutex;
+    std::ofstream file;
+    uintmax_t size = 0;
+
+    Writer(const std::string& to, uintmax_t largest) : path(to), largest(largest) {
+        std::error_code none;
+        fs::create_directories(path.parent_path(), none);
+        size = fs::exists(path, none) ? fs::file_size(path, none) : 0;
+        file.open(path, std::ios::app | std::ios::binary);
+    }
+
+    // Says nothing of its own failures: that would be written here too.
+    void Write(const std::string& message, const std::string& stack, engine::LogType type) {
+        const std::time_t now = engine::WallMilliseconds() / 1000;
+        std::string entry = fmt::format("{:%Y-%m-%d %H:%M:%S} {} : {}\n", fmt::localtime(now), NameOf(type), message);
+        if (!stack.empty()) {
+            for (std::string_view line : engine::Split(stack, '\n')) entry.append("      ").append(line).append("\n");
+        }
+
+        std::lock_guard lock(mutex);
+        if (size > 0 && size + entry.size() > largest) {
+            file.close();
+            std::error_code none;
+            fs::rename(path, path.string() + ".old", none);
+            file.open(path, std::ios::trunc | std::ios::binary);
+            size = 0;
+        }
+        file.clear();
+        file << entry << std::flush;
+        size += entry.size();
+    }
+};
+
+LogFile::LogFile(const std::string& path, uintmax_t largest)
+    : writer_(std::make_shared<Writer>(path, largest)),
+      listener_(engine::log::AddListener([writer = writer_](const auto& message, const auto& stack, auto type) {
+          writer->Write(message, stack, type);
+      })) {}
+
+LogFile::~LogFile() {
+    engine::log::RemoveListener(listener_);
+}
+
+}  // namespace RQFramework

@@ -1,0 +1,83 @@
+#include "client/core/Main.h"
+
+#include <stdexcept>
+
+#include "client/core/Later.h"
+#include "engine/base/Log.h"
+#include "engine/render/Screen.h"
+#include "engine/store/Preferences.h"
+#include "server/AllHandlers.h"
+
+namespace RQFramework {
+namespace {
+
+using namespace engine;
+
+Main* current = nullptr;
+
+Routine WaitAndCall(float seconds, std::function<void()> call) {
+    co_await RealSeconds(seconds);
+    call();
+}
+
+}  // namespace
+
+RoutineHandle Later(float seconds, std::function<void()> call) {
+    return Main::Instance().StartRoutine(WaitAndCall(seconds, std::move(call)));
+}
+
+void Main::Begin(Engine& engine, std::vector<UIModule> screens, std::vector<GameScene> scenes) {
+    SceneObject& object = SceneObject::Create("Main");
+    object.SurviveScenes();
+    Main& main = object.Add<Main>();
+    current = &main;
+    main.engine_ = &engine;
+    engine.window.SetFrameCap(main.HighFrameRate() ? 60 : 30);
+    engine.back.Set([] { UIModuleController::Instance().GoBack(); });
+
+    main.server_.emplace(Preferences::Current(), EModel::AllHandlers());
+    main.sound.Init();
+    main.scenes.Init(std::move(scenes));
+    main.screens.Init(std::move(screens), main);
+
+    log::Info("GameStart {}", kVersion);
+    Notify(UINotifEnum::OPEN_LOGIN_PANEL);
+    Notify(UINotifEnum::OPEN_EFFECT_PANEL);
+    Notify(UINotifEnum::OPEN_PLAYERGUIDE_PANEL);
+}
+
+Main& Main::Instance() {
+    if (!current) throw std::logic_error("The game has not begun");
+    return *current;
+}
+
+Main::~Main() {
+    Control::onAnyClick = nullptr;
+    if (current == this) current = nullptr;
+}
+
+void Main::EnterGame(bool tutorialBattle) {
+    scenes.CurrentSceneName = tutorialBattle ? "MiGong" : "GameHall";
+    Notify(UINotifEnum::OPEN_GUIDE_PANEL);
+    Notify(UINotifEnum::OPEN_LOADING_PANEL);
+    Notify(UINotifEnum::CLOSE_LOGIN_PANEL);
+    if (!tutorialBattle) Notify(UINotifEnum::OPEN_MAIN_PANEL);
+    Notify(UINotifEnum::OPEN_GET_AWARD_ANIM_PANEL);
+}
+
+void Main::SetHighFrameRate(bool high) {
+    Preferences::Current().SetInt("Zhenlv", high ? 60 : 0);
+    engine_->window.SetFrameCap(high ? 60 : 30);
+}
+
+bool Main::HighFrameRate() const {
+    return Preferences::Current().GetInt("Zhenlv") != 0;
+}
+
+void Main::Update() {
+    server_->Update();
+    const EventSystem& input = EventSystem::Current();
+    if (input.Released()) Notify(UINotifEnum::UPDATE_CLICK_EFFECT, input.Position() - Screen::size * 0.5f);
+}
+
+}  // namespace RQFramework

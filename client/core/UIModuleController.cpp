@@ -1,0 +1,104 @@
+#include "client/core/UIModuleController.h"
+
+#include <algorithm>
+
+#include "client/core/Main.h"
+#include "engine/assets/Assets.h"
+#include "engine/base/Log.h"
+#include "engine/ui/Canvas.h"
+
+namespace RQFramework {
+namespace {
+
+using namespace engine;
+
+struct Layer {
+    const char* name;
+    int order;
+};
+constexpr Layer kLayers[] = {{"BG", 1}, {"UI", 15}, {"Top", 30}, {"Notice", 45}};
+
+}  // namespace
+
+UIModuleController& UIModuleController::Instance() {
+    return Main::Instance().screens;
+}
+
+void UIModuleController::Init(std::vector<UIModule> modules, Component& owner) {
+    SceneObject& root = SceneObject::Create("UIRoot");
+    root.SurviveScenes();
+    for (size_t i = 0; i < layers_.size(); ++i) {
+        SceneObject& layer = SceneObject::Create(kLayers[i].name, &root);
+        layer.Add<Canvas>().order = kLayers[i].order;
+        layers_[i] = layer;
+    }
+
+    for (UIModule& module : modules) modules_.push_back({std::move(module), {}});
+    auto& events = UIModuleSystem::Instance();
+    for (Module& module : modules_) {
+        for (UINotifEnum name : module.opens) {
+            events.RegisterEvent(name, owner, [this, &module](const auto& opened) { Open(module, opened); });
+        }
+        for (UINotifEnum name : module.closes) {
+            events.RegisterEvent(name, owner, [&module](const auto&) {
+                if (module.view) module.view->Hide();
+            });
+        }
+        for (UINotifEnum name : module.hears) {
+            events.RegisterEvent(name, owner, [&module](const auto& heard) {
+                if (module.view && module.view->Shown()) module.view->OnEvent(heard);
+            });
+        }
+        for (UINotifEnum name : module.alwaysHears) {
+            events.RegisterEvent(name, owner, [&module](const auto& heard) {
+                if (module.view) module.view->OnEvent(heard);
+            });
+        }
+    }
+}
+
+UIView* UIModuleController::Open(std::string_view panel, const UINotification& opened) {
+    const auto module = std::ranges::find(modules_, panel, &Module::panel);
+    if (module == modules_.end()) throw std::invalid_argument("There is no screen " + std::string(panel));
+    return Open(*module, opened);
+}
+
+UIView* UIModuleController::Open(Module& module, const UINotification& opened) {
+    if (!module.make) {
+        log::Warning("{} is not built yet", module.panel);
+        // What the player tapped shall not just do nothing.
+        if (module.layer == UICanvasType::UI) Notify(UINotifEnum::OPEN_TIPS_PANEL, "敬请期待");
+        return nullptr;
+    }
+    if (!module.view) {
+        SceneObject* const panel = Assets::Current().Instantiate(module.panel, layers_[size_t(module.layer)].Get());
+        if (!panel) return nullptr;
+        try {
+            module.make(*panel).Begin();
+        } catch (...) {
+            panel->DestroyNow();
+            throw;
+        }
+        module.view = panel->Get<UIView>();
+    }
+    module.view->Show(opened);
+    return module.view.Get();
+}
+
+UIView* UIModuleController::Find(std::string_view panel) const {
+    const auto module = std::ranges::find(modules_, panel, &Module::panel);
+    return module == modules_.end() ? nullptr : module->view.Get();
+}
+
+void UIModuleController::GoBack() {
+    for (auto layer = layers_.rbegin(); layer != layers_.rend(); ++layer) {
+        for (int i = (*layer)->ChildCount() - 1; i >= 0; --i) {
+            const SceneObject& panel = (*layer)->Child(i);
+            const KeyList* keys = panel.ActiveSelf() ? panel.Get<KeyList>() : nullptr;
+            Button* const close = keys ? keys->Get<Button>("closeBtn") : nullptr;
+            if (close && close->ActiveAndEnabled()) return close->Click();
+        }
+    }
+}
+
+}  // namespace RQFramework

@@ -1,0 +1,78 @@
+// One screen of the game: it shows what it is given and reports what is tapped. Its looks are the layout of the same
+// name in art/layouts; docs/architecture.md tells how to write one, by the example of screens/set.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <utility>
+
+#include "client/core/UIModuleSystem.h"
+#include "engine/assets/KeyList.h"
+#include "engine/base/TypeName.h"
+#include "engine/ui/Button.h"
+#include "framework/ETask.h"
+
+namespace RQFramework {
+
+class UIView : public engine::Component {
+public:
+    // Once, before it is first shown: the place for what never changes, such as handlers of buttons. A button with the
+    // key closeBtn hides the screen unless it gets another handler here.
+    virtual void OnInit() {}
+    // Whenever somebody opens it, also while it is open, with what it was opened by and for.
+    virtual void OnShow(const UINotification&) {}
+    virtual void OnHide() {}
+    // What the screen hears besides, as app/Screens.cpp lists it.
+    virtual void OnEvent(const UINotification&) {}
+
+    void Hide();
+    bool Shown() const { return Owner().ActiveSelf(); }
+
+protected:
+    // The widget of this key in the layout.
+    template <class T>
+    T& Get(std::string_view key) const {
+        if (T* widget = Owner().Get<engine::KeyList>()->Get<T>(key)) return *widget;
+        throw std::logic_error(Owner().Name() + " has no " + engine::TypeName<T>() + " \"" + std::string(key) + '"');
+    }
+    void OnTap(std::string_view button, std::function<void()> handler) const {
+        Get<engine::Button>(button).OnClick(std::move(handler));
+    }
+
+    // Wraps everything a screen waits for. When the screen is closed or opened anew meanwhile, the answer comes too
+    // late: it is dropped, and the function that waits ends there.
+    //
+    //     const auto answer = co_await WhileShown(session.Call(C2G_GetMails{}));
+    template <class T>
+    EModel::ETask<T> WhileShown(EModel::ETask<T> answer) const {
+        EModel::ETaskCompletionSource<T> inTime;
+        auto task = inTime.Task();
+        Deliver(std::move(answer), showing_, std::move(inTime));
+        return task;
+    }
+
+private:
+    friend class UIModuleController;
+
+    template <class T>
+    static EModel::EVoid Deliver(EModel::ETask<T> answer, std::weak_ptr<const int> showing,
+                                 EModel::ETaskCompletionSource<T> inTime) {
+        try {
+            T result = co_await answer;
+            if (!showing.expired()) inTime.SetResult(std::move(result));
+        } catch (...) {
+            if (!showing.expired()) inTime.TrySetException(std::current_exception());
+        }
+    }
+
+    void Begin();
+    void Show(const UINotification& opened);
+
+    // Lives from one opening to the next, or to the closing.
+    std::shared_ptr<const int> showing_;
+};
+
+}  // namespace RQFramework
