@@ -1,0 +1,104 @@
+// How much energy he can hold and buy, and his monthly cards.
+#include "config/rules/Energy.h"
+
+#include <fmt/format.h>
+
+#include "client/core/UIModuleSystem.h"
+#include "client/player/Dialogs.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "client/player/requests/PlayerBaseHelper.h"
+#include "client/player/requests/PlayerItemHelper.h"
+#include "engine/base/Text.h"
+#include "server/player/OneEvents.h"
+
+namespace RQFramework {
+namespace {
+
+constexpr int growthRow = 1012;
+constexpr int purchaseRow = 1013;
+constexpr int highestRow = 1014;
+constexpr int biscuit = 11004;
+constexpr int buyEnergy = 20;
+
+const config::configuration& Row(int id) {
+    return ConfigManager::Instance().ConfigurationDict.At(id);
+}
+
+std::vector<int> Prices() {
+    return engine::ParseInts(Row(purchaseRow).Ids1, '|');
+}
+
+void Question(const std::string& text, std::function<void()> yes) {
+    Notify(UINotifEnum::OPEN_COMMON_PANEL, NoticeAction{.centent = text, .yes = std::move(yes)});
+}
+
+EModel::EVoid UseBiscuit(int64_t uid, std::function<void()> refilled) {
+    if (!co_await EModel::PlayerItemHelper::OnUseItemAsync(uid, 1)) co_return;
+    Notify(UINotifEnum::OPEN_TIPS_PANEL, "使用成功");
+    if (refilled) refilled();
+}
+
+EModel::EVoid BuyEnergy(int energy, int price, std::function<void()> refilled) {
+    if (!co_await EModel::PlayerBaseHelper::OnGetAwardByConfigAsync(buyEnergy, energy, price)) co_return;
+    // The server counts by itself.
+    auto* bought = NetworkPlayerManager::Instance().GetFindOneEventData(EModel::OneEvent::EnergyBought);
+    bought->EventStr = std::to_string(engine::ParseInt(bought->EventStr) + 1);
+    if (refilled) refilled();
+}
+
+// The second number of the first or second pair in "1+1767225600|1+100".
+int64_t MonthCard(const NetworkPlayerManager& player, size_t card) {
+    const auto* cards = player.GetFindOneEventData(EModel::OneEvent::MonthCards);
+    if (!cards) return 0;
+    const auto pairs = engine::Split(cards->EventStr, '|');
+    if (card >= pairs.size()) return 0;
+    const auto numbers = engine::Split(pairs[card], '+');
+    return numbers.size() == 2 ? engine::ParseInt(numbers[1]) : 0;
+}
+
+}  // namespace
+
+int NetworkPlayerManager::GetPlayerMaxEnergy(int level) const {
+    return config::EnergyCap(Row(growthRow), Row(highestRow), level);
+}
+
+int NetworkPlayerManager::GetPlayerBuyEnergyCountMax() const {
+    return static_cast<int>(Prices().size());
+}
+
+int NetworkPlayerManager::GetPlayerBuyEnergyCost(int timesBought) const {
+    return Prices().at(timesBought);
+}
+
+int NetworkPlayerManager::GetPlayerBuyEnergyAdd() const {
+    return static_cast<int>(Row(purchaseRow).Ids);
+}
+
+bool NetworkPlayerManager::CheckBuyEnergy(std::function<void()> refilled) {
+    if (const auto* item = GetPlayerItemDataById(biscuit)) {
+        const auto& row = ConfigManager::Instance().ItemDict.At(biscuit);
+        Question(fmt::format("是否使用{}获得{}点体力?", row.Name, engine::Split(row.Ids, ':').at(1)),
+                 [uid = item->Id, refilled = std::move(refilled)] { UseBiscuit(uid, refilled); });
+        return true;
+    }
+    const auto* bought = GetFindOneEventData(EModel::OneEvent::EnergyBought);
+    const int times = bought ? static_cast<int>(engine::ParseInt(bought->EventStr)) : 0;
+    if (times >= GetPlayerBuyEnergyCountMax()) {
+        Notify(UINotifEnum::OPEN_TIPS_PANEL, ConfigManager::Instance().GetLanguageByKey("Energy_Error"));
+        return false;
+    }
+    const int price = GetPlayerBuyEnergyCost(times), energy = GetPlayerBuyEnergyAdd();
+    Question(fmt::format("是否花费{}钻石购买{}点体力?", price, energy),
+             [=, refilled = std::move(refilled)] { BuyEnergy(energy, price, refilled); });
+    return true;
+}
+
+bool NetworkPlayerManager::IsbuyYueka() const {
+    return NowServerTime() < MonthCard(*this, 0);
+}
+
+bool NetworkPlayerManager::IsbuyGaojiYueka() const {
+    return MonthCard(*this, 1) != 0;
+}
+
+}  // namespace RQFramework

@@ -1,0 +1,76 @@
+#include "client/player/NetworkPlayerManager.h"
+
+#include <algorithm>
+
+#include "client/core/Main.h"
+#include "client/core/UIModuleSystem.h"
+#include "client/player/Dialogs.h"
+#include "engine/base/Text.h"
+#include "engine/time/Clock.h"
+#include "framework/TimeHelper.h"
+#include "server/session/SessionComponent.h"
+
+namespace RQFramework {
+
+NetworkPlayerManager& NetworkPlayerManager::Instance() {
+    static engine::Ref<NetworkPlayerManager> instance;
+    if (!instance) instance = Main::Instance().Owner().Add<NetworkPlayerManager>();
+    return *instance;
+}
+
+void NetworkPlayerManager::UpdatePlayerBaseData(const EModel::PlayerBaseData& account) {
+    auto cards = std::exchange(PlayerBaseData.ZodiRuvuData, {});
+    PlayerBaseData = account;
+    if (!PlayerBaseData.ZodiRuvuData) PlayerBaseData.ZodiRuvuData = std::move(cards);
+    Notify(UINotifEnum::UPDATE_MAIN_RES);
+    Notify(UINotifEnum::REFRESH_CALL_PANEL);
+}
+
+void NetworkPlayerManager::UpdateZodiRuvuData(const std::optional<EModel::ZodiRuvuData>& cards) {
+    if (cards) PlayerBaseData.ZodiRuvuData = cards;
+}
+
+const EModel::KingData* NetworkPlayerManager::GetKingData(int kingType) const {
+    if (!PlayerBaseData.ZodiRuvuData) return nullptr;
+    const auto& kings = PlayerBaseData.ZodiRuvuData->KingDatas;
+    const auto found = std::ranges::find(kings, kingType, &EModel::KingData::KingType);
+    return found == kings.end() ? nullptr : &*found;
+}
+
+void NetworkPlayerManager::ShowPlayerLevelUPByAward() const {
+    if (OldPlayerLevel >= PlayerBaseData.PlayerLevel) return;
+    Notify(UINotifEnum::OPEN_LEVELUP_PANEL, LevelUpInfo{OldPlayerLevel, PlayerBaseData.PlayerLevel});
+}
+
+void NetworkPlayerManager::SetServerTime(int64_t now) {
+    serverStart_ = now - static_cast<int64_t>(engine::SecondsSinceStart());
+}
+
+int64_t NetworkPlayerManager::NowServerTime() const {
+    return serverStart_ + static_cast<int64_t>(engine::SecondsSinceStart());
+}
+
+bool NetworkPlayerManager::CheckServerTime(std::string_view openingHours) const {
+    if (openingHours == "0") return true;
+    const int64_t now = NowServerTime();
+    const auto today = EModel::TimeHelper::DateOf(now);
+    const auto secondOfDay = [](std::string_view time) {
+        const auto parts = engine::ParseInts(time, ':');
+        return (parts.at(0) * 60 + parts.at(1)) * 60 + parts.at(2);
+    };
+    return std::ranges::any_of(engine::Split(openingHours, '|'), [&](std::string_view window) {
+        const auto parts = engine::Split(window, ',');
+        const auto time = now - EModel::TimeHelper::GetTicks(today);
+        return engine::ParseInt(parts.at(0)) == std::chrono::weekday(today).c_encoding() &&
+               time >= secondOfDay(parts.at(1)) && time <= secondOfDay(parts.at(2));
+    });
+}
+
+void NetworkPlayerManager::TakeNews() {
+    const auto news = EModel::SessionComponent::Instance().TakeNews();
+    if (!news.items.empty()) UpdatePlayerItemData(news.items);
+    if (news.baseData) UpdatePlayerBaseData(*news.baseData);
+    for (const std::string& notice : news.notices) Notify(UINotifEnum::OPEN_TIPS_PANEL, notice);
+}
+
+}  // namespace RQFramework

@@ -1,0 +1,64 @@
+// The small things remembered about him.
+#include "server/player/OneEvents.h"
+
+#include <algorithm>
+
+#include "client/player/NetworkPlayerManager.h"
+#include "client/player/requests/OneEventHelper.h"
+#include "engine/base/Text.h"
+
+namespace RQFramework {
+namespace {
+
+namespace OneEvent = EModel::OneEvent;
+
+// Stars, and chests of the hard stages, are kept apart from those of the main line.
+constexpr int hardStages = 19;
+constexpr int chestsOfAStage = 8;
+
+void Lengthen(std::string& list, int entries, const std::string& empty) {
+    const auto missing = entries - static_cast<int>(engine::Split(list, '|').size());
+    for (int i = 0; i < missing; ++i) list += "|" + empty;
+}
+
+}  // namespace
+
+void NetworkPlayerManager::SetOneEventDataIoacl(std::vector<EModel::PlayerOneEventData> events) {
+    const int stages = ConfigManager::Instance().GetMigongTotalCount();
+    for (auto& event : events) {
+        switch (event.OneEventId) {
+            case OneEvent::StageStars:
+            case hardStages:
+                Lengthen(event.EventStr, stages, "0");
+                break;
+            case OneEvent::StageChests:
+            case OneEvent::HardStageChests:
+                Lengthen(event.EventStr, chestsOfAStage * stages, "0:0:0");
+                break;
+        }
+        oneEventDataDict.Put(event);
+    }
+}
+
+void NetworkPlayerManager::SingerUpDatePlayerOneEventServerDict(const std::vector<EModel::PlayerOneEventData>& events) {
+    SetOneEventDataIoacl(events);
+    EModel::OneEventHelper::OnUpdateOneEventAsync(events).Coroutine();
+}
+
+void NetworkPlayerManager::CreateOneEvent(int id, int extend, const std::string& text) {
+    SingerUpDatePlayerOneEventServerDict({{.EventStr = text, .OneEventId = id, .Extend = extend}});
+}
+
+void NetworkPlayerManager::CheckPveData() {
+    if (!GetFindOneEventData(hardStages)) CreateOneEvent(hardStages, 11, "0");
+}
+
+int NetworkPlayerManager::GetDungeonsStarNum() const {
+    const auto* stars = GetFindOneEventData(OneEvent::StageStars);
+    if (!stars) return 0;
+    int sum = 0;
+    for (const int stage : engine::ParseInts(stars->EventStr, '|')) sum += std::clamp(stage, 0, 3);
+    return sum;
+}
+
+}  // namespace RQFramework

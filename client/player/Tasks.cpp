@@ -1,0 +1,165 @@
+// How far he is with his tasks, and where they can be done.
+#include <algorithm>
+
+#include "client/core/UIModuleSystem.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "server/player/OneEvents.h"
+
+namespace RQFramework {
+namespace {
+
+// Kinds of tasks, as the tables Mission, Qitask and Zhanlintask name them.
+namespace TaskType {
+constexpr int StageReached = 1, HeroLevel = 2, HeroStar = 3, Heroes = 4, Copies1 = 5, Copies2 = 6, Copies3 = 7,
+              Summons = 8, EquipmentWorn = 9, EquipmentOwned = 10, StagesPlayed = 11, EnergySpent = 12, StageStars = 14,
+              HeroUpgrades = 15, Techs = 16, SoldierTechLevels = 17, ShopPurchases = 19, EquipmentRaised = 20,
+              HeroesRaised = 21, ArenaFights = 22;
+}
+
+// The record that holds the tasks of a kind; the chapter's also tells which chapter it is, in Extend.
+constexpr int RecordOf(TaskKind kind) {
+    switch (kind) {
+        case TaskKind::CommonTaskType:
+            return 7;
+        case TaskKind::AchievementType:
+            return 8;
+        case TaskKind::DaliyType:
+            return EModel::OneEvent::DailyMissions;
+    }
+    throw std::logic_error("no such kind of task");
+}
+
+// Opens a screen, or says when it will be: row `gate` of the table configuration holds the level and the text.
+void OpenFrom(int level, int gate, UINotifEnum screen) {
+    const auto& row = ConfigManager::Instance().ConfigurationDict.At(gate);
+    if (level < static_cast<int>(row.Ids))
+        Notify(UINotifEnum::OPEN_TIPS_PANEL, row.Ids1);
+    else
+        Notify(screen);
+}
+
+}  // namespace
+
+int NetworkPlayerManager::CountOf(int subType, int useId, int counted) const {
+    switch (subType) {
+        case TaskType::StageReached:
+            return PlayerBaseData.PveMaxLevel >= useId ? 1 : 0;
+        case TaskType::HeroLevel:
+            return GetHeroLvNum(useId);
+        case TaskType::HeroStar:
+            return GetHeroStarNum(useId);
+        case TaskType::Heroes:
+            return static_cast<int>(PlayerHeroDic.size());
+        case TaskType::EquipmentWorn:
+            return GetHeroEquipNum();
+        case TaskType::EquipmentOwned:
+            return GetEquipNumByQuality(useId);
+        case TaskType::StageStars:
+            return GetDungeonsStarNum();
+        case TaskType::SoldierTechLevels:
+            return GetSoldierTechTotalLv();
+        default:
+            return counted;
+    }
+}
+
+std::vector<MissionProgress> NetworkPlayerManager::MissionListStr(TaskKind kind, int subType, int num, bool onlyQuery) {
+    const auto* stored = GetFindOneEventData(RecordOf(kind));
+    EModel::PlayerOneEventData record =
+        stored ? *stored : EModel::PlayerOneEventData{.EventStr = "0", .OneEventId = RecordOf(kind)};
+    const auto saved = ReadMissions(record.EventStr);
+
+    const auto& tables = ConfigManager::Instance();
+    int chapter = 1;
+    if (kind == TaskKind::CommonTaskType) {
+        const int chapters = static_cast<int>(tables.MissionTypeDict(static_cast<int>(kind)).size());
+        record.Extend = std::max(record.Extend, 1);
+        chapter = std::min(record.Extend, chapters);
+    }
+
+    std::vector<SavedMission> missions;
+    std::vector<MissionProgress> shown;
+    for (const auto* mission : tables.GetFindNowTaskDataDict(static_cast<int>(kind), chapter)) {
+        const auto before = FindMission(saved, mission->MissionID);
+        const int counted = before.count + (mission->SubType == subType ? num : 0);
+        const auto now = Advance(before, CountOf(mission->SubType, mission->UseId, counted), mission->UseNum);
+        missions.push_back(now);
+        shown.push_back({mission, now.count, now.state});
+    }
+    record.EventStr = WriteMissions(missions);
+    if (onlyQuery)
+        SetSingOneEventDataDict(record);
+    else
+        SingerUpDatePlayerOneEventServerDict({record});
+
+    std::ranges::stable_sort(shown, {}, [](const MissionProgress& mission) {
+        constexpr int kPlaces[] = {1, 0, 2};
+        return kPlaces[static_cast<int>(mission.state)];
+    });
+    return shown;
+}
+
+void NetworkPlayerManager::ChangTaskOneEvent(int missionId, TaskWanCheng state) {
+    const auto& row = ConfigManager::Instance().MissionDict.At(missionId);
+    auto* record = GetFindOneEventData(RecordOf(TaskKind(row.Type)));
+    if (!record) return;
+    auto missions = ReadMissions(record->EventStr);
+    for (auto& mission : missions) {
+        if (mission.id == missionId) mission.state = state;
+    }
+    auto changed = *record;
+    changed.EventStr = WriteMissions(missions);
+    SingerUpDatePlayerOneEventServerDict({changed});
+}
+
+bool NetworkPlayerManager::MissionCompete(int subType, int useId, int target, int missionId) const {
+    int counted = 0;
+    for (const auto kind : {TaskKind::DaliyType, TaskKind::CommonTaskType, TaskKind::AchievementType}) {
+        const auto* record = GetFindOneEventData(RecordOf(kind));
+        if (record) counted = std::max(counted, FindMission(ReadMissions(record->EventStr), missionId).count);
+    }
+    return CountOf(subType, useId, counted) >= target;
+}
+
+void NetworkPlayerManager::GoTo(int subType, bool toSoldierTechs, bool toBattlePassPlaces) {
+    const auto openHero = [&](int tab) {
+        heroPanelTab = tab;
+        if (const auto* hero = GetFirstHero()) Notify(UINotifEnum::OPEN_HERO_PANEL, int{hero->HeroId});
+    };
+    if (subType == TaskType::SoldierTechLevels && !toSoldierTechs) return;
+    if (subType > TaskType::SoldierTechLevels && !toBattlePassPlaces) return;
+    switch (subType) {
+        case TaskType::StageReached:
+        case TaskType::StagesPlayed:
+        case TaskType::EnergySpent:
+        case TaskType::StageStars:
+            return Notify(UINotifEnum::CLOSE_TASK_PANEL);
+        case TaskType::HeroLevel:
+        case TaskType::HeroStar:
+        case TaskType::HeroesRaised:
+            return openHero(1);
+        case TaskType::EquipmentWorn:
+            return openHero(2);
+        case TaskType::HeroUpgrades:
+            return openHero(3);
+        case TaskType::Heroes:
+        case TaskType::Summons:
+        case TaskType::ShopPurchases:
+            return Notify(UINotifEnum::OPEN_SHOP_PANEL);
+        case TaskType::Copies1:
+        case TaskType::Copies2:
+        case TaskType::Copies3:
+        case TaskType::EquipmentOwned:
+            return OpenFrom(PlayerBaseData.PlayerLevel, 1116, UINotifEnum::OPEN_COPY_PANEL);
+        case TaskType::Techs:
+            return Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, 2);
+        case TaskType::SoldierTechLevels:
+            return OpenFrom(PlayerBaseData.PveMaxLevel, 1115, UINotifEnum::OPEN_SOLDIER_TECH_PANEL);
+        case TaskType::EquipmentRaised:
+            return OpenFrom(PlayerBaseData.PveMaxLevel, 1121, UINotifEnum::OPEN_EQUIP_PANEL);
+        case TaskType::ArenaFights:
+            return OpenFrom(PlayerBaseData.PlayerLevel, 1128, UINotifEnum::OPEN_ARENA_PANEL);
+    }
+}
+
+}  // namespace RQFramework

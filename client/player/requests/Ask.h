@@ -1,0 +1,64 @@
+// How a screen asks the server for something: the player sees that he has to wait, reads why when he is refused, and
+// otherwise his record changes. Every request of the game is a function of a few lines around Ask:
+//
+//     ETask<bool> HeroUpStarLevelAsync(int heroId) {
+//         return Ask(C2G_HeroUpStatLevel{.HeroId = heroId}, [=](const G2C_HeroUpStarLevel& answer) {
+//             auto hero = player().GetPlayerHeroDataByID(heroId);
+//             hero.StarLevel = answer.StarLevel;
+//             player().UpdatePlayerHeroData(hero);
+//         });
+//     }
+//
+// A screen awaits it and goes on when it is true; one that need not know calls `.Coroutine()` on it.
+#pragma once
+
+#include <concepts>
+#include <utility>
+
+#include "client/core/UIModuleSystem.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "server/session/SessionComponent.h"
+
+namespace EModel {
+
+using RQFramework::Notify;
+using RQFramework::UINotifEnum;
+
+inline RQFramework::NetworkPlayerManager& player() {
+    return RQFramework::NetworkPlayerManager::Instance();
+}
+
+// What the player reads when a request failed without a reason that he would understand.
+std::string FailureText();
+
+// Calls apply with a good answer. False when the server refused or something went wrong; the player was told then.
+// When it ends, the bag and the account hold what the request changed beside its answer. Until then nothing can be
+// tapped.
+template <class Request, std::invocable<const typename Request::Response&> Apply>
+ETask<bool> Ask(Request request, Apply apply, bool seen = true) {
+    if (seen) Notify(UINotifEnum::OPEN_WAIT_PANEL, true);
+    const auto answer = co_await SessionComponent::Instance().Call(std::move(request));
+    if (seen) Notify(UINotifEnum::OPEN_WAIT_PANEL, false);
+
+    if (answer.Error != ErrorCode::ERR_Success) {
+        Notify(UINotifEnum::OPEN_TIPS_PANEL, answer.Message.empty() ? FailureText() : answer.Message);
+        co_return false;
+    }
+    try {
+        apply(answer);
+        player().TakeNews();
+        co_return true;
+    } catch (...) {
+        engine::log::CaughtException(engine::TypeName<Request>());
+    }
+    Notify(UINotifEnum::OPEN_TIPS_PANEL, FailureText());
+    co_return false;
+}
+
+// The same while the player goes on tapping.
+template <class Request, class Apply>
+ETask<bool> AskUnseen(Request request, Apply apply) {
+    return Ask(std::move(request), std::move(apply), false);
+}
+
+}  // namespace EModel

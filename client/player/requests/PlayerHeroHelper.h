@@ -1,0 +1,10 @@
+// Raising, equipping and arming heroes.
+#pragma once
+
+#include "framework/ETask.h"
+
+namespace EModel::PlayerHeroHelper {
+
+ETask<bool> OnGetHeroListAsync();
+
+}  // namespace EModel::PlayerHeroHelper

@@ -1,0 +1,14 @@
+#include "client/player/requests/PlayerShopHelper.h"
+
+#include "client/player/requests/Ask.h"
+#include "server/messages/Shop.h"
+
+namespace EModel::PlayerShopHelper {
+
+ETask<bool> OnGetShopItemListAsync() {
+    return AskUnseen(C2G_GetShopItemList(), [](const G2C_GetShopItemList& answer) {
+        player().UpdatePlayerAllShopData(answer.PlayerShopList);
+    });
+}
+
+}  // namespace EModel::PlayerShopHelper
