@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "app/Screens.h"
+#include "client/core/widgets/AllWidgets.h"
 #include "engine/anim/EffectRecipe.h"
 #include "engine/anim/PuppetModel.h"
 #include "engine/assets/Assets.h"
@@ -23,6 +24,7 @@ int main() {
     World world;
     EventSystem events;
     Assets assets(Assets::Pictures::Leave);
+    AddWidgets(assets.Components());
     const auto build = [&](const std::string& name) {
         if (SceneObject* object = assets.Instantiate(name)) object->DestroyNow();
     };

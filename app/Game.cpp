@@ -4,9 +4,11 @@
 #include <stdexcept>
 
 #include "app/Gallery.h"
+#include "app/GalleryWidgets.h"
 #include "app/Scenes.h"
 #include "app/Screens.h"
 #include "client/core/Main.h"
+#include "client/core/widgets/AllWidgets.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/AssetFiles.h"
 #include "engine/audio/Audio.h"
@@ -33,6 +35,7 @@ const std::vector<StartScene>& StartScenes() {
     static const std::vector<StartScene> scenes{
         {"start", [](engine::Engine& engine) { RQFramework::Main::Begin(engine, Screens(), Scenes()); }},
         {"gallery", BuildGallery},
+        {"widgets", BuildGalleryWidgets},
     };
     return scenes;
 }
@@ -57,6 +60,7 @@ Game::Game(const Options& options)
         throw std::invalid_argument("there is no scene \"" + options.scene + "\", only:" + known);
     }
     tables.get();
+    AddWidgets(engine.assets.Components());
     engine.world.ReplaceScenes(options.scene, [&] { scene->build(engine); });
 }
 

@@ -80,6 +80,9 @@ export default {
   ...Object.fromEntries(rarity.flatMap((colour, i) => [[`slot${i}`, slotGround(colour)], [`slotFrame${i}`, slotFrame(colour)]])),
   slotEmpty: well({ w: 128, h: 128, r: 26, fill: ['#c9b68e', '#d8c8a2'], light: '#ffffffaa' }),
   select: draw(140, 140, (() => { const [d, b] = blur(3); return `<defs>${d}</defs><rect x="9" y="9" width="122" height="122" rx="28" fill="none" stroke="#ffe36b" stroke-width="10" filter="${b}"/><rect x="9" y="9" width="122" height="122" rx="28" fill="none" stroke="#fff6c4" stroke-width="5"/>`; })(), { border: 42 }),
+  // Over a slot that is locked, and over a reward that was taken
+  slotShade: draw(128, 128, '<rect x="3" y="3" width="122" height="122" rx="24" fill="#0a1030" opacity=".6"/>', { border: 34 }),
+  slotTaken: draw(140, 140, `<rect x="9" y="9" width="122" height="122" rx="24" fill="#0a1030" opacity=".6"/>${stroke('M38 72L62 96L106 46', '#6fdc5a', 17, '#123c10')}`),
 
   // Bars, fields and switches
   barBack: well({ w: 44, h: 32, r: 16, border: [17, 0, 17, 0] }),

@@ -159,15 +159,15 @@ void ScrollView::LateUpdate() {
         if (!elastic) by += Overshoot(by);
         Move(by);
     }
+    const Vec2 now = NormalizedPosition();
     if (scrollbar) {
         const Rect area = ContentArea();
         scrollbar->SetHandleShare(vertical ? Viewport().Height() / std::max(1.0f, area.height)
                                            : Viewport().Width() / std::max(1.0f, area.width));
+        scrollbar->SetSilently(vertical ? now.y : now.x);
     }
     if (content->AnchoredPosition() == lastPosition_) return;
     lastPosition_ = content->AnchoredPosition();
-    const Vec2 now = NormalizedPosition();
-    if (scrollbar) scrollbar->SetSilently(vertical ? now.y : now.x);
     scrolled(now);
 }
 

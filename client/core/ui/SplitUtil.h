@@ -1,0 +1,27 @@
+// Costs, rewards and won stars, as the tables and saved games write them.
+#pragma once
+
+#include <array>
+#include <string_view>
+
+#include "config/rules/ItemTexts.h"
+
+namespace RQFramework::SplitUtil {
+
+// Item ids and counts of "id:count|..." and of "type:id:count|...". "0" is an empty list.
+inline EModel::ConfigHelper::ItemCounts Get(std::string_view text) {
+    if (text == "0") return {};
+    return EModel::ConfigHelper::DecodeItem(text);
+}
+inline EModel::ConfigHelper::ItemCounts Get2(std::string_view text) {
+    if (text == "0") return {};
+    return EModel::ConfigHelper::DecodeItem2(text);
+}
+
+// The three stars of a stage, in their order, from a number of 0 to 7; any other has none.
+constexpr std::array<bool, 3> DecodeStarNum(int mask) {
+    if (mask < 0 || mask > 7) return {};
+    return {(mask & 4) != 0, (mask & 2) != 0, (mask & 1) != 0};
+}
+
+}  // namespace RQFramework::SplitUtil

@@ -1,0 +1,38 @@
+// Words for what the tables only number, and numbers and times as the player reads them.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/ui/Label.h"
+
+namespace RQFramework {
+
+namespace UITextHelp {
+
+// "01:15", "1:01:40", "1d 1:01:01".
+std::string GetTimeShowFromSec(int seconds);
+
+// Whom a fighter can hit: Creature.AtkGoal and Career.AtkGoal.
+std::string_view GetTargetText(int attackGoal);
+// Item.Type2
+std::string_view GetItemTypeText(int type);
+// Skills.Quality and Skills.UseKind
+std::string_view GetSkillQualityText(int quality);
+std::string_view GetSkillTypeText(int useKind);
+// The class of soldiers that a buff is for.
+std::string_view GetBuffAddTypeName(int type);
+
+// The edge of the letters tells the quality, 1 to 5.
+void SetTalentSkillTextColor(engine::Label& label, int quality);
+
+}  // namespace UITextHelp
+
+namespace UIShowHelp {
+
+// For a colour tag, without the "#": how good a combination of skills is.
+std::string_view getJibanColor(int quality);
+
+}  // namespace UIShowHelp
+
+}  // namespace RQFramework

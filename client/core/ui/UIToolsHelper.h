@@ -1,0 +1,28 @@
+// Small things that many screens do with their widgets: show rewards, open an item's description, light up stars.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "engine/assets/RowList.h"
+
+namespace RQFramework::UIToolsHelper {
+
+// All of a reward text ("1:12:500|3:80010:1"; none for "0" or ""), in a list whose cell is RewardCell or has its keys.
+void ShowRewards(engine::RowList& list, std::string_view rewards);
+// One entry, "type:id:count": 1 an item, 2 and 4 a hero, 3 a skill, 5 an item by its name, taken when its count is 0, 6
+// a box. Throws when the entry can't be read or names what doesn't exist.
+void ShowPrsRes(engine::KeyList& cell, std::string_view entry);
+
+// A tap on the object tells about the item, or about this piece of equipment when the player has it already.
+void SetItemDescClick(engine::SceneObject& object, int itemId, int count, int64_t equipUid = 0);
+
+// Only the first children are shown, or only this one; -1 for none.
+void SetChildActiveByNum(const engine::SceneObject& parent, int count);
+void SetChildActiveByIndex(const engine::SceneObject& parent, int index);
+
+// From ten million on in ten thousands: 12345678 is "1234w".
+std::string GetLargeNumberOf(int number);
+
+}  // namespace RQFramework::UIToolsHelper

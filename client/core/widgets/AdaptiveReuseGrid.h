@@ -1,0 +1,78 @@
+// A list as long as you like: ten thousand entries scroll as smoothly as ten, since there are only as many cells as can
+// be seen. What leaves at one end comes back at the other with the next entry. The template ReuseGrid wears it:
+//
+//     <ReuseGrid key="MailList" cell="MailRow" cellSize="0 132"/>
+//
+//     keys.Get<AdaptiveReuseGrid>("MailList")->Show(mails.size(), [this](size_t i, KeyList& cell) {
+//         cell.Get<Label>("title")->SetText(mails[i].title);
+//     });
+//
+// For a list of a few dozens RowList is simpler.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "engine/assets/KeyList.h"
+#include "engine/ui/ScrollView.h"
+
+// Which entries can be seen, and where they lie.
+struct GridShape {
+    GridShape() = default;
+    GridShape(engine::Vec2 view, engine::Vec2 cellSize, engine::Vec2 spacing);
+
+    engine::Vec2 cell{1, 1}, step{1, 1};
+    // Those that fit in a row, and the rows that can be seen at once, in part too.
+    int columns = 1, rows = 1;
+    // Keeps the columns in the middle.
+    float margin = 0;
+
+    int Cells() const { return columns * rows; }
+    float Height(int count) const;
+    // The first entry and the one after the last, when the list was moved up this far.
+    std::pair<int, int> Visible(float scrolled, int count) const;
+    // Of the cell's middle, from the list's upper left corner.
+    engine::Vec2 Place(int index) const;
+};
+
+// Sits on the object of the scroll view.
+class AdaptiveReuseGrid : public engine::Component {
+public:
+    // A layout's or template's name.
+    std::string cell;
+    // Width 0: as wide as the list.
+    engine::Vec2 cellSize{100, 100}, spacing;
+
+    static void Fields(auto&& field) {
+        field("cell", &AdaptiveReuseGrid::cell);
+        field("cellSize", &AdaptiveReuseGrid::cellSize);
+        field("spacing", &AdaptiveReuseGrid::spacing);
+    }
+
+    // Runs now for what can be seen and later for whatever comes into sight. Cells are used again, so what it sets once
+    // it must set always.
+    using ItemShow = std::function<void(size_t index, engine::KeyList& cell)>;
+    void Show(size_t count, ItemShow onItemShow);
+    // The entries have changed, but not their number.
+    void Refresh();
+    size_t Count() const { return static_cast<size_t>(count_); }
+
+    void LateUpdate() override;
+
+private:
+    struct Cell {
+        engine::Ref<engine::KeyList> keys;
+        int index = -1;
+    };
+    void ShowVisible();
+
+    ItemShow onItemShow_;
+    int count_ = 0;
+    GridShape shape_;
+    engine::Vec2 shapedFor_{-1, -1};
+    std::pair<int, int> visible_;
+    // Entry i is in cell i modulo their number, so that neighbours never want the same one.
+    std::vector<Cell> cells_;
+};

@@ -1,0 +1,222 @@
+#include <gmock/gmock.h>
+
+#include "client/core/ui/UIToolsHelper.h"
+#include "client/core/widgets/AdaptiveReuseGrid.h"
+#include "client/core/widgets/AllWidgets.h"
+#include "client/core/widgets/NormalItem.h"
+#include "client/core/widgets/ScrollViewEx.h"
+#include "client/core/widgets/SkeletonUtil.h"
+#include "client/core/widgets/TypeWriter.h"
+#include "config/client/ConfigManager.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/Layouts.h"
+#include "engine/base/Log.h"
+#include "engine/render/SpriteRenderer.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/EventSystem.h"
+
+using namespace engine;
+using RQFramework::ConfigManager;
+using testing::ElementsAre;
+namespace UIToolsHelper = RQFramework::UIToolsHelper;
+
+namespace {
+
+// Widgets built from their templates, as on a screen.
+struct WidgetsTest : testing::Test {
+    WidgetsTest() {
+        AddWidgets(assets.Components());
+        canvas = &SceneObject::Create("UI").Add<Canvas>().Owner();
+        log::ShowOnConsole(false);
+        auto& tables = ConfigManager::Instance();
+        const auto fill = [](auto& table, const char* rows) { config::LoadInto(table).load(rows); };
+        fill(tables.ItemDict, R"([{"ID":11,"Name":"钻石","Icon":"gem","Quality":5,"Type":1}])");
+        fill(tables.allBaseCreatureDataDict, R"([{"ID":1001,"Name":"阿盾","Icon":"adun","Quality":2}])");
+        fill(tables.BoxDict, R"([{"BoxId":3,"boxName":"宝箱"}])");
+    }
+    ~WidgetsTest() override { log::ShowOnConsole(true); }
+
+    // What stands in a template of this XML, published by key.
+    KeyList& Build(const std::string& xml) {
+        assets.AllLayouts().AddLayoutText("Test", "Test.xml", "<Object at=\"stretch\">" + xml + "</Object>");
+        return *assets.Instantiate("Test", canvas)->Get<KeyList>();
+    }
+    void Run(float seconds) {
+        for (float passed = 0; passed < seconds; passed += 0.02f) {
+            world.Step(0.02);
+            UpdateLayouts();
+            world.EndFrame();
+        }
+    }
+
+    World world;
+    EventSystem events;
+    Assets assets{Assets::Pictures::Leave};
+    SceneObject* canvas = nullptr;
+};
+
+}  // namespace
+
+TEST(GridShape, TellsWhichEntriesCanBeSeen) {
+    const GridShape shape({400, 600}, {100, 100}, {});
+    EXPECT_EQ(shape.columns, 4);
+    EXPECT_EQ(shape.Cells(), 28);
+    EXPECT_EQ(shape.Height(10), 300);
+
+    const struct {
+        float scrolled;
+        int count;
+        std::pair<int, int> visible;
+    } cases[] = {{0, 10, {0, 10}},    {0, 100, {0, 28}},      {99, 100, {0, 28}},      {100, 100, {4, 32}},
+                 {-50, 100, {0, 28}}, {1900, 100, {72, 100}}, {99999, 100, {72, 100}}, {0, 0, {0, 0}}};
+    for (const auto& one : cases) {
+        EXPECT_EQ(shape.Visible(one.scrolled, one.count), one.visible) << one.scrolled << " of " << one.count;
+    }
+    // A view that is not laid out yet, and a cell without a size.
+    EXPECT_EQ(GridShape({0, 0}, {0, 0}, {}).Cells(), 1);
+}
+
+TEST_F(WidgetsTest, TheGridKeepsOnlyWhatCanBeSeenOfTenThousandEntries) {
+    const KeyList& keys = Build(R"(<ReuseGrid key="list" size="424 600" cell="ListRow" cellSize="100 100"/>)");
+    auto& grid = *keys.Get<AdaptiveReuseGrid>("list");
+    std::vector<size_t> filled;
+    grid.Show(10000, [&](size_t i, KeyList& cell) {
+        filled.push_back(i);
+        cell.Get<Label>("title")->SetText(std::to_string(i));
+    });
+    const SceneObject& content = grid.Owner().Get<ScrollView>()->content->Owner();
+    EXPECT_EQ(filled.size(), 28u);
+    EXPECT_EQ(content.ChildCount(), 28);
+
+    filled.clear();
+    RectTransform::Of(content)->SetAnchoredPosition({0, 130});
+    Run(0.02f);
+    EXPECT_THAT(filled, ElementsAre(28, 29, 30, 31));
+
+    grid.Owner().Get<ScrollView>()->SetNormalizedPosition({0, 0});
+    Run(0.02f);
+    EXPECT_EQ(content.ChildCount(), 28);
+    EXPECT_EQ(filled.back(), 9999u);
+    // Each stands where its entry belongs.
+    const float height = RectTransform::Of(content)->Height();
+    for (const auto& cell : content.Children()) {
+        const int i = std::stoi(cell->Get<KeyList>()->Get<Label>("title")->Text());
+        const Rect area = RectTransform::Of(content)->BoundsOf(*RectTransform::Of(*cell));
+        const Rect room = RectTransform::Of(content)->Area();
+        EXPECT_FLOAT_EQ(area.x - room.x, static_cast<float>(i % 4) * 100);
+        EXPECT_NEAR(height - (area.y - room.y), static_cast<float>(i / 4 + 1) * 100, 0.1);
+    }
+
+    grid.Show(3, [](size_t, KeyList&) {});
+    EXPECT_EQ(std::ranges::count_if(content.Children(), [](const auto& cell) { return cell->Active(); }), 3);
+}
+
+TEST_F(WidgetsTest, TheCarouselComesToRestOnACard) {
+    const KeyList& keys = Build(R"(<Carousel key="cards" size="1000 400" cell="ListRow" gridSpace="0"/>)");
+    keys.Get<RowList>("cards")->Show(5, [](size_t, KeyList& row) {
+        RectTransform::Of(row.Owner())->SetSize({300, 300});
+    });
+    auto& cards = *keys.Get<ScrollViewEx>("cards");
+    std::vector<int> chosen;
+    cards.Init([&](int index) { chosen.push_back(index); }, 1);
+    auto& scroll = *cards.Owner().Get<ScrollView>();
+    EXPECT_EQ(scroll.content->AnchoredPosition().x, -300);
+
+    cards.SnapMove(1);
+    cards.SnapMove(1);
+    Run(1);
+    EXPECT_THAT(chosen, ElementsAre(1, 2, 3));
+    EXPECT_EQ(scroll.content->AnchoredPosition().x, -900);
+
+    cards.SnapMove(99);
+    Run(1);
+    EXPECT_EQ(cards.CurSelectIndex(), 4);
+
+    // Let go between two cards, the nearer one at that.
+    scroll.content->SetAnchoredPosition({-700, 0});
+    Run(1);
+    EXPECT_EQ(scroll.content->AnchoredPosition().x, -600);
+    EXPECT_EQ(cards.CurSelectIndex(), 2);
+    EXPECT_EQ(scroll.content->Owner().Child(2).transform().LocalScale().x, 1);
+    EXPECT_LT(scroll.content->Owner().Child(0).transform().LocalScale().x, 0.6f);
+}
+
+TEST_F(WidgetsTest, ItemSlotsShowTheItemAndLetItBeTapped) {
+    const KeyList& keys = Build(R"(<ItemSlot key="slot"/>)");
+    auto& slot = *keys.Get<NormalItem>("slot");
+    auto& button = *keys.Get<Button>("slot");
+    int taps = 0;
+    const auto tap = [&] { ++taps; };
+
+    slot.Show(11, 0, tap);
+    EXPECT_TRUE(slot.Owner().Active());
+    EXPECT_EQ(slot.NumTxt->Text(), "");
+    button.Click();
+    EXPECT_EQ(taps, 1);
+
+    slot.ShowSelect(11, 5, true, tap);
+    EXPECT_EQ(slot.NumTxt->Text(), "5");
+    EXPECT_TRUE(slot.SelectImg->Active());
+    button.Click();
+    EXPECT_EQ(taps, 2);
+
+    slot.ShowSelectAndLock(11, 5, true, true, tap);
+    EXPECT_TRUE(slot.LockImg->Active());
+    button.Click();
+    EXPECT_EQ(taps, 2) << "what is selected already can't be tapped";
+
+    for (const int none : {0, 404}) {
+        slot.Show(none, 1, tap);
+        EXPECT_FALSE(slot.Owner().Active()) << none;
+    }
+}
+
+TEST_F(WidgetsTest, RewardCellsShowEveryKindOfReward) {
+    const KeyList& keys = Build(R"(<Row key="list" wears="RowList" cell="RewardCell"/>)");
+    auto& list = *keys.Get<RowList>("list");
+    const auto text = [&](size_t i) { return list.Row(i)->Get<Label>("numberText")->Text(); };
+    const auto taken = [&](size_t i) { return list.Row(i)->Get<SceneObject>("yijingqu")->Active(); };
+
+    UIToolsHelper::ShowRewards(list, "1:11:500|2:1001:2|5:11:0|5:11:1|6:3:1|9:1:1");
+    ASSERT_EQ(list.Count(), 6u);
+    EXPECT_THAT((std::vector{text(0), text(1), text(2), text(4), text(5)}),
+                ElementsAre("500", "阿盾 *2", "钻石", "宝箱", ""));
+    EXPECT_FALSE(taken(0));
+    EXPECT_TRUE(taken(2));
+    EXPECT_FALSE(taken(3));
+    // A hero's number says nothing about items.
+    EXPECT_TRUE(list.Row(0)->Owner().Get<Button>()->Usable());
+    EXPECT_FALSE(list.Row(1)->Owner().Get<Button>()->Usable());
+
+    UIToolsHelper::ShowRewards(list, "0");
+    EXPECT_EQ(list.Count(), 0u);
+    for (const char* wrong : {"1:11", "1:x:1", "1:404:1", "3:404:1"}) {
+        EXPECT_ANY_THROW(UIToolsHelper::ShowRewards(list, wrong)) << wrong;
+    }
+}
+
+TEST_F(WidgetsTest, TextsAreWrittenLetterByLetter) {
+    const KeyList& keys = Build(R"(<Label key="story" wears="TypeWriter"/>)");
+    const Label& label = *keys.Get<Label>("story");
+    auto& writer = *keys.Get<TypeWriter>("story");
+    writer.Show("很久很久以前");
+    EXPECT_EQ(label.shown, 1);
+    Run(0.11f);
+    EXPECT_EQ(label.shown, 3);
+    writer.Show("有一天");
+    EXPECT_EQ(label.shown, 1);
+    Run(1);
+    EXPECT_GE(label.shown, 3);
+}
+
+TEST_F(WidgetsTest, AFlashGoesAndLeavesNoTrace) {
+    SceneObject& unit = SceneObject::Create("unit");
+    const auto& picture = SceneObject::Create("picture", &unit).Add<SpriteRenderer>();
+    RQFramework::SkeletonUtil::Splash(unit);
+    Run(0.14f);
+    EXPECT_GT(picture.white, 0.5f);
+    RQFramework::SkeletonUtil::Splash(unit);
+    Run(0.4f);
+    EXPECT_EQ(picture.white, 0);
+}
