@@ -1,7 +1,9 @@
 #include "server/AllHandlers.h"
 
 #include "server/arena/ArenaHandlers.h"
+#include "server/awards/AwardHandlers.h"
 #include "server/cards/CardHandlers.h"
+#include "server/formations/FormationHandlers.h"
 #include "server/heroes/HeroHandlers.h"
 #include "server/items/EquipmentHandlers.h"
 #include "server/items/ItemHandlers.h"
@@ -9,8 +11,11 @@
 #include "server/mail/MailHandlers.h"
 #include "server/player/PlayerHandlers.h"
 #include "server/shop/ShopHandlers.h"
+#include "server/stages/Stages.h"
 #include "server/summon/SummonHandlers.h"
+#include "server/tasks/TaskHandlers.h"
 #include "server/techs/TechHandlers.h"
+#include "server/tower/TowerHandlers.h"
 
 namespace EModel {
 
@@ -27,6 +32,11 @@ Handlers AllHandlers() {
     AddMailHandlers(handlers);
     AddCardHandlers(handlers);
     AddTechHandlers(handlers);
+    AddStageHandlers(handlers);
+    AddAwardHandlers(handlers);
+    AddTaskHandlers(handlers);
+    AddTowerHandlers(handlers);
+    AddFormationHandlers(handlers);
     return handlers;
 }
 

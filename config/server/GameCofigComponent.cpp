@@ -403,7 +403,8 @@ std::string GameCofigComponent::InitSevenTaskDetails() const {
 std::string GameCofigComponent::UpdateSevenTaskDetailsNum(std::string_view text, int type, int add) const {
     auto tasks = DecodeTasks(text);
     for (TaskProgress& task : tasks) {
-        if (QitaskDict.At(task.TaskID).Type == type && task.State == 0) task.Num += add;
+        const Qitask* row = GetQitaskData(task.TaskID);  // none for a task that the game no longer has
+        if (row && row->Type == type && task.State == 0) task.Num = engine::AddCapped(task.Num, add);
     }
     return EncodeTasks(tasks);
 }

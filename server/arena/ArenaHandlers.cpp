@@ -23,10 +23,19 @@ G2C_BuyArenaCount BuyArenaCount(const C2G_BuyArenaCount&, PlayerRecords& player)
     return {.ArenaCount = account.ArenaCount, .ArenaBuyCount = account.ArenaBuyCount};
 }
 
+// There is nobody to fight yet. An empty answer would open an empty arena.
+template <class Request>
+typename Request::Response StayClosed(const Request&, PlayerRecords&) {
+    Refuse("竞技场暂未开放");
+}
+
 }  // namespace
 
 void AddArenaHandlers(Handlers& handlers) {
     handlers.Add(BuyArenaCount);
+    handlers.Add(StayClosed<C2G_ArenaFight>);
+    handlers.Add(StayClosed<C2G_GetArenaData>);
+    handlers.Add(StayClosed<C2G_DelArenaReport>);
 }
 
 }  // namespace EModel

@@ -88,6 +88,7 @@ void BeginDay(PlayerRecords& player, const Days& days) {
     if (days.IncludeFirstOfMonth()) ResetBuyCount(shop, ShopReset::Monthly);
 
     account.LoginDays += 1;
+    player.Change<PlayerAwardInfo>().TakenToday.clear();
     account.CopyTimes = tables.GetCopyTimes();
     account.EndlessTowerBuff = tables.GetEndlessBuff();
     account.EndlessTowerCount = tables.GetEndlessResetCount();

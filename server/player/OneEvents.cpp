@@ -1,8 +1,10 @@
 #include "server/player/OneEvents.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "config/server/GameCofigComponent.h"
+#include "engine/base/Text.h"
 
 namespace EModel {
 namespace {
@@ -42,6 +44,7 @@ std::vector<PlayerOneEventDataServer> StartingOneEvents() {
         {"0+0|0+0", OneEvent::MonthCards, 0},
         {"0", OneEvent::Arena, 10},
         {"1+0", OneEvent::Companions, 0},
+        {"0", OneEvent::SignIn, 0},
     };
 }
 
@@ -52,9 +55,19 @@ PlayerOneEventDataServer& FindOneEvent(PlayerRecords& player, int32_t id) {
 }
 
 void StoreOneEvent(PlayerRecords& player, const PlayerOneEventDataServer& event) {
+    constexpr int32_t counters[] = {OneEvent::EnergyBought, OneEvent::SignIn, OneEvent::Holiday};
+    if (std::ranges::count(counters, event.OneEventId) > 0) return;
     auto& own = FindOneEvent(player, event.OneEventId);
     own.Extend = event.Extend;
     if (event.OneEventId != OneEvent::LastNewDay) own.EventStr = event.EventStr;
+}
+
+int32_t NumberIn(const PlayerOneEventDataServer& event) {
+    try {
+        return engine::ParseInts(event.EventStr, '|').at(0);
+    } catch (const std::invalid_argument&) {
+        return 0;
+    }
 }
 
 void AddMissingOneEvents(PlayerRecords& player, const std::vector<PlayerOneEventDataServer>& list) {

@@ -15,14 +15,20 @@ constexpr int32_t StageStars = 3;
 constexpr int32_t LastNewDay = 4;  // when a day began for him last, in seconds since 1970
 constexpr int32_t EnergyBought = 5;
 constexpr int32_t DailyMissions = 6;
+constexpr int32_t Tasks = 7;  // of the chapter that he is at, which Extend tells
+constexpr int32_t Achievements = 8;
 constexpr int32_t Companions = 9;
+constexpr int32_t SignIn = 10;  // days taken, and when the last one was
 constexpr int32_t Portraits = 12;
 constexpr int32_t TowerRanking = 14;
 constexpr int32_t Funds = 16;
 constexpr int32_t MonthCards = 17;
 constexpr int32_t Arena = 18;
+constexpr int32_t Holiday = 21;  // as SignIn
 constexpr int32_t StageChests = 27;
 constexpr int32_t HardStageChests = 28;
+constexpr int32_t Troops = 31;
+constexpr int32_t SkillBooks = 32;
 }  // namespace OneEvent
 
 // What a new player starts with. The client sends it when he has chosen his name.
@@ -31,8 +37,12 @@ std::vector<PlayerOneEventDataServer> StartingOneEvents();
 // To be changed; an id that is not there yet gets an empty entry.
 PlayerOneEventDataServer& FindOneEvent(PlayerRecords& player, int32_t id);
 
-// Takes an entry as the client has changed it. Only when the last day began is for the server to say.
+// Takes an entry as the client has changed it. What tells how often something was bought or taken is for the server to
+// say.
 void StoreOneEvent(PlayerRecords& player, const PlayerOneEventDataServer& event);
+
+// The text as a number. An empty or damaged one counts as 0, so that it locks nobody out.
+int32_t NumberIn(const PlayerOneEventDataServer& event);
 
 // Adds those of the list that he does not have yet.
 void AddMissingOneEvents(PlayerRecords& player, const std::vector<PlayerOneEventDataServer>& list);

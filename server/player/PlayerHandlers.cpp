@@ -2,7 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/base/Text.h"
+#include "server/items/Bag.h"
 #include "server/messages/Player.h"
+#include "server/player/OneEvents.h"
 
 namespace EModel {
 namespace {
@@ -13,11 +16,10 @@ constexpr int32_t mostGemsAtOnce = 20;
 G2C_AddGoldOrGem AddGoldOrGem(const C2G_AddGoldOrGem& request, PlayerRecords& player) {
     if (request.GoldNum < 0 || request.GemNum < 0) Refuse("参数错误");
 
-    auto& account = player.Change<PlayerBaseInfo>();
-    account.Money += std::min(request.GoldNum, mostGoldAtOnce);
-    account.Crystal += std::min(request.GemNum, mostGemsAtOnce);
-    account.HasChange = true;
+    AddItem(player, Currency::Gold, std::min(request.GoldNum, mostGoldAtOnce));
+    AddItem(player, Currency::Diamonds, std::min(request.GemNum, mostGemsAtOnce));
 
+    const auto& account = player.Get<PlayerBaseInfo>();
     return {.PlayerBase = PlayerBaseDataServer{.Money = account.Money, .Crystal = account.Crystal}};
 }
 
@@ -31,11 +33,59 @@ G2C_ChangeOtherHuoBi SpendEnergy(const C2G_ChangeOtherHuoBi& request, PlayerReco
     return {.PlayerBase = PlayerBaseDataServer{.Energy = account.Energy}};
 }
 
+G2C_ChangeIcon ChangePortrait(const C2G_ChangeIcon& request, PlayerRecords& player) {
+    const auto owned = engine::Split(FindOneEvent(player, OneEvent::Portraits).EventStr, '|');
+    if (std::ranges::count(owned, std::to_string(request.Portrait)) == 0) Refuse("尚未拥有该头像");
+    if (request.SuiChong < 1) Refuse("参数错误");
+
+    auto& account = player.Change<PlayerBaseInfo>();
+    account.Portrait = request.Portrait;
+    account.SuiChong = request.SuiChong;
+    player.Change<PlayerPVPInfo>().PortraitId = request.Portrait;
+    return {.PlayerBase = PlayerBaseDataServer{.Portrait = account.Portrait, .SuiChong = account.SuiChong}};
+}
+
+G2C_UpdatePlayerGuide SaveGuideStep(const C2G_UpdatePlayerGuide& request, PlayerRecords& player) {
+    if (request.GuideStep < 0) Refuse("参数错误");
+    player.Change<PlayerBaseInfo>().GuideStep = request.GuideStep;
+    return {.GuideStep = request.GuideStep};
+}
+
+// The towers that he can build in a battle.
+G2C_UpdatePlayerTowers ChooseTower(const C2G_UpdatePlayerTowers& request, PlayerRecords& player) {
+    constexpr int32_t basicTowers = 1;
+    auto& account = player.Change<PlayerBaseInfo>();
+    auto& towers = request.TowerType == basicTowers ? account.Towers : account.HighTowers;
+    if (request.TowerIndex < 0 || static_cast<size_t>(request.TowerIndex) >= towers.size() || request.TowerId < 0)
+        Refuse("参数错误");
+    towers[static_cast<size_t>(request.TowerIndex)] = request.TowerId;
+    return {.TowerType = request.TowerType, .TowerIndex = request.TowerIndex, .TowerId = request.TowerId};
+}
+
+// An entry that makes no sense is passed over; the others are kept.
+G2C_UpdateOneEvent SaveOneEvents(const C2G_UpdateOneEvent& request, PlayerRecords& player) {
+    if (player.Get<PlayerOneEventInfo>().OneList.empty()) Refuse("服务器 数据错误");
+    for (const auto& event : request.OneEventList) {
+        if (event.OneEventId > 0 && !event.EventStr.empty() && event.Extend >= 0) StoreOneEvent(player, event);
+    }
+    return {};
+}
+
+// The server keeps the account itself.
+G2C_UpdatePlayerBaseData IgnoreAccount(const C2G_UpdatePlayerBaseData&, PlayerRecords&) {
+    return {};
+}
+
 }  // namespace
 
 void AddPlayerHandlers(Handlers& handlers) {
     handlers.Add(AddGoldOrGem);
     handlers.Add(SpendEnergy);
+    handlers.Add(ChangePortrait);
+    handlers.Add(SaveGuideStep);
+    handlers.Add(ChooseTower);
+    handlers.Add(SaveOneEvents);
+    handlers.Add(IgnoreAccount);
 }
 
 }  // namespace EModel

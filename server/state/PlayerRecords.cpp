@@ -111,6 +111,7 @@ template PlayerRecords::Slot<PlayerShopInfo>& PlayerRecords::Load();
 template PlayerRecords::Slot<PlayerSoldierTechInfo>& PlayerRecords::Load();
 template PlayerRecords::Slot<PlayerTechInfo>& PlayerRecords::Load();
 template PlayerRecords::Slot<PlayerFormationInfo>& PlayerRecords::Load();
+template PlayerRecords::Slot<PlayerAwardInfo>& PlayerRecords::Load();
 template PlayerRecords::Slot<ExchangeCode>& PlayerRecords::Load();
 
 }  // namespace EModel

@@ -55,7 +55,8 @@ private:
     PlayerNews& news;
     std::tuple<Slot<PlayerBaseInfo>, Slot<PlayerHeroInfo>, Slot<PlayerHeroPreInfo>, Slot<PlayerItemInfo>,
                Slot<PlayerMailInfo>, Slot<PlayerOneEventInfo>, Slot<PlayerPVPInfo>, Slot<PlayerShopInfo>,
-               Slot<PlayerSoldierTechInfo>, Slot<PlayerTechInfo>, Slot<PlayerFormationInfo>, Slot<ExchangeCode>>
+               Slot<PlayerSoldierTechInfo>, Slot<PlayerTechInfo>, Slot<PlayerFormationInfo>, Slot<PlayerAwardInfo>,
+               Slot<ExchangeCode>>
         slots;
 };
 

@@ -338,6 +338,19 @@ struct PlayerFormationInfo : SavedEntity {
     }
 };
 
+// Rewards that he has taken and that are given only once, or once a day.
+struct PlayerAwardInfo : SavedEntity {
+    static constexpr const char* Key = "PlayerAwardInfo";
+
+    std::vector<std::string> Taken;
+    std::vector<std::string> TakenToday;
+
+    static void Fields(auto&& field) {
+        field("Taken", &PlayerAwardInfo::Taken);
+        field("TakenToday", &PlayerAwardInfo::TakenToday);
+    }
+};
+
 // The last gift code he redeemed, for codes that ask for it.
 struct ExchangeCode : SavedEntity {
     static constexpr const char* Key = "ExchangeCode";

@@ -79,7 +79,7 @@ TEST_F(LoginTest, ThePlayerIsMadeOnceAndThenFound) {
     EXPECT_EQ(answer.PlayerBase->NickName, "阿木");
     EXPECT_EQ(answer.PlayerBase->LoginDays, 1);
     EXPECT_EQ(answer.PlayerBase->ZodiRuvuData->KingDatas.size(), 2u);
-    EXPECT_EQ(answer.OneEventList.size(), 14u);
+    EXPECT_EQ(answer.OneEventList.size(), 15u);
 
     auto player = Records();
     EXPECT_TRUE(FindHero(player, 10101));
@@ -102,7 +102,7 @@ TEST_F(LoginTest, WhatTheClientSendsForANewPlayerIsKeptAndCompleted) {
                                         {.EventStr = "9", .OneEventId = -1}}});
     EXPECT_EQ(Event(OneEvent::Portraits).EventStr, "1|2");
     EXPECT_EQ(Event(OneEvent::LastNewDay).EventStr, std::to_string(tuesday));
-    EXPECT_EQ(Records().Get<PlayerOneEventInfo>().OneList.size(), 14u);
+    EXPECT_EQ(Records().Get<PlayerOneEventInfo>().OneList.size(), 15u);
 }
 
 TEST_F(LoginTest, ANewDayComesOnce) {

@@ -1,0 +1,161 @@
+#include "server/stages/Stages.h"
+
+#include <algorithm>
+
+#include "config/server/GameCofigComponent.h"
+#include "engine/base/Text.h"
+#include "server/awards/Awards.h"
+#include "server/cards/CardData.h"
+#include "server/messages/Player.h"
+#include "server/player/OneEvents.h"
+
+namespace EModel {
+namespace {
+
+constexpr int experiencePerEnergyRow = 1104;
+constexpr int mainLine = 0;
+constexpr int32_t firstStage = 11;
+constexpr size_t rewardParts = 4;  // for winning, and a chest for each of three stars
+
+void SpendEnergy(PlayerRecords& player, int32_t energy, int32_t error = ErrorCode::ERR_DBException) {
+    if (CountOf(player, Currency::Energy) < energy) Refuse("体力不足", error);
+    Pay(player, {{Currency::Energy, energy}}, "体力不足");
+    const float each = GameCofigComponent::Inst->configurations.At(experiencePerEnergyRow).Ids;
+    AddItem(player, Currency::Experience, static_cast<int32_t>(each * static_cast<float>(energy)));
+}
+
+const config::Migong& MainStage(int32_t stageId) {
+    const config::Migong* stage = GameCofigComponent::Inst->GetMigongDataById(stageId);
+    if (!stage || stage->LevelType != mainLine) Refuse("数据异常", ErrorCode::ERR_GoldNotEnough);
+    return *stage;
+}
+
+std::vector<std::string_view> RewardsOf(const config::Migong& stage) {
+    auto rewards = engine::Split(stage.BossReward, '#');
+    if (rewards.size() != rewardParts) Refuse("数据异常", ErrorCode::ERR_GoldNotEnough);
+    return rewards;
+}
+
+// The client keeps the best result of each stage.
+int32_t StarsOf(PlayerRecords& player, int32_t stageId) {
+    const auto stars = engine::Split(FindOneEvent(player, OneEvent::StageStars).EventStr, '|');
+    const auto place = static_cast<size_t>(stageId - firstStage);
+    if (place >= stars.size()) return 0;
+    return stars[place] == "1" ? 1 : stars[place] == "2" ? 2 : stars[place] == "3" ? 3 : 0;
+}
+
+// The stage that he is at has yet to be won, unless there is none after it.
+bool IsWon(PlayerRecords& player, const config::Migong& stage) {
+    const int32_t reached = player.Get<PlayerBaseInfo>().pveMaxLevel;
+    return stage.MiGongID < reached ||
+           (stage.MiGongID == reached && stage.NextLevel == 0 && StarsOf(player, reached) > 0);
+}
+
+// So many a day, more for watching adverts, and any number with a month card.
+void UseSweep(PlayerBaseInfo& account) {
+    if (!account.PayMonthCard1.empty() && account.PayMonthCard1[0] > 0) return;
+    auto& data = CardData(account);
+    if (data.SweepFree < data.SweepMaxFree) {
+        data.SweepFree += 1;
+    } else if (data.SweepAdFree < data.SweepAdMaxFree) {
+        data.SweepAdFree += 1;
+        data.TotalAdCount += 1;
+    } else {
+        Refuse("次数不足");
+    }
+    data.TotalSweepCount += 1;
+}
+
+// ---- Copies
+
+void CheckOpen(const PlayerBaseInfo& account, const config::Dungeon& copy, int32_t hardestWon) {
+    if (account.pveMaxLevel < copy.Unlock) Refuse("副本尚未解锁");
+    if (account.PlayerLevel < copy.Unlocklv) Refuse("等级不足");
+    if (copy.Difficulty > hardestWon + 1) Refuse("请先通关上一难度");
+}
+
+G2C_GetCopyAward WinCopy(const C2G_GetCopyAward& request, PlayerRecords& player) {
+    const auto& tables = *GameCofigComponent::Inst;
+    const config::Dungeon* copy = tables.GetDungeonData(request.CopyId);
+    if (!copy) Refuse("CopyId错误");
+    auto& account = player.Change<PlayerBaseInfo>();
+    const auto type = static_cast<size_t>(copy->type - 1);
+    int32_t& timesLeft = account.CopyTimes.at(type);
+    int32_t& hardestWon = account.CopyDiff.at(type);
+    CheckOpen(account, *copy, hardestWon);
+    if (account.Energy < copy->Consume) Refuse("体力不足");
+    if (timesLeft < 1) Refuse("次数不足");
+
+    timesLeft -= 1;
+    hardestWon = std::max(hardestWon, copy->Difficulty);
+    SpendEnergy(player, copy->Consume);
+    ItemCounts drops;
+    for (const DropItem& drop : tables.GetCopyItems(*copy)) drops.emplace_back(drop.ItemId, drop.ItemNum);
+    Grant(player, drops);
+    return {
+        .Energy = account.Energy,
+        .Award = ConfigHelper::EncodeItem2(drops),
+        .CopyTimes = account.CopyTimes,
+        .CopyDiff = account.CopyDiff,
+    };
+}
+
+}  // namespace
+
+std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result) {
+    auto& account = player.Change<PlayerBaseInfo>();
+    const config::Migong& stage = MainStage(stageId);
+    const auto rewards = RewardsOf(stage);
+    if (stageId > account.pveMaxLevel) Refuse("关卡尚未解锁");
+    if (result == StageResult::Swept) {
+        if (!IsWon(player, stage)) Refuse("请先通关该关卡");
+        UseSweep(account);
+    }
+
+    SpendEnergy(player, stage.Energy, ErrorCode::ERR_GoldNotEnough);
+    AddKingExp(account, stage.Energy);
+    if (result == StageResult::Lost) return "";
+
+    if (stageId == account.pveMaxLevel && stage.NextLevel != 0) account.pveMaxLevel = stage.NextLevel;
+    ItemCounts won = ItemsIn(rewards[0]);
+    for (const DropItem& drop : GameCofigComponent::DropZodiRuvuItems(stage.Pool))
+        won.emplace_back(drop.ItemId, drop.ItemNum);
+    Grant(player, won);
+    return ConfigHelper::EncodeItem2(won);
+}
+
+std::string OpenStarChests(PlayerRecords& player, int32_t stageId) {
+    const config::Migong& stage = MainStage(stageId);
+    const auto rewards = RewardsOf(stage);
+    if (!IsWon(player, stage)) Refuse("请先通关该关卡");
+    auto& opened = CardData(player.Change<PlayerBaseInfo>()).DungeonAward;
+    const auto place = static_cast<size_t>(stageId - firstStage);
+    if (place >= opened.size()) Refuse("服务器 数据错误");
+
+    ItemCounts found;
+    for (const int32_t stars = StarsOf(player, stageId); opened[place] < stars; ++opened[place])
+        ConfigHelper::AddTo(found, ItemsIn(rewards[static_cast<size_t>(opened[place]) + 1]));
+    Grant(player, found);
+    return ConfigHelper::EncodeItem2(found);
+}
+
+void WinSideStage(PlayerRecords& player, int32_t stageId) {
+    auto& account = player.Change<PlayerBaseInfo>();
+    const config::Migong* stage = GameCofigComponent::Inst->GetMigongDataById(stageId);
+    if (!stage) Refuse("数据错误");
+    int32_t* reached = stage->LevelType == 3   ? &account.BattleMoneyMaxLevel
+                       : stage->LevelType == 4 ? &account.BattleSkillMaxLevel
+                       : stage->LevelType == 5 ? &account.BattleExpMaxLevel
+                       : stage->LevelType == 6 ? &account.BattleEquipMaxLevel
+                                               : nullptr;
+    if (!reached || stageId > *reached) Refuse("关卡尚未解锁");
+    TakeOnce(player, "stage " + std::to_string(stageId));
+    *reached = std::max(*reached, stage->NextLevel);
+    GrantAward(player, engine::Split(stage->BossReward, '#')[0]);
+}
+
+void AddStageHandlers(Handlers& handlers) {
+    handlers.Add(WinCopy);
+}
+
+}  // namespace EModel

@@ -1,0 +1,23 @@
+// Stages of the main line and the copies beside it: what winning, losing and sweeping them costs and brings.
+#pragma once
+
+#include <string>
+
+#include "server/session/Handlers.h"
+
+namespace EModel {
+
+enum class StageResult { Won, Lost, Swept };
+
+// Takes the stage's energy and answers what it brought, as a reward text.
+std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result);
+
+// The chests that the stage's stars have opened and that were not taken yet.
+std::string OpenStarChests(PlayerRecords& player, int32_t stageId);
+
+// A stage beside the main line; only its first win brings something.
+void WinSideStage(PlayerRecords& player, int32_t stageId);
+
+void AddStageHandlers(Handlers& handlers);
+
+}  // namespace EModel

@@ -1,0 +1,86 @@
+#include "server/tasks/TaskHandlers.h"
+
+#include "config/server/GameCofigComponent.h"
+#include "engine/base/Numbers.h"
+#include "framework/TimeHelper.h"
+#include "server/awards/Awards.h"
+#include "server/messages/Task.h"
+#include "server/tasks/Progress.h"
+
+namespace EModel {
+namespace {
+
+constexpr int eventDays = 8;
+constexpr int32_t claimed = 1;
+
+// Day k of the tasks opens on the k-th calendar day.
+void CheckDay(const PlayerBaseInfo& account, int32_t day) {
+    const auto firstDay = TimeHelper::DateOf(account.SevenTaskOutTime) - std::chrono::days(eventDays);
+    const auto today = TimeHelper::DateOf(TimeHelper::ClientNowSeconds());
+    if ((today - firstDay).count() < day - 1) Refuse("未达到指定天数");
+}
+
+int32_t Progress(PlayerRecords& player, const config::Qitask& task) {
+    if (const auto now = CountNow(player, task.Type, task.UseId)) return *now;
+    auto kept = config::DecodeTasks(player.Get<PlayerBaseInfo>().SevenTaskDetails);
+    const config::TaskProgress* entry = config::FindTask(kept, task.Id);
+    return entry ? entry->Num : 0;
+}
+
+// The client reports what it sees happen, such as a summon.
+G2C_UpdateSevenTaskDetailsNum CountProgress(const C2G_UpdateSevenTaskDetailsNum& request, PlayerRecords& player) {
+    CheckCount(request.Add);
+    auto& details = player.Change<PlayerBaseInfo>().SevenTaskDetails;
+    details = GameCofigComponent::Inst->UpdateSevenTaskDetailsNum(details, request.Type, request.Add);
+    return {.SevenTaskDetails = details};
+}
+
+// Tasks bring points, and enough points bring rewards of their own, which stand in the same table as day 0.
+G2C_UpdateSevenTaskDetailsState ClaimTask(const C2G_UpdateSevenTaskDetailsState& request, PlayerRecords& player) {
+    const config::Qitask* task = GameCofigComponent::Inst->GetQitaskData(request.Id);
+    if (!task) Refuse("配置错误");
+    auto& account = player.Change<PlayerBaseInfo>();
+    if (task->Day == 0) {
+        if (account.SevenTaskPoints < task->UseNum) Refuse("活跃值不足");
+    } else {
+        CheckDay(account, task->Day);
+        if (Progress(player, *task) < task->UseNum) Refuse("任务尚未完成");
+    }
+    if (!GameCofigComponent::CheckSevenTaskDetailsState(account.SevenTaskDetails, task->Id)) Refuse("奖励已经领取过了");
+
+    account.SevenTaskDetails =
+        GameCofigComponent::UpdateSevenTaskDetailsState(account.SevenTaskDetails, task->Id, claimed);
+    account.SevenTaskPoints = engine::AddCapped(account.SevenTaskPoints, task->Active);
+    account.HasChange = true;
+    GrantAward(player, task->Reward);
+    return {
+        .SevenTaskDetails = account.SevenTaskDetails,
+        .AwardStr = task->Reward,
+        .SevenTaskPoints = account.SevenTaskPoints,
+    };
+}
+
+G2C_UpdateSevenTaskGifts BuyPack(const C2G_UpdateSevenTaskGifts& request, PlayerRecords& player) {
+    const auto& tables = *GameCofigComponent::Inst;
+    const config::Qipack* pack = tables.GetQipackData(request.Id);
+    if (!pack) Refuse("配置错误");
+    if (request.Add != 1) Refuse("数量错误");
+    auto& account = player.Change<PlayerBaseInfo>();
+    CheckDay(account, pack->Day);
+    if (!tables.CheckSevenTaskGiftsState(account.SevenTaskGifts, pack->Id)) Refuse("购买次数已达上限");
+
+    Pay(player, DecodeItem(pack->Money), "钻石不足");
+    account.SevenTaskGifts = tables.UpdateSevenTaskGiftsNum(account.SevenTaskGifts, pack->Id, 1);
+    GrantAward(player, pack->Reward);
+    return {.SevenTaskGifts = account.SevenTaskGifts, .AwardStr = pack->Reward};
+}
+
+}  // namespace
+
+void AddTaskHandlers(Handlers& handlers) {
+    handlers.Add(CountProgress);
+    handlers.Add(ClaimTask);
+    handlers.Add(BuyPack);
+}
+
+}  // namespace EModel

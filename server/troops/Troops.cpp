@@ -1,0 +1,83 @@
+#include "server/troops/Troops.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "config/rules/Troops.h"
+#include "config/server/GameCofigComponent.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
+#include "server/items/Bag.h"
+#include "server/player/OneEvents.h"
+#include "server/session/Handlers.h"
+
+namespace EModel {
+namespace {
+
+constexpr int skillReward = 3;
+constexpr int troopReward = 4;
+constexpr int32_t highestLevel = 11;
+
+// Entries of so many numbers. One that is damaged is left out: the others are still his.
+std::vector<std::vector<int>> Entries(std::string_view text, size_t numbers) {
+    std::vector<std::vector<int>> entries;
+    for (std::string_view part : engine::Split(text, '|')) {
+        try {
+            if (auto entry = engine::ParseInts(part, ':'); entry.size() == numbers) entries.push_back(std::move(entry));
+        } catch (const std::invalid_argument&) {
+        }
+    }
+    return entries;
+}
+
+std::string ToText(const std::vector<std::vector<int>>& entries) {
+    std::string text;
+    for (const auto& entry : entries) text += fmt::format("{}{}", text.empty() ? "" : "|", fmt::join(entry, ":"));
+    return text;
+}
+
+}  // namespace
+
+void GrantTroop(PlayerRecords& player, std::string_view reward) {
+    const auto entries = Entries(reward, 3);
+    if (entries.empty()) return;
+    const int type = entries[0][0], id = entries[0][1], count = entries[0][2];
+    if (type != troopReward && type != skillReward) return;
+
+    std::string& text = FindOneEvent(player, type == troopReward ? OneEvent::Troops : OneEvent::SkillBooks).EventStr;
+    auto owned = Entries(text, type == troopReward ? 3 : 2);
+    const auto known = std::ranges::find_if(owned, [&](const auto& entry) { return entry[0] == id; });
+    if (type == skillReward) {
+        if (known == owned.end()) {
+            owned.push_back({id, count});
+        } else {
+            (*known)[1] = std::max((*known)[1], count);
+        }
+    } else if (known == owned.end()) {
+        owned.push_back({id, 1, count - 1});  // the first card is the troop itself
+    } else {
+        (*known)[2] = engine::AddCapped((*known)[2], count);
+    }
+    text = ToText(owned);
+}
+
+void RaiseTroop(PlayerRecords& player, int32_t troopId) {
+    std::string& text = FindOneEvent(player, OneEvent::Troops).EventStr;
+    auto owned = Entries(text, 3);
+    const auto troop = std::ranges::find_if(owned, [&](const auto& entry) { return entry[0] == troopId; });
+    const config::Creature* row = GameCofigComponent::Inst->GetBaseCreatureDataByID(troopId);
+    if (troop == owned.end() || !row) Refuse("还没有这支部队");
+    int &level = (*troop)[1], &cards = (*troop)[2];
+    if (level < 1 || level >= highestLevel) Refuse("已经满级");
+
+    const int need = config::GetTroopsUpNum(row->LockLv, level);
+    if (cards < need) Refuse("部队卡片不足");
+    Pay(player, {{Currency::Gold, config::GetTroopsUpGold(row->Quality, level)}}, "货币不足");
+    cards -= need;
+    level += 1;
+    text = ToText(owned);
+}
+
+}  // namespace EModel

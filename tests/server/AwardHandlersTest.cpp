@@ -1,0 +1,216 @@
+#include "server/awards/ConfigGetAward.h"
+#include "server/heroes/Heroes.h"
+#include "server/items/Bag.h"
+#include "server/login/NewRole.h"
+#include "server/messages/Player.h"
+#include "server/player/OneEvents.h"
+#include "tests/server/ServerTest.h"
+
+using namespace EModel;
+
+namespace {
+
+// The real tables and a new player.
+class AwardHandlersTest : public ServerTest {
+protected:
+    AwardHandlersTest() {
+        tables.LoadAllConfig();
+        Edit([](PlayerRecords& player) { CreateRole(player, "小卒", {}); });
+    }
+
+    G2C_GetAwardByConfig Claim(int32_t type, int32_t id, int32_t other = 0) {
+        return Ask(C2G_GetAwardByConfig{.Type = type, .AwardId = id, .OherID = other});
+    }
+    int32_t Owned(int32_t item) {
+        auto player = Records();
+        return CountOf(player, item);
+    }
+    void Set(int32_t event, const std::string& text) {
+        Edit([&](PlayerRecords& player) { FindOneEvent(player, event).EventStr = text; });
+    }
+    void Have(int32_t item, int32_t count) {
+        Edit([&](PlayerRecords& player) {
+            Pay(player, {{item, CountOf(player, item)}}, "");
+            AddItem(player, item, count);
+        });
+    }
+};
+
+}  // namespace
+
+TEST_F(AwardHandlersTest, StagesCostEnergyAndOpenTheNextOne) {
+    Have(Currency::Energy, 25);
+    EXPECT_EQ(Claim(ConfigGetAward::PveTonguan, 12).Message, "关卡尚未解锁");
+    EXPECT_EQ(Claim(ConfigGetAward::PveTonguan, 11, -1).Message, "请先通关该关卡");
+
+    const int32_t gold = Owned(Currency::Gold);
+    const auto lost = Claim(ConfigGetAward::PveTonguan, 11, -2);
+    EXPECT_EQ(lost.AwardStr, "");
+    EXPECT_EQ(lost.PlayerBase->PveMaxLevel, 11);
+    EXPECT_EQ(Owned(Currency::Gold), gold);
+
+    const auto won = Claim(ConfigGetAward::PveTonguan, 11, 1);
+    EXPECT_EQ(won.PlayerBase->PveMaxLevel, 12);
+    EXPECT_TRUE(won.AwardStr.starts_with("1:12:")) << won.AwardStr;
+    EXPECT_GT(Owned(Currency::Gold), gold);
+    EXPECT_EQ(Owned(Currency::Energy), 5);
+    EXPECT_EQ(Claim(ConfigGetAward::PveTonguan, 12).Message, "体力不足");
+}
+
+TEST_F(AwardHandlersTest, SweepsRunOutUnlessAMonthCardIsThere) {
+    Have(Currency::Energy, 1000);
+    Claim(ConfigGetAward::PveTonguan, 11, 1);
+    for (int i = 0; i < 6; ++i) EXPECT_EQ(Claim(ConfigGetAward::PveTonguan, 11, -1).Error, 0);
+    EXPECT_EQ(Claim(ConfigGetAward::PveTonguan, 11, -1).Message, "次数不足");
+    EXPECT_EQ(Records().Get<PlayerBaseInfo>().ZodiRuvuData->TotalAdCount, 3);
+
+    Edit([](PlayerRecords& player) { player.Change<PlayerBaseInfo>().PayMonthCard1 = {30, 0}; });
+    EXPECT_EQ(Claim(ConfigGetAward::PveTonguan, 11, -1).Error, 0);
+}
+
+TEST_F(AwardHandlersTest, StarChestsOpenOnce) {
+    Set(OneEvent::StageStars, "2|3");
+    EXPECT_NE(Claim(ConfigGetAward::ZodiRuvuAward, 11).Error, 0) << "the stage is not won yet";
+    Claim(ConfigGetAward::PveTonguan, 11, 1);
+    EXPECT_EQ(Claim(ConfigGetAward::ZodiRuvuAward, 11).AwardStr, "1:11:40|1:24:1|1:10001:2");
+    EXPECT_EQ(Claim(ConfigGetAward::ZodiRuvuAward, 11).AwardStr, "");
+    Set(OneEvent::StageStars, "3|3");
+    EXPECT_EQ(Claim(ConfigGetAward::ZodiRuvuAward, 11).AwardStr, "1:11:30|1:24:1");
+}
+
+TEST_F(AwardHandlersTest, TasksPayOnceAndOnlyWhenDone) {
+    const config::Mission& task = tables.MissionDict.At(9001);  // one battle today
+    EXPECT_EQ(Claim(ConfigGetAward::Renwu, task.MissionID, 1).Message, "任务尚未完成");
+    Set(OneEvent::DailyMissions, "9001+1+1|9002+1+0");
+    EXPECT_EQ(Claim(ConfigGetAward::Renwu, task.MissionID, 1).Error, 0);
+    EXPECT_EQ(Claim(ConfigGetAward::Renwu, task.MissionID, 1).Message, "奖励已经领取过了");
+    EXPECT_EQ(Claim(ConfigGetAward::Renwu, 0, 3).Message, "活跃值不足");
+    EXPECT_EQ(Claim(ConfigGetAward::Renwu, 1101, 2).Message, "当前章节任务未完成");
+    EXPECT_EQ(Claim(ConfigGetAward::MissionLeader, 1).Message, "任务尚未完成");
+    Claim(ConfigGetAward::PveTonguan, 11, 1);
+    EXPECT_EQ(Claim(ConfigGetAward::MissionLeader, 1).Error, 0);
+    EXPECT_NE(Claim(ConfigGetAward::MissionLeader, 1).Error, 0);
+}
+
+TEST_F(AwardHandlersTest, SigningInGivesOneDayADay) {
+    EXPECT_EQ(Claim(ConfigGetAward::Sign, 1).Message, "未到领取时间");
+    EXPECT_EQ(Claim(ConfigGetAward::Sign, 0).Error, 0);
+    EXPECT_EQ(Claim(ConfigGetAward::Sign, 1).Message, "未到领取时间");
+
+    // The client can't turn the counter back.
+    Ask(C2G_UpdateOneEvent{.OneEventList = {{"0", OneEvent::SignIn, 0}}});
+    EXPECT_NE(Claim(ConfigGetAward::Sign, 0).Error, 0);
+
+    // The seventh day brings a hero.
+    Edit([](PlayerRecords& player) {
+        auto& days = FindOneEvent(player, OneEvent::SignIn);
+        days.EventStr = "6";
+        days.Extend -= 24 * 3600;
+    });
+    EXPECT_EQ(Claim(ConfigGetAward::Sign, 6).Error, 0);
+    EXPECT_EQ(Claim(ConfigGetAward::Sign, 7).Message, "未到领取时间");
+    const auto& hero = tables.GetLoginAwardDayList()[6].Hero;
+    auto player = Records();
+    if (hero != "0") EXPECT_TRUE(FindHero(player, std::stoi(hero)));
+}
+
+TEST_F(AwardHandlersTest, FixedPrices) {
+    struct Price {
+        int32_t type, id, other, currency, count;
+    };
+    for (const Price& price : std::initializer_list<Price>{
+             {ConfigGetAward::ChouTroop, 1, 1, Currency::Gold, 2000},
+             {ConfigGetAward::ChouTroop, 2, 1, Currency::Gold, 3000},
+             {ConfigGetAward::ChouTroop, 3, 2, Currency::Diamonds, 1000},
+             {ConfigGetAward::EquipFix, 1009, 7, Currency::Gold, 500},
+             {ConfigGetAward::EquipFix, 1010, 3, Currency::Gold, 600},
+             {ConfigGetAward::GlobaSet, 1002, 2, Currency::Diamonds, 100},
+             {ConfigGetAward::BuyKing, 4, 0, Currency::Diamonds, 300},
+             {ConfigGetAward::BuyEnery, 60, 30, Currency::Diamonds, 30},
+         }) {
+        SCOPED_TRACE(testing::Message() << price.type << ' ' << price.id);
+        Have(price.currency, price.count - 1);
+        EXPECT_EQ(Claim(price.type, price.id, price.other).Message, "货币不足");
+        EXPECT_EQ(Owned(price.currency), price.count - 1);
+        Have(price.currency, price.count);
+        EXPECT_EQ(Claim(price.type, price.id, price.other).Error, 0);
+        EXPECT_EQ(Owned(price.currency), 0);
+    }
+    EXPECT_EQ(Claim(ConfigGetAward::BuyKing, 4).Message, "已经拥有该头像");
+    EXPECT_NE(Claim(ConfigGetAward::BuyEnery, 1000000, -1000000).Error, 0);
+    EXPECT_NE(Claim(ConfigGetAward::EquipFix, 1010, -5).Error, 0);
+}
+
+TEST_F(AwardHandlersTest, MailsAreClaimedOnce) {
+    Edit([](PlayerRecords& player) {
+        player.Change<PlayerMailInfo>().MailList = {{"a", "", "1:12:100", 50, MailState::UnreadWithReward},
+                                                    {"b", "", "1:12:20", 50, MailState::Read},
+                                                    {"c", "", "1:12:3", 51, MailState::ReadWithReward}};
+    });
+    const int32_t gold = Owned(Currency::Gold);
+    for (int i = 0; i < 2; ++i) Claim(ConfigGetAward::Mail, 50);
+    EXPECT_EQ(Owned(Currency::Gold), gold + 100);
+}
+
+TEST_F(AwardHandlersTest, WhatWasSpentBringsTroopsThatStayAndGrow) {
+    EXPECT_EQ(Claim(ConfigGetAward::RMBAward, 1).Message, "累计充值不足");
+    Edit([](PlayerRecords& player) { player.Change<PlayerBaseInfo>().TotalRenMinBi = 50; });
+    for (int id : {1, 2}) EXPECT_EQ(Claim(ConfigGetAward::RMBAward, id).Error, 0);
+    EXPECT_NE(Claim(ConfigGetAward::RMBAward, 1).Error, 0);
+    auto player = Records();
+    EXPECT_EQ(FindOneEvent(player, OneEvent::Troops).EventStr, "7007:1:9");
+    EXPECT_EQ(FindOneEvent(player, OneEvent::SkillBooks).EventStr, "82160:1");
+
+    Have(Currency::Gold, 1000000);
+    EXPECT_EQ(Claim(ConfigGetAward::BuduiCost, 7007).Error, 0);
+    auto after = Records();
+    EXPECT_TRUE(FindOneEvent(after, OneEvent::Troops).EventStr.starts_with("7007:2:"));
+    EXPECT_LT(Owned(Currency::Gold), 1000000);
+    EXPECT_EQ(Claim(ConfigGetAward::BuduiCost, 7010).Message, "还没有这支部队");
+}
+
+TEST_F(AwardHandlersTest, CopiesSpendTheDaysTriesAndOpenTheNextDifficulty) {
+    EXPECT_EQ(Ask(C2G_GetCopyAward{.CopyId = 5}).Message, "CopyId错误");
+    EXPECT_EQ(Ask(C2G_GetCopyAward{.CopyId = 1101}).Message, "副本尚未解锁");
+    Edit([](PlayerRecords& player) {
+        auto& account = player.Change<PlayerBaseInfo>();
+        account.pveMaxLevel = 60;
+        account.PlayerLevel = 30;
+    });
+    EXPECT_EQ(Ask(C2G_GetCopyAward{.CopyId = 1302}).Message, "请先通关上一难度");
+    const auto won = Ask(C2G_GetCopyAward{.CopyId = 1301});
+    EXPECT_EQ(won.CopyTimes, (std::vector<int32_t>{2, 2, 1}));
+    EXPECT_EQ(won.CopyDiff, (std::vector<int32_t>{0, 0, 1}));
+    EXPECT_EQ(Ask(C2G_GetCopyAward{.CopyId = 1302}).Error, 0);
+    EXPECT_EQ(Ask(C2G_GetCopyAward{.CopyId = 1302}).Message, "次数不足");
+}
+
+TEST_F(AwardHandlersTest, CodesWorkOnceAGroupAndInTheirTime) {
+    Load({{"Exchangecode", R"([
+        {"Id":1,"Maid":"ONCE","Reward":"1:12:5"},
+        {"Id":2,"Use":3,"Matype":2,"Maid":"RED","Reward":"1:12:5"},
+        {"Id":3,"Use":3,"Maid":"BLUE","Reward":"1:12:5"},
+        {"Id":4,"Maid":"LATE","Startime":"2020-01-01 00:00:00","Endtime":"2020-01-02 00:00:00","Reward":"1:12:5"},
+        {"Id":5,"Maid":"NOW","Startime":"2020-01-01 00:00:00","Endtime":"2120-01-02 00:00:00","Reward":"1:12:5"}])"}});
+    const auto redeem = [&](const char* code) { return Ask(C2G_GetExchange{.ExchangeCode = code}).Message; };
+    const int32_t gold = Owned(Currency::Gold);
+    EXPECT_EQ(redeem("once"), "请输入正确的兑换码");
+    EXPECT_EQ(redeem("ONCE"), "");
+    EXPECT_EQ(redeem("ONCE"), "请勿重复兑换");
+    EXPECT_EQ(redeem("RED"), "");
+    EXPECT_EQ(redeem("BLUE"), "无法使用同类型兑换码");
+    EXPECT_EQ(redeem("LATE"), "兑换码不可用");
+    EXPECT_EQ(redeem("NOW"), "");
+    EXPECT_EQ(Owned(Currency::Gold), gold + 15);
+    EXPECT_EQ(Records().Get<ExchangeCode>().ExchangeKey, "RED");
+}
+
+TEST_F(AwardHandlersTest, IdleAwardsAreCollected) {
+    const int32_t gold = Owned(Currency::Gold);
+    Edit([](PlayerRecords& player) { player.Change<PlayerBaseInfo>().LastHookTime -= 7200; });
+    EXPECT_EQ(Ask(C2G_GetHookAward()).HookTime, 0);
+    EXPECT_GT(Owned(Currency::Gold), gold);
+    const int32_t collected = Owned(Currency::Gold);
+    Ask(C2G_GetHookAward());
+    EXPECT_EQ(Owned(Currency::Gold), collected);
+}
