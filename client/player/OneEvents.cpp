@@ -4,7 +4,7 @@
 #include <algorithm>
 
 #include "client/player/NetworkPlayerManager.h"
-#include "client/player/requests/OneEventHelper.h"
+#include "client/player/requests/player/OneEventHelper.h"
 #include "engine/base/Text.h"
 
 namespace RQFramework {

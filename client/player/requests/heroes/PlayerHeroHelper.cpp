@@ -1,4 +1,4 @@
-#include "client/player/requests/PlayerHeroHelper.h"
+#include "client/player/requests/heroes/PlayerHeroHelper.h"
 
 #include "client/player/requests/Ask.h"
 #include "server/messages/Hero.h"

@@ -1,4 +1,4 @@
-#include "client/player/requests/PlayerTechHelper.h"
+#include "client/player/requests/techs/PlayerTechHelper.h"
 
 #include "client/player/requests/Ask.h"
 #include "server/messages/Tech.h"

@@ -1,4 +1,4 @@
-#include "client/player/requests/PlayerFormationHelper.h"
+#include "client/player/requests/formations/PlayerFormationHelper.h"
 
 #include "client/player/requests/Ask.h"
 #include "server/messages/Formation.h"

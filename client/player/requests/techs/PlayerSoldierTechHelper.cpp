@@ -1,4 +1,4 @@
-#include "client/player/requests/PlayerSoldierTechHelper.h"
+#include "client/player/requests/techs/PlayerSoldierTechHelper.h"
 
 #include "client/player/requests/Ask.h"
 #include "server/messages/Tech.h"

@@ -1,4 +1,4 @@
-#include "client/player/requests/PlayerItemHelper.h"
+#include "client/player/requests/items/PlayerItemHelper.h"
 
 #include "client/player/requests/Ask.h"
 #include "server/messages/Item.h"

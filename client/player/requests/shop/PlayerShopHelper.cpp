@@ -1,4 +1,4 @@
-#include "client/player/requests/PlayerShopHelper.h"
+#include "client/player/requests/shop/PlayerShopHelper.h"
 
 #include "client/player/requests/Ask.h"
 #include "server/messages/Shop.h"

@@ -1,4 +1,4 @@
-#include "client/player/requests/PlayerBaseHelper.h"
+#include "client/player/requests/player/PlayerBaseHelper.h"
 
 #include "client/player/requests/Ask.h"
 #include "server/messages/Login.h"

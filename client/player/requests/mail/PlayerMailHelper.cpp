@@ -1,4 +1,4 @@
-#include "client/player/requests/PlayerMailHelper.h"
+#include "client/player/requests/mail/PlayerMailHelper.h"
 
 #include "client/player/requests/Ask.h"
 #include "server/messages/Mail.h"

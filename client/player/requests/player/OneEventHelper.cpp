@@ -1,4 +1,4 @@
-#include "client/player/requests/OneEventHelper.h"
+#include "client/player/requests/player/OneEventHelper.h"
 
 #include "client/player/requests/Ask.h"
 #include "server/messages/Player.h"

@@ -1,0 +1,16 @@
+#include "client/player/requests/awards/HookHelper.h"
+
+#include "client/player/requests/Ask.h"
+#include "server/messages/Player.h"
+
+namespace EModel::HookHelper {
+
+ETask<bool> OnGetHookAwardAsync() {
+    return AskUnseen(C2G_GetHookAward(), [](const G2C_GetHookAward& answer) {
+        player().PlayerBaseData.HookTime = answer.HookTime;
+        player().PlayerBaseData.ZodiRuvuData.value().HookAwards = answer.HookAward;
+        Notify(UINotifEnum::GET_HOOK_AWARD);
+    });
+}
+
+}  // namespace EModel::HookHelper

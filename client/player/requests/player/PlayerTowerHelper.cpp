@@ -1,0 +1,18 @@
+#include "client/player/requests/player/PlayerTowerHelper.h"
+
+#include "client/player/requests/Ask.h"
+#include "server/messages/Player.h"
+
+namespace EModel::PlayerTowerHelper {
+
+ETask<bool> OnUpdateTowerAsync(int type, int place, int towerId) {
+    return AskUnseen(C2G_UpdatePlayerTowers{.TowerType = type, .TowerIndex = place, .TowerId = towerId},
+                     [=](const G2C_UpdatePlayerTowers& answer) {
+                         auto& account = player().PlayerBaseData;
+                         auto& towers = type == 1 ? account.Towers : account.HighTowers;
+                         towers.at(static_cast<size_t>(answer.TowerIndex)) = answer.TowerId;
+                         Notify(UINotifEnum::UPDATE_TOWER_DATA);
+                     });
+}
+
+}  // namespace EModel::PlayerTowerHelper

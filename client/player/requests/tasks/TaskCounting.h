@@ -1,0 +1,32 @@
+// Tells the tasks what the player has just done: those of the task screen, of his first seven days and of the battle
+// pass. What can be seen at any time, such as the number of his heroes, need not be told.
+#pragma once
+
+#include <initializer_list>
+
+#include "client/player/Missions.h"
+
+namespace EModel {
+
+// As the tables Mission, Qitask and Zhanlintask number it.
+enum class Deed : int {
+    GoldCopy = 5,
+    TechCopy = 6,
+    EquipmentCopy = 7,
+    Summon = 8,
+    Battle = 11,
+    EnergySpent = 12,
+    RankRaised = 15,
+    TechLearnt = 16,
+    PassGiftBought = 18,
+    Purchase = 19,
+    EquipmentRaised = 20,
+    HeroRaised = 21,
+};
+
+// Only these kinds of missions count it; the other tasks always do.
+void CountForTasks(Deed deed, int count, std::initializer_list<RQFramework::TaskKind> missions = {});
+// For what only the battle pass asks for.
+void CountForPass(Deed deed, int count);
+
+}  // namespace EModel

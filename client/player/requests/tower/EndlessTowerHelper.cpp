@@ -1,0 +1,24 @@
+#include "client/player/requests/tower/EndlessTowerHelper.h"
+
+#include "client/player/requests/Ask.h"
+#include "server/messages/Tower.h"
+
+namespace EModel::EndlessTowerHelper {
+
+ETask<bool> OnUpdateEndlessTowerAsync(int level) {
+    return AskUnseen(C2G_UpdateEndlessTower{.Level = level}, [](const G2C_UpdateEndlessTower& answer) {
+        player().PlayerBaseData.EndlessTowerLevel = answer.Level;
+        player().PlayerBaseData.EndlessTowerCount = answer.Count;
+        Notify(UINotifEnum::UPDATE_ENDLESS_TOWER);
+    });
+}
+
+ETask<bool> OnGetEndlessTowerAwardAsync() {
+    return AskUnseen(C2G_GetEndlessTowerAward(), [](const G2C_GetEndlessTowerAward& answer) {
+        player().PlayerBaseData.EndlessTowerGetAwardLevel = answer.GetAwardLevel;
+        Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.AwardStr);
+        Notify(UINotifEnum::GET_ENDLESS_AWARD);
+    });
+}
+
+}  // namespace EModel::EndlessTowerHelper
