@@ -19,9 +19,11 @@ constexpr int soldierPlacesRow = 2005;
 
 const PlayerHeroData noHero;
 
+// Cards of the card battle stand in the same list, but have no job.
 template <class Matches>
 int Count(const Records<&PlayerHeroData::HeroId>& heroes, Matches matches) {
-    return static_cast<int>(std::ranges::count_if(heroes, matches));
+    return static_cast<int>(std::ranges::count_if(
+        heroes, [&](const PlayerHeroData& hero) { return hero.CurrentJob.has_value() && matches(hero); }));
 }
 
 }  // namespace

@@ -49,7 +49,7 @@ int NetworkPlayerManager::CountOf(int subType, int useId, int counted) const {
         case TaskType::HeroStar:
             return GetHeroStarNum(useId);
         case TaskType::Heroes:
-            return static_cast<int>(PlayerHeroDic.size());
+            return GetHeroLvNum(1);
         case TaskType::EquipmentWorn:
             return GetHeroEquipNum();
         case TaskType::EquipmentOwned:
