@@ -1,6 +1,9 @@
 #include "app/Screens.h"
-
 #include "screens/login/LoginPanel.h"
+#include "screens/notices/CommonPanel.h"
+#include "screens/notices/EffectPanel.h"
+#include "screens/notices/TipsPanel.h"
+#include "screens/notices/WaitPanel.h"
 #include "screens/set/SetPanel.h"
 
 namespace app {
@@ -20,8 +23,8 @@ std::vector<UIModule> Screens() {
             {UPDATE_MISSON_PANEL, CHECK_SUPPORT_GIFT, CHECK_ORDER, UPDATE_KING_CARD_PANEL, GET_MAIN_DUNGEON_AWARD,
              UPDATE_MAIN_DUNGEON}},
         {"LoginPanel", UI, Make<LoginPanel>, {OPEN_LOGIN_PANEL}, {CLOSE_LOGIN_PANEL}, {OPEN_LOGIN_NAME}},
-        {"TipsPanel", Top, NotBuilt, {OPEN_TIPS_PANEL}, {CLOSE_TIPS_PANEL}},
-        {"CommonPanel", Top, NotBuilt, {OPEN_COMMON_PANEL}, {CLOSE_COMMON_PANEL}},
+        {"TipsPanel", Top, Make<TipsPanel>, {OPEN_TIPS_PANEL}, {CLOSE_TIPS_PANEL}},
+        {"CommonPanel", Top, Make<CommonPanel>, {OPEN_COMMON_PANEL}, {CLOSE_COMMON_PANEL}},
         {"LoadingPanel", Notice, NotBuilt, {OPEN_LOADING_PANEL}, {CLOSE_LOADING_PANEL}},
         {"MailPanel", UI, NotBuilt, {OPEN_MAIL_PANEL}, {CLOSE_MAIL_PANEL}, {UPDATE_MAIN_RES}},
         {"HeroPanel", UI, NotBuilt, {OPEN_HERO_PANEL}, {CLOSE_HERO_PANEL},
@@ -37,14 +40,14 @@ std::vector<UIModule> Screens() {
         {"RenwuPanel", UI, NotBuilt, {OPEN_TASK_PANEL}, {CLOSE_TASK_PANEL}, {UPDATE_MAIN_RES}},
         {"HuodongPanel", UI, NotBuilt, {OPEN_HUODONG_PANEL}, {CLOSE_HUODONG_PANEL}},
         {"SetPanel", UI, Make<SetPanel>, {OPEN_SET_PANEL}, {CLOSE_SET_PANEL}},
-        {"EffectPanel", Notice, NotBuilt, {OPEN_EFFECT_PANEL}, {CLOSE_EFFECT_PANEL}, {UPDATE_CLICK_EFFECT}},
+        {"EffectPanel", Notice, Make<EffectPanel>, {OPEN_EFFECT_PANEL}, {CLOSE_EFFECT_PANEL}, {UPDATE_CLICK_EFFECT}},
         {"PlayerGuidePanel", Top, NotBuilt, {OPEN_PLAYERGUIDE_PANEL}, {CLOSE_PLAYERGUIDE_PANEL},
             {SHOW_PLAYERGUIDE_STEP}},
         {"GonggaoPanel", Top, NotBuilt, {OPEN_GONGGAO_PANEL}, {CLOSE_GONGGAO_PANEL}},
         {"BaokuPanel", UI, NotBuilt, {OPEN_BAOKU_PANEL}, {CLOSE_BAOKU_PANEL}, {UPDATE_MAIN_RES}},
         {"JiuGuanPanel", UI, NotBuilt, {OPEN_JIUGUAN_PANEL}, {CLOSE_JIUGUAN_PANEL},
             {UPDATE_HEROINFO_PANEL, UPDATE_MAIN_RES}, {JIUGUAN_PLAYERGUIDE}},
-        {"WaitPanel", Notice, NotBuilt, {OPEN_WAIT_PANEL}, {CLOSE_WAIT_PANEL}},
+        {"WaitPanel", Notice, Make<WaitPanel>, {OPEN_WAIT_PANEL}, {CLOSE_WAIT_PANEL}},
         {"GuyongbingPanel", UI, NotBuilt, {OPEN_GUYONGBING_PANEL}, {CLOSE_GUYONGBING_PANEL},
             {OPEN_GUYONGBING_PLAYERGUIDE}},
         {"TroopsUniverPanel", UI, NotBuilt, {OPEN_TROOPSUNIVER_PANEL}, {CLOSE_TROOPSUNIVER_PANEL}},

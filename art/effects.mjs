@@ -12,6 +12,8 @@ const effects = {
   puff: effect('puff', { burst: 9, life: [0.4, 0.8], speed: [30, 100], gravity: 40, size: [30, 56], sizeEnd: 1.7, colour: '#fff6e4d0', spin: [-40, 40], radius: 14 }),
   smoke: effect('puff', { rate: 12, life: [1, 1.7], speed: [30, 60], angle: [70, 110], size: [26, 44], sizeEnd: 2.2, colour: '#6a6f86b0', colourEnd: '#6a6f8600', spin: [-30, 30], duration: 1, loop: true, radius: 10 }),
   ring: effect('ring', { burst: 1, life: [0.5, 0.5], size: [60, 60], sizeEnd: 4, colour: '#ffffffe0', additive: true }),
+  tapRing: effect('ring', { burst: 1, life: [0.35, 0.35], size: [36, 36], sizeEnd: 3, colour: '#fff6c8b0', additive: true }),
+  tap: effect('spark', { burst: 6, life: [0.25, 0.45], speed: [90, 190], gravity: -200, size: [16, 30], sizeEnd: 0, colour: '#fff0a0', colourEnd: '#ffb04a00', spin: [-180, 180], additive: true }),
   beam: effect('beam', { burst: 1, life: [0.8, 0.8], size: [180, 180], sizeEnd: 1.1, colour: '#fff2b0', colourEnd: '#ffd24a00', additive: true }),
   rain: effect('drop', { rate: 60, life: [0.5, 0.7], speed: [520, 640], angle: [-100, -96], size: [18, 26], colour: '#a8d8ffd0', colourEnd: '#a8d8ff80', duration: 1, loop: true, radius: 400 }),
   snow: effect('flake', { rate: 22, life: [2.5, 4], speed: [50, 90], angle: [-110, -70], size: [14, 28], spin: [-60, 60], colour: '#ffffffe0', duration: 1, loop: true, radius: 400 }),

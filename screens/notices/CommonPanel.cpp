@@ -1,0 +1,27 @@
+#include "config/client/ConfigManager.h"
+#include "engine/ui/Label.h"
+#include "screens/notices/CommonPanel.h"
+
+using namespace RQFramework;
+using engine::Label;
+
+void CommonPanel::OnInit() {
+    OnTap("QUEDINGBtn", [this] { Answer(&NoticeAction::yes); });
+    OnTap("QUXIAOBtn", [this] { Answer(&NoticeAction::no); });
+    OnTap("closeBtn", [this] { Answer(&NoticeAction::Close); });
+}
+
+void CommonPanel::OnShow(const UINotification& opened) {
+    question_ = opened.Get<NoticeAction>();
+    if (question_.title.empty()) question_.title = ConfigManager::Instance().GetLanguageByKey("Tip");
+    Get<Label>("TittleText.label").SetText(question_.title);
+    Get<Label>("ContentText").SetText(question_.centent);
+    Get<Label>("QUXIAOBtn.label").SetText(question_.quxiaotext);
+}
+
+void CommonPanel::Answer(std::function<void()> NoticeAction::*action) {
+    // The answer may ask the next question.
+    const auto act = question_.*action;
+    Hide();
+    if (act) act();
+}

@@ -1,0 +1,9 @@
+// A little sparkle wherever the player's finger was.
+#pragma once
+
+#include "client/core/UIView.h"
+
+class EffectPanel : public RQFramework::UIView {
+public:
+    void OnEvent(const RQFramework::UINotification& released) override;
+};

@@ -1,0 +1,15 @@
+#include "client/core/Later.h"
+#include "screens/notices/WaitPanel.h"
+
+using engine::SceneObject;
+
+void WaitPanel::OnShow(const RQFramework::UINotification& opened) {
+    const bool waiting = opened.Get<bool>();
+    Get<SceneObject>("LoadingMask").SetActive(waiting);
+    // Without an answer he may tap again.
+    patience_.Stop();
+    if (!waiting) return;
+    patience_ = RQFramework::Later(20, [mask = engine::Ref(Get<SceneObject>("LoadingMask"))] {
+        if (mask) mask->SetActive(false);
+    });
+}
