@@ -10,4 +10,11 @@ ETask<bool> OnGetFormationAsync() {
                      [](const G2C_GetFromationList& answer) { player().UpdateAllFormationData(answer.FormationList); });
 }
 
+ETask<bool> OnUpdateFormationAsync(FormationType type, std::vector<int> heroIds) {
+    std::string text;
+    for (const int id : heroIds) text += std::to_string(id) + "|";
+    return Ask(C2G_UpdateFromationList{.Formation = PlayerFormationData{static_cast<int32_t>(type), text}},
+               [=](const auto&) { player().UpdatePlayerFormationData(type, heroIds); });
+}
+
 }  // namespace EModel::PlayerFormationHelper

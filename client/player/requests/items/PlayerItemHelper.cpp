@@ -1,18 +1,70 @@
 #include "client/player/requests/items/PlayerItemHelper.h"
 
 #include "client/player/requests/Ask.h"
+#include "client/player/requests/tasks/TaskCounting.h"
 #include "server/messages/Item.h"
 
 namespace EModel::PlayerItemHelper {
+namespace {
+
+void Change(int64_t uid, auto change) {
+    const PlayerItemData* item = player().GetPlayerItemDataByUid(uid);
+    if (!item) return;
+    PlayerItemData changed = *item;
+    change(changed);
+    player().UpdatePlayerItemData(changed);
+}
+
+void TakeLevel(int64_t equipId, const auto& answer) {
+    Change(equipId, [&](PlayerItemData& item) {
+        item.Level = answer.ResultLvl;
+        item.Exp = answer.ResultExp;
+    });
+}
+
+void TakeEnchantments(int64_t equipId, const auto& answer) {
+    Change(equipId, [&](PlayerItemData& item) {
+        item.EncInfo = answer.EncInfo;
+        item.EncTempInfo = answer.EncTempInfo;
+    });
+}
+
+}  // namespace
 
 ETask<bool> OnGetItemListAsync() {
     return AskUnseen(C2G_GetItemList(),
                      [](const G2C_GetItemList& answer) { player().UpdatePlayerAllItemData(answer.ItemList); });
 }
 
-ETask<bool> OnUseItemAsync(int64_t uid, int count) {
-    return Ask(C2G_UseItem{.ItemId = uid, .ItemNum = count},
+ETask<bool> OnUseItemAsync(int64_t uid, int count, std::vector<NormalItem> picks) {
+    return Ask(C2G_UseItem{.ItemId = uid, .ItemNum = count, .SelectItems = std::move(picks)},
                [](const G2C_UseItem& answer) { Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.AwardStr); });
+}
+
+ETask<bool> OnDecompostItemAsync(std::vector<NormalItem> items) {
+    return Ask(C2G_DecomposeItem{.Items = std::move(items)}, [](const auto&) {});
+}
+
+ETask<bool> EquipLvlupAsync(int64_t equipId, int costItemId, int costItemNum) {
+    return Ask(C2G_EquipLvlup{.EquipId = equipId, .CostItemId = costItemId, .CostItemNum = costItemNum},
+               [=](const G2C_EquipLvlup& answer) {
+                   TakeLevel(equipId, answer);
+                   CountForPass(Deed::EquipmentRaised, 1);
+               });
+}
+
+ETask<bool> EquipStarupAsync(int64_t equipId) {
+    return Ask(C2G_EquipStarUp{.EquipId = equipId}, [=](const G2C_EquipStarUp& answer) { TakeLevel(equipId, answer); });
+}
+
+ETask<bool> EquipEncAsync(int64_t equipId, int encType, int lockState) {
+    return Ask(C2G_EquipEnc{.EquipId = equipId, .EncType = encType, .LockType = lockState},
+               [=](const G2C_EquipEnc& answer) { TakeEnchantments(equipId, answer); });
+}
+
+ETask<bool> EquipEncOptAsync(int64_t equipId, int encOptType) {
+    return Ask(C2G_EquipEncOpt{.EquipId = equipId, .EncOptType = encOptType},
+               [=](const G2C_EquipEncOpt& answer) { TakeEnchantments(equipId, answer); });
 }
 
 }  // namespace EModel::PlayerItemHelper

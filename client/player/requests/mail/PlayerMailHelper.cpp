@@ -6,8 +6,18 @@
 namespace EModel::PlayerMailHelper {
 
 ETask<bool> OnGetMailListAsync() {
-    return AskUnseen(C2G_GetMailList(),
-                     [](const G2C_GetMailList& answer) { player().SavePlayerMailDict(answer.MailList); });
+    return AskUnseen(C2G_GetMailList(), [](const G2C_GetMailList& answer) {
+        player().SavePlayerMailDict(answer.MailList);
+        Notify(UINotifEnum::UPDATE_MAIN_TIPS);
+    });
+}
+
+ETask<bool> OnUpdateMailAsync(PlayerMailData mail) {
+    return AskUnseen(C2G_UpdateMail{.Mail = std::move(mail)}, [](const auto&) {});
+}
+
+ETask<bool> OnDeleteMailAsync(PlayerMailData mail) {
+    return AskUnseen(C2G_DelMail{.Mail = std::move(mail)}, [](const auto&) {});
 }
 
 }  // namespace EModel::PlayerMailHelper

@@ -2,9 +2,13 @@
 #pragma once
 
 #include "framework/ETask.h"
+#include "server/messages/PlayerData.h"
 
 namespace EModel::PlayerMailHelper {
 
 ETask<bool> OnGetMailListAsync();
+// He has opened it. The mail screen keeps its own list up to date.
+ETask<bool> OnUpdateMailAsync(PlayerMailData mail);
+ETask<bool> OnDeleteMailAsync(PlayerMailData mail);
 
 }  // namespace EModel::PlayerMailHelper

@@ -6,7 +6,9 @@
 namespace EModel::OneEventHelper {
 
 ETask<bool> OnUpdateOneEventAsync(std::vector<PlayerOneEventDataServer> events) {
-    return Ask(C2G_UpdateOneEvent{.OneEventList = std::move(events)}, [](const auto&) {});
+    std::erase_if(events, [](const auto& event) { return event.EventStr.empty(); });
+    if (events.empty()) co_return true;
+    co_return co_await AskUnseen(C2G_UpdateOneEvent{.OneEventList = std::move(events)}, [](const auto&) {});
 }
 
 }  // namespace EModel::OneEventHelper

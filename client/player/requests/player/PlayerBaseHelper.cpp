@@ -1,10 +1,82 @@
 #include "client/player/requests/player/PlayerBaseHelper.h"
 
+#include "client/core/Later.h"
 #include "client/player/requests/Ask.h"
+#include "client/player/requests/tasks/TaskCounting.h"
 #include "server/messages/Login.h"
 #include "server/messages/Player.h"
 
 namespace EModel::PlayerBaseHelper {
+namespace {
+
+using RQFramework::TaskKind;
+
+constexpr int energyOfAStage = 10;  // as tasks count it
+
+// An award's answer holds only this much of the account.
+void TakeAccount(const PlayerBaseData& account) {
+    auto& own = player().PlayerBaseData;
+    player().OldPlayerLevel = own.PlayerLevel;
+    player().OldPlayerExp = own.PlayerExp;
+    own.Money = account.Money;
+    own.Crystal = account.Crystal;
+    own.Energy = account.Energy;
+    own.PlayerLevel = account.PlayerLevel;
+    own.PlayerExp = account.PlayerExp;
+    own.PlayerTech = account.PlayerTech;
+    own.PveMaxLevel = account.PveMaxLevel;
+    own.WujinShouhuMaxLevel = account.WujinShouhuMaxLevel;
+    own.WujinPataMaxLevel = account.WujinPataMaxLevel;
+    own.BattleExpMaxLevel = account.BattleExpMaxLevel;
+    own.BattleSkillMaxLevel = account.BattleSkillMaxLevel;
+    own.BattleEquipMaxLevel = account.BattleEquipMaxLevel;
+    own.BattleMoneyMaxLevel = account.BattleMoneyMaxLevel;
+    player().UpdateZodiRuvuData(account.ZodiRuvuData);
+
+    // A new level or stage may open an offer.
+    RQFramework::Later(1, [] {
+        Notify(UINotifEnum::CHECK_SUPPORT_GIFT);
+        Notify(UINotifEnum::CHECK_ORDER);
+    });
+}
+
+void CountStage() {
+    CountForTasks(Deed::EnergySpent, energyOfAStage, {TaskKind::DaliyType, TaskKind::CommonTaskType});
+    CountForTasks(Deed::Battle, 1, {TaskKind::DaliyType});
+}
+
+bool CanPay(int stage) {
+    return player().PlayerBaseData.Energy >= RQFramework::ConfigManager::Instance().MigongDict.At(stage).Energy;
+}
+
+void TakeStageEnd(const StageEnd& end, const G2C_GetAwardByConfig& answer) {
+    const auto king = [&] {
+        const KingData* found = player().GetKingData(end.kingType);
+        return found ? *found : KingData{.KingLevel = 1};
+    };
+    const KingData before = king();
+    TakeAccount(answer.PlayerBase.value());
+    const KingData after = king();
+    player().OldTempKingLevel = before.KingLevel;
+    player().OldTempKingExp = before.KingExp;
+    player().NewTempKingLevel = after.KingLevel;
+    player().NewTempKingExp = after.KingExp;
+
+    if (end.starNum > 0) {
+        Notify(UINotifEnum::GET_MIGONG_AWARD, answer.AwardStr);
+    } else if (end.restartAction && CanPay(end.stage)) {
+        end.restartAction();
+    } else {
+        Notify(UINotifEnum::MIGONG_FIGHT_FAIL);
+    }
+    Notify(UINotifEnum::UPDATE_MAIN_RES);
+
+    if (end.type != ConfigGetAward::PveTonguan) return;
+    CountStage();
+    if (end.oneEventData) player().SingerUpDatePlayerOneEventServerDict({*end.oneEventData});
+}
+
+}  // namespace
 
 ETask<bool> OnGetServerConfigAsync() {
     return AskUnseen(C2G_GetServerConfig(), [](const G2C_GetServerConfig& answer) {
@@ -15,12 +87,57 @@ ETask<bool> OnGetServerConfigAsync() {
 
 ETask<bool> OnGetAwardByConfigAsync(int type, int awardId, int otherId) {
     return Ask(C2G_GetAwardByConfig{.Type = type, .AwardId = awardId, .OherID = otherId},
-               [](const G2C_GetAwardByConfig& answer) {
-                   player().OldPlayerLevel = player().PlayerBaseData.PlayerLevel;
-                   player().OldPlayerExp = player().PlayerBaseData.PlayerExp;
-                   if (answer.PlayerBase) player().UpdatePlayerBaseData(*answer.PlayerBase);
+               [=](const G2C_GetAwardByConfig& answer) {
+                   TakeAccount(answer.PlayerBase.value());
+                   Notify(UINotifEnum::UPDATE_MAIN_RES);
                    Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.AwardStr);
+                   if (type != ConfigGetAward::PveTonguan) return;
+                   CountStage();
+                   Notify(UINotifEnum::UPDATE_MAIN_DUNGEON);
                });
+}
+
+ETask<bool> OnGetAwardByConfigAsyncNew(StageEnd end) {
+    const C2G_GetAwardByConfig request{.Type = end.type, .AwardId = end.stage, .OherID = end.otherId};
+    const bool taken = co_await Ask(request, [=](const G2C_GetAwardByConfig& answer) { TakeStageEnd(end, answer); });
+    // Refused, for example without energy: the run is over all the same, and this panel leads back.
+    if (!taken) Notify(UINotifEnum::MIGONG_FIGHT_FAIL);
+    co_return taken;
+}
+
+ETask<bool> OnGetCopyAwardAsync(int copyId, bool isSweep) {
+    return AskUnseen(C2G_GetCopyAward{.CopyId = copyId}, [=](const G2C_GetCopyAward& answer) {
+        player().PlayerBaseData.Energy = answer.Energy;
+        player().PlayerBaseData.CopyTimes = answer.CopyTimes;
+        player().PlayerBaseData.CopyDiff = answer.CopyDiff;
+        Notify(UINotifEnum::UPDATE_COPY_PANEL);
+        Notify(isSweep ? UINotifEnum::OPEN_AWARD_PANEL : UINotifEnum::GET_COPY_AWARD, answer.Award);
+
+        constexpr Deed deeds[] = {Deed::GoldCopy, Deed::TechCopy, Deed::EquipmentCopy};
+        const auto& copy = RQFramework::ConfigManager::Instance().DungeonDict.At(copyId);
+        if (copy.type >= 1 && copy.type <= 3) CountForTasks(deeds[copy.type - 1], 1, {TaskKind::CommonTaskType});
+        CountForTasks(Deed::EnergySpent, copy.Consume);
+    });
+}
+
+ETask<bool> OnUpdateMoneyOrGemAsync(int money, int gems) {
+    return AskUnseen(C2G_AddGoldOrGem{.GoldNum = money, .GemNum = gems}, [](const G2C_AddGoldOrGem& answer) {
+        player().PlayerBaseData.Money = answer.PlayerBase.value().Money;
+        player().PlayerBaseData.Crystal = answer.PlayerBase->Crystal;
+    });
+}
+
+ETask<bool> OnC2G_AddOrJianshaoSkillAsync(int skillPoints, int energy) {
+    return AskUnseen(
+        C2G_ChangeOtherHuoBi{.SkillPoint = skillPoints, .Energy = energy},
+        [](const G2C_ChangeOtherHuoBi& answer) { player().PlayerBaseData.Energy = answer.PlayerBase.value().Energy; });
+}
+
+ETask<bool> OnC2G_ChangeIconAsync(int portrait, int companion) {
+    return AskUnseen(C2G_ChangeIcon{.Portrait = portrait, .SuiChong = companion}, [](const G2C_ChangeIcon& answer) {
+        player().PlayerBaseData.Portrait = answer.PlayerBase.value().Portrait;
+        player().PlayerBaseData.SuiChong = answer.PlayerBase->SuiChong;
+    });
 }
 
 }  // namespace EModel::PlayerBaseHelper

@@ -1,12 +1,42 @@
 // Awards, and what the player changes about himself.
 #pragma once
 
-#include "framework/ETask.h"
+#include <functional>
+#include <optional>
 
-namespace EModel::PlayerBaseHelper {
+#include "framework/ETask.h"
+#include "server/awards/ConfigGetAward.h"
+#include "server/messages/PlayerData.h"
+
+namespace EModel {
+
+// How a run through a stage ended.
+struct StageEnd {
+    int kingType = 0;
+    int starNum = 0;  // 0 when it was lost
+    int type = ConfigGetAward::PveTonguan;
+    int stage = 0;
+    int otherId = 0;  // -2 when it was lost
+    // What it changed among the small things remembered about him.
+    std::optional<PlayerOneEventDataServer> oneEventData;
+    // Begins the stage anew instead of showing that it was lost, while his energy lasts.
+    std::function<void()> restartAction;
+};
+
+namespace PlayerBaseHelper {
 
 ETask<bool> OnGetServerConfigAsync();
-// Collects an award of the table that `type` stands for, or buys something for it, and shows what it brought.
-ETask<bool> OnGetAwardByConfigAsync(int type, int awardId, int otherId);
 
-}  // namespace EModel::PlayerBaseHelper
+// Collects an award of a kind of ConfigGetAward, or buys something for it, and shows what it brought.
+ETask<bool> OnGetAwardByConfigAsync(int type, int awardId, int otherId);
+// Pays for the run, and shows what it brought or that it was lost.
+ETask<bool> OnGetAwardByConfigAsyncNew(StageEnd end);
+// Wins a copy, or sweeps it.
+ETask<bool> OnGetCopyAwardAsync(int copyId, bool isSweep);
+
+ETask<bool> OnUpdateMoneyOrGemAsync(int money, int gems);
+ETask<bool> OnC2G_AddOrJianshaoSkillAsync(int skillPoints, int energy);
+ETask<bool> OnC2G_ChangeIconAsync(int portrait, int companion);
+
+}  // namespace PlayerBaseHelper
+}  // namespace EModel

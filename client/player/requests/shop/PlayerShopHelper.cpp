@@ -1,12 +1,29 @@
 #include "client/player/requests/shop/PlayerShopHelper.h"
 
 #include "client/player/requests/Ask.h"
+#include "client/player/requests/tasks/TaskCounting.h"
 #include "server/messages/Shop.h"
 
 namespace EModel::PlayerShopHelper {
 
 ETask<bool> OnGetShopItemListAsync() {
     return AskUnseen(C2G_GetShopItemList(), [](const G2C_GetShopItemList& answer) {
+        player().UpdatePlayerAllShopData(answer.PlayerShopList);
+    });
+}
+
+ETask<bool> OnShopBuyItemAsync(int shopId) {
+    return Ask(C2G_ShopBuyItem{.ShopId = shopId}, [](const G2C_ShopBuyItem& answer) {
+        if (!answer.Item) return;
+        player().UpdatePlayerShopData(*answer.Item);
+        player().PlayerBaseData.ZodiRuvuData.value().TotalAdCount = answer.TotalAdCount;
+        CountForPass(Deed::Purchase, 1);
+    });
+}
+
+ETask<bool> OnRefreshNormalShopAsync() {
+    return Ask(C2G_RefreshNormalShop(), [](const G2C_RefreshNormalShop& answer) {
+        player().UpdateZodiRuvuData(answer.Data);
         player().UpdatePlayerAllShopData(answer.PlayerShopList);
     });
 }

@@ -11,4 +11,10 @@ ETask<bool> OnGetSoldierTechDataAsync() {
     });
 }
 
+ETask<bool> SoldierTechUpLvAsync(int soldierTechId) {
+    return Ask(C2G_PlayerSoldierTechUpLv{.SoldierTechId = soldierTechId}, [](const G2C_PlayerSoldierTechUpLv& answer) {
+        player().UpdateOneSoldierTech({.TechId = answer.SoldierTechId, .TechLv = answer.SoldierTechLv});
+    });
+}
+
 }  // namespace EModel::PlayerSoldierTechHelper

@@ -6,5 +6,6 @@
 namespace EModel::PlayerSoldierTechHelper {
 
 ETask<bool> OnGetSoldierTechDataAsync();
+ETask<bool> SoldierTechUpLvAsync(int soldierTechId);
 
 }  // namespace EModel::PlayerSoldierTechHelper
