@@ -70,10 +70,10 @@ void FillWidgets(Engine& engine, const KeyList& keys, AudioSource& speaker) {
 
     SceneObject* const page = keys.Get<SceneObject>("widgets");
     keys.Get<Button>("dialogBtn")->OnClick([&engine, page] {
-        const Ref<SceneObject> dialog = engine.assets.Instantiate("Dialog", page);
+        const Ref<SceneObject> dialog = engine.assets.Instantiate("CommonPanel", page);
         const KeyList& parts = *dialog->Get<KeyList>();
-        parts.Get<Label>("text")->SetText("真的要离开这片<color=#d93d2c>大陆</color>吗?");
-        for (const char* key : {"okBtn", "cancelBtn"}) {
+        parts.Get<Label>("ContentText")->SetText("真的要离开这片<color=#d93d2c>大陆</color>吗?");
+        for (const char* key : {"QUEDINGBtn", "QUXIAOBtn"}) {
             parts.Get<Button>(key)->OnClick([dialog] { dialog->Destroy(); });
         }
     });

@@ -10,6 +10,7 @@
 #include <stdexcept>
 
 #include "client/core/UIModuleController.h"
+#include "engine/assets/AssetFiles.h"
 #include "engine/assets/KeyList.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
@@ -199,8 +200,10 @@ void Player::Play(const std::string& scriptFile) {
         try {
             Do(words);
         } catch (const std::exception& error) {
-            Shoot(std::filesystem::path(scriptFile).stem().string() + "-failed.png");
-            Fail(fmt::format("{}:{}: {}\n  {}", scriptFile, number, line, error.what()));
+            const std::string picture =
+                AssetFile("../" + std::filesystem::path(scriptFile).stem().string() + "-failed.png");
+            Shoot(picture);
+            Fail(fmt::format("{}:{}: {}\n  {}\n  {} shows it", scriptFile, number, line, error.what(), picture));
         }
     }
 }
