@@ -59,6 +59,9 @@ Game::Game(const Options& options)
         for (const StartScene& one : StartScenes()) known.append(" ").append(one.name);
         throw std::invalid_argument("there is no scene \"" + options.scene + "\", only:" + known);
     }
+    // What the first screen shows is read meanwhile.
+    engine.assets.LoadAtlas("Scenery");
+    engine.assets.LoadAtlas("Common");
     tables.get();
     AddWidgets(engine.assets.Components());
     engine.world.ReplaceScenes(options.scene, [&] { scene->build(engine); });

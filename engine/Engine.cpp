@@ -44,9 +44,7 @@ int FingerNumber(SDL_FingerID finger) {
 
 }  // namespace
 
-Engine::Engine(const Options& options) : window(options.title, options.width, options.height, options.mode) {
-    assets.PreloadAtlases();
-}
+Engine::Engine(const Options& options) : window(options.title, options.width, options.height, options.mode) {}
 
 Engine::~Engine() = default;
 

@@ -40,7 +40,7 @@ void Main::Begin(Engine& engine, std::vector<UIModule> screens, std::vector<Game
     main.scenes.Init(std::move(scenes));
     main.screens.Init(std::move(screens), main);
 
-    log::Info("GameStart {}", kVersion);
+    log::Info("GameStart {}, after {:.2f} s", kVersion, SecondsSinceStart());
     Notify(UINotifEnum::OPEN_LOGIN_PANEL);
     Notify(UINotifEnum::OPEN_EFFECT_PANEL);
     Notify(UINotifEnum::OPEN_PLAYERGUIDE_PANEL);

@@ -76,56 +76,6 @@ private:
     std::vector<std::thread> threads_;
 };
 
-template <class T>
-bool Ready(const std::shared_future<T>& future) {
-    return future.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
-}
-
-// All that can be done for an atlas without the graphics card.
-struct DecodedAtlas {
-    json description;
-    std::vector<Bitmap> pages;
-};
-
-DecodedAtlas DecodeAtlas(const std::string& name, Assets::Pictures pictures) {
-    DecodedAtlas decoded;
-    decoded.description = json::parse(ReadFile(AssetFile("atlases/" + name + ".json")));
-    if (pictures == Assets::Pictures::Load) {
-        for (const json& page : decoded.description.at("pages")) {
-            decoded.pages.push_back(LoadPng(AssetFile("atlases/" + page.get<std::string>())));
-        }
-    }
-    return decoded;
-}
-
-AtlasPtr MakeAtlas(const std::string& name, const DecodedAtlas& decoded) {
-    auto atlas = std::make_shared<Atlas>();
-    atlas->name = name;
-    std::vector<std::shared_ptr<const Texture>> textures;
-    for (const Bitmap& page : decoded.pages) {
-        textures.push_back(std::make_shared<Texture>(page.width, page.height, page.pixels.data()));
-    }
-    for (const auto& [spriteName, from] : decoded.description.at("sprites").items()) {
-        auto sprite = std::make_shared<Sprite>();
-        sprite->name = spriteName;
-        const float width = from.at("w"), height = from.at("h");
-        sprite->size = {width, height};
-        if (const auto size = from.find("size"); size != from.end()) sprite->size = {size->at(0), size->at(1)};
-        if (const auto pivot = from.find("pivot"); pivot != from.end()) sprite->pivot = {pivot->at(0), pivot->at(1)};
-        if (const auto border = from.find("border"); border != from.end()) {
-            sprite->border = {border->at(0), border->at(1), border->at(2), border->at(3)};
-        }
-        if (!textures.empty()) {
-            sprite->texture = textures.at(from.at("page"));
-            const auto w = static_cast<float>(sprite->texture->Width());
-            const auto h = static_cast<float>(sprite->texture->Height());
-            sprite->uv = {from.at("x").get<float>() / w, from.at("y").get<float>() / h, width / w, height / h};
-        }
-        atlas->sprites.emplace(spriteName, std::move(sprite));
-    }
-    return atlas;
-}
-
 std::vector<std::string> FileNames(std::string_view folder, std::string_view extension = "") {
     std::set<std::string> names;
     std::error_code missing;
@@ -156,7 +106,6 @@ struct Assets::Store {
     ComponentCatalog components;
     Layouts layouts{components, [this](std::string_view address) { return FindSprite(address); }};
     std::map<std::string, AtlasPtr, std::less<>> atlases;
-    std::map<std::string, std::shared_future<DecodedAtlas>, std::less<>> decoding;
     std::map<std::string, TextPtr, std::less<>> texts;
     std::map<std::string, AudioClipPtr, std::less<>> sounds;
     std::set<std::string, std::less<>> reported;
@@ -168,28 +117,61 @@ struct Assets::Store {
         if (reported.emplace(address).second) log::Error("There is no asset \"{}\": {}", address, problem);
     }
 
-    void BeginAtlas(const std::string& name) {
-        if (atlases.contains(name) || decoding.contains(name)) return;
-        decoding[name] = workers.Do([name, pictures = pictures] { return DecodeAtlas(name, pictures); });
-    }
-    bool AtlasReady(const std::string& name) const {
-        const auto under = decoding.find(name);
-        return under == decoding.end() || Ready(under->second);
-    }
-    // Waits for it when it is still being decoded.
     AtlasPtr FindAtlas(std::string_view name) {
         if (const auto found = atlases.find(name); found != atlases.end()) return found->second;
         const std::string key(name);
         AtlasPtr atlas;
         try {
-            const auto under = decoding.find(name);
-            atlas = MakeAtlas(key, under == decoding.end() ? DecodeAtlas(key, pictures) : under->second.get());
+            atlas = ReadAtlas(key);
         } catch (const std::exception& error) {
             Report(name, error.what());
         }
-        decoding.erase(key);
         // A missing one is remembered too, until it is released.
         return atlases[key] = atlas;
+    }
+    // The names and places of its sprites; its pages are read when something of them is first drawn.
+    AtlasPtr ReadAtlas(const std::string& name) {
+        const json description = json::parse(ReadFile(AssetFile("atlases/" + name + ".json")));
+        auto atlas = std::make_shared<Atlas>();
+        atlas->name = name;
+        if (pictures == Pictures::Load) {
+            for (const json& page : description.at("pages")) {
+                const std::string path = AssetFile("atlases/" + page.get<std::string>());
+                const Bitmap size = LoadPngSize(path);
+                atlas->pages.push_back(std::make_shared<Texture>(size.width, size.height, [this, path] {
+                    return workers.Do([path] { return WithSmallerCopies(LoadPng(path)); });
+                }));
+            }
+        }
+        for (const auto& [spriteName, from] : description.at("sprites").items()) {
+            auto sprite = std::make_shared<engine::Sprite>();
+            sprite->name = spriteName;
+            const float width = from.at("w"), height = from.at("h");
+            sprite->size = {width, height};
+            if (const auto size = from.find("size"); size != from.end()) sprite->size = {size->at(0), size->at(1)};
+            if (const auto pivot = from.find("pivot"); pivot != from.end())
+                sprite->pivot = {pivot->at(0), pivot->at(1)};
+            if (const auto border = from.find("border"); border != from.end()) {
+                sprite->border = {border->at(0), border->at(1), border->at(2), border->at(3)};
+            }
+            if (!atlas->pages.empty()) {
+                sprite->texture = atlas->pages.at(from.at("page"));
+                const auto w = static_cast<float>(sprite->texture->Width());
+                const auto h = static_cast<float>(sprite->texture->Height());
+                sprite->uv = {from.at("x").get<float>() / w, from.at("y").get<float>() / h, width / w, height / h};
+            }
+            atlas->sprites.emplace(spriteName, std::move(sprite));
+        }
+        return atlas;
+    }
+    // Begins to read its pages too.
+    bool AtlasReady(std::string_view name) {
+        const AtlasPtr atlas = FindAtlas(name);
+        bool ready = true;
+        if (atlas) {
+            for (const auto& page : atlas->pages) ready &= page->Ready();
+        }
+        return ready;
     }
 
     // An object that shows this piece of art, as puppets.json and effects.json list it.
@@ -309,13 +291,13 @@ SceneObject* Assets::Instantiate(std::string_view address, SceneObject* parent) 
 
 Loading<SpritePtr> Assets::LoadSprite(std::string address, Callback<SpritePtr> arrived) {
     const std::string atlas(Store::SplitSprite(address).first);
-    store_->BeginAtlas(atlas);
+    store_->AtlasReady(atlas);
     return store_->Load<SpritePtr, SpritePtr>([this, atlas] { return store_->AtlasReady(atlas); },
                                               [this, address] { return Sprite(address); }, std::move(arrived));
 }
 
 Loading<AtlasPtr> Assets::LoadAtlas(std::string name, Callback<AtlasPtr> arrived) {
-    store_->BeginAtlas(name);
+    store_->AtlasReady(name);
     return store_->Load<AtlasPtr, AtlasPtr>([this, name] { return store_->AtlasReady(name); },
                                             [this, name] { return FindAtlas(name); }, std::move(arrived));
 }
@@ -342,10 +324,6 @@ Loading<Ref<SceneObject>> Assets::InstantiateAsync(std::string address, SceneObj
         [under, arrived = std::move(arrived)](SceneObject* object) {
             if (under && arrived) arrived(object);
         });
-}
-
-void Assets::PreloadAtlases() {
-    for (const std::string& name : AtlasNames()) store_->BeginAtlas(name);
 }
 
 void Assets::Release(std::string_view address) {

@@ -4,8 +4,9 @@
 //     "MailPanel"         a layout of art/layouts     "Item"       a text, such as a table
 //     "yisell"            a sound                     "spark"      an effect; "knight" a puppet
 //
-// What is missing is nothing: the name is logged once and the game goes on. The calls that return at once read the
-// files on the spot unless they are there already. The others answer on a later frame, through a callback or
+// What is missing is nothing: the name is logged once and the game goes on. Most calls return at once; a picture that
+// is still being read shows nothing until it is there. The others answer on a later frame, with all pictures ready,
+// through a callback or
 //
 //     const SpritePtr icon = co_await Assets::Current().LoadSprite("ItemIcon[Icon_1]");
 #pragma once
@@ -31,6 +32,7 @@ using TextPtr = std::shared_ptr<const std::string>;
 struct Atlas {
     std::string name;
     std::map<std::string, SpritePtr, std::less<>> sprites;
+    std::vector<std::shared_ptr<const Texture>> pages;
     // None when the atlas has no such sprite.
     SpritePtr Find(std::string_view sprite) const;
 };
@@ -90,8 +92,6 @@ public:
     Loading<Ref<SceneObject>> InstantiateAsync(std::string address, SceneObject& parent,
                                                Callback<SceneObject*> arrived = {});
 
-    // Begins to decode all atlases beside the running game.
-    void PreloadAtlases();
     // Forgets one address, or all that nobody uses any more. Whoever still holds an asset keeps it.
     void Release(std::string_view address);
     void ReleaseUnused();

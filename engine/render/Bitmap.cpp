@@ -7,7 +7,9 @@
 
 namespace engine {
 
-Bitmap LoadPng(const std::string& path) {
+namespace {
+
+Bitmap Load(const std::string& path, bool withPixels) {
     png_image png{};
     png.version = PNG_IMAGE_VERSION;
     Bitmap bitmap;
@@ -15,11 +17,24 @@ Bitmap LoadPng(const std::string& path) {
         png.format = PNG_FORMAT_RGBA;
         bitmap.width = static_cast<int>(png.width);
         bitmap.height = static_cast<int>(png.height);
-        bitmap.pixels.resize(PNG_IMAGE_SIZE(png));
-        png_image_finish_read(&png, nullptr, bitmap.pixels.data(), 0, nullptr);
+        if (withPixels) {
+            bitmap.pixels.resize(PNG_IMAGE_SIZE(png));
+            png_image_finish_read(&png, nullptr, bitmap.pixels.data(), 0, nullptr);
+        }
+        png_image_free(&png);
     }
     if (PNG_IMAGE_FAILED(png)) throw std::runtime_error(fmt::format("\"{}\" can't be read: {}", path, png.message));
     return bitmap;
+}
+
+}  // namespace
+
+Bitmap LoadPng(const std::string& path) {
+    return Load(path, true);
+}
+
+Bitmap LoadPngSize(const std::string& path) {
+    return Load(path, false);
 }
 
 void SavePng(const Bitmap& bitmap, const std::string& path) {

@@ -13,9 +13,11 @@ struct Bitmap {
     std::vector<uint8_t> pixels;
 };
 
-// Both throw std::runtime_error that names the file. Colours stay as they are in the file: those of atlas pages are
+// All throw std::runtime_error that names the file. Colours stay as they are in the file: those of atlas pages are
 // premultiplied with their alpha. Any thread may load.
 Bitmap LoadPng(const std::string& path);
+// The picture's size, without its pixels.
+Bitmap LoadPngSize(const std::string& path);
 void SavePng(const Bitmap& bitmap, const std::string& path);
 
 }  // namespace engine

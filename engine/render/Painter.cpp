@@ -325,6 +325,7 @@ void Painter::End() {
 }
 
 void Painter::Add(const Texture& texture, const std::array<PaintCorner, 4>& corners) {
+    if (!texture.Ready()) return;
     Gpu& gpu = *gpu_;
     const Vec2 edge = (corners[1].at - corners[0].at) * pixelsPerUnit_;
     const Vec2 texels = (corners[1].uv - corners[0].uv) *

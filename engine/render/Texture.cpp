@@ -2,17 +2,22 @@
 
 #include <epoxy/gl.h>
 
-#include <vector>
+#include <chrono>
+#include <stdexcept>
+
+#include "engine/base/Log.h"
 
 namespace engine {
 namespace {
 
-// Half as wide and high, each pixel the average of four. Much faster than having a driver without a card do it.
-std::vector<uint8_t> Halved(const uint8_t* pixels, int width, int height) {
-    const size_t row = static_cast<size_t>(width) * 4;
-    std::vector<uint8_t> half(row / 2 * static_cast<size_t>(height / 2));
-    uint8_t* out = half.data();
-    for (int y = 0; y + 1 < height; y += 2, pixels += 2 * row) {
+// Each pixel is the average of four. Much faster than having a driver without a card do it.
+Bitmap Halved(const Bitmap& from) {
+    Bitmap half{from.width / 2, from.height / 2, {}};
+    const size_t row = static_cast<size_t>(from.width) * 4;
+    half.pixels.resize(row / 2 * static_cast<size_t>(half.height));
+    const uint8_t* pixels = from.pixels.data();
+    uint8_t* out = half.pixels.data();
+    for (int y = 0; y < half.height; ++y, pixels += 2 * row) {
         for (size_t x = 0; x + 7 < row; x += 8, out += 4) {
             for (size_t part = x; part < x + 4; ++part) {
                 const int sum = pixels[part] + pixels[part + 4] + pixels[part + row] + pixels[part + row + 4];
@@ -25,30 +30,53 @@ std::vector<uint8_t> Halved(const uint8_t* pixels, int width, int height) {
 
 }  // namespace
 
+std::vector<Bitmap> WithSmallerCopies(Bitmap picture) {
+    std::vector<Bitmap> copies;
+    copies.push_back(std::move(picture));
+    if (copies[0].width % 4 == 0 && copies[0].height % 4 == 0) {
+        copies.push_back(Halved(copies[0]));
+        copies.push_back(Halved(copies[1]));
+    }
+    return copies;
+}
+
 Texture::Texture(int width, int height, const uint8_t* pixels) : width_(width), height_(height) {
+    const size_t size = static_cast<size_t>(width) * static_cast<size_t>(height) * 4;
+    if (pixels) {
+        Upload(WithSmallerCopies({width, height, {pixels, pixels + size}}));
+    } else {
+        Upload({{width, height, std::vector<uint8_t>(size)}});
+    }
+}
+
+Texture::Texture(int width, int height, std::function<Reading()> read)
+    : width_(width), height_(height), read_(std::move(read)) {}
+
+bool Texture::Arrive() const {
+    if (!reading_.valid()) reading_ = read_();
+    if (!neverMissing && reading_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return false;
+    try {
+        Upload(reading_.get());
+    } catch (const std::exception& error) {
+        log::Error("{}", error.what());
+        Upload({{1, 1, std::vector<uint8_t>(4)}});
+    }
+    reading_ = {};
+    return true;
+}
+
+void Texture::Upload(const std::vector<Bitmap>& copies) const {
     glGenTextures(1, &handle_);
     glBindTexture(GL_TEXTURE_2D, handle_);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    const auto upload = [](int level, int levelWidth, int levelHeight, const uint8_t* from) {
-        glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, levelWidth, levelHeight, 0, GL_RGBA, GL_UNSIGNED_BYTE, from);
-    };
-    // Smaller copies keep what is far away from glittering. Beyond a quarter, neighbours on the page would run
-    // together.
-    const bool copies = pixels && width % 4 == 0 && height % 4 == 0;
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, copies ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, copies ? 2 : 0);
-    if (!pixels) {
-        const std::vector<uint8_t> clear(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
-        upload(0, width, height, clear.data());
-        return;
-    }
-    upload(0, width, height, pixels);
-    if (copies) {
-        const std::vector<uint8_t> half = Halved(pixels, width, height);
-        upload(1, width / 2, height / 2, half.data());
-        upload(2, width / 4, height / 4, Halved(half.data(), width / 2, height / 2).data());
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, copies.size() > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, static_cast<int>(copies.size()) - 1);
+    for (size_t level = 0; level < copies.size(); ++level) {
+        const Bitmap& copy = copies[level];
+        glTexImage2D(GL_TEXTURE_2D, static_cast<int>(level), GL_RGBA8, copy.width, copy.height, 0, GL_RGBA,
+                     GL_UNSIGNED_BYTE, copy.pixels.data());
     }
 }
 

@@ -2,27 +2,50 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
+#include <future>
 #include <memory>
+#include <vector>
+
+#include "engine/render/Bitmap.h"
 
 namespace engine {
+
+// A picture, then the same half and a quarter as large: they keep what is far away from glittering. Beyond a quarter,
+// neighbours on an atlas page would run together.
+std::vector<Bitmap> WithSmallerCopies(Bitmap picture);
 
 class Texture {
 public:
     // Rows from the top, four bytes a pixel: red, green, blue, alpha. Without pixels it begins transparent, and
     // Replace fills it bit by bit.
     Texture(int width, int height, const uint8_t* pixels);
+    // One that is read when it is first needed, beside the running game. Until it has arrived it shows nothing.
+    using Reading = std::shared_future<std::vector<Bitmap>>;
+    Texture(int width, int height, std::function<Reading()> read);
     ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
 
     int Width() const { return width_; }
     int Height() const { return height_; }
+    // Asking is what begins to read it.
+    bool Ready() const { return handle_ || Arrive(); }
+    // Only when it is ready.
     uint32_t Handle() const { return handle_; }
     void Replace(int x, int y, int width, int height, const uint8_t* pixels);
 
+    // Scripted play waits for pictures rather than do without.
+    static inline bool neverMissing = false;
+
 private:
+    bool Arrive() const;
+    void Upload(const std::vector<Bitmap>& copies) const;
+
     int width_, height_;
-    uint32_t handle_ = 0;
+    std::function<Reading()> read_;
+    mutable Reading reading_;
+    mutable uint32_t handle_ = 0;
 };
 
 }  // namespace engine

@@ -154,6 +154,7 @@ Player::Player(const Options& options) : options_(options) {
     dataFolder_ = folder;
     setenv("GAME_DATA", folder, 1);
     if (!options.state.empty()) std::filesystem::copy_file(options.state, dataFolder_ + "/game.db");
+    Texture::neverMissing = true;
     SetWallClock([] { return startOfTime + static_cast<int64_t>(played * 1000); });
     SetMonotonicClock([] { return played; });
     Begin();
