@@ -1,6 +1,7 @@
 #include "screens/set/SetPanel.h"
 
 #include "client/core/Main.h"
+#include "client/player/requests/Ask.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Slider.h"
@@ -41,14 +42,11 @@ EModel::EVoid SetPanel::Redeem() {
         Notify(UINotifEnum::OPEN_TIPS_PANEL, "请输入正确的兑换码");
         co_return;
     }
-    auto& server = EModel::SessionComponent::Instance();
-    const auto answer = co_await WhileShown(server.Call(EModel::C2G_GetExchange{.ExchangeCode = field.Text()}));
-    if (answer.Error != 0) {
-        Notify(UINotifEnum::OPEN_TIPS_PANEL, answer.Message);
-        co_return;
-    }
+    const auto showAward = [](const EModel::G2C_GetExchange& answer) {
+        Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.Award);
+        Notify(UINotifEnum::UPDATE_MAIN_BTN);
+    };
+    if (!co_await WhileShown(EModel::Ask(EModel::C2G_GetExchange{.ExchangeCode = field.Text()}, showAward))) co_return;
     field.SetText("");
-    Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.Award);
-    Notify(UINotifEnum::UPDATE_MAIN_BTN);
     Notify(UINotifEnum::OPEN_TIPS_PANEL, "兑换成功");
 }

@@ -1,0 +1,42 @@
+#include <gmock/gmock.h>
+
+#include <filesystem>
+
+#include "client/core/LogFile.h"
+#include "engine/assets/AssetFiles.h"
+#include "engine/base/Log.h"
+
+using RQFramework::LogFile;
+using testing::EndsWith;
+using testing::HasSubstr;
+using testing::Not;
+
+TEST(LogFileTest, KeepsTheLatestRunsAndNeverGrowsWithoutEnd) {
+    const auto folder = std::filesystem::temp_directory_path() / "log-file-test";
+    const std::string path = folder / "logs/_Log.txt";
+    std::filesystem::remove_all(folder);
+    engine::log::ShowOnConsole(false);
+    {
+        const LogFile first(path, 400);
+        engine::log::Info("one");
+    }
+    engine::log::Info("nobody listens");
+    {
+        const LogFile second(path, 400);
+        engine::log::Write(engine::LogType::Error, "two", "here\nthere");
+        EXPECT_THAT(engine::ReadFile(path), HasSubstr(" Log : one\n"));
+        EXPECT_THAT(engine::ReadFile(path), EndsWith(" Error : two\n      here\n      there\n"));
+        EXPECT_THAT(engine::ReadFile(path), Not(HasSubstr("nobody")));
+
+        for (int i = 0; i < 100; ++i) engine::log::Info("line {}", i);
+    }
+    EXPECT_LE(std::filesystem::file_size(path), 400);
+    EXPECT_LE(std::filesystem::file_size(path + ".old"), 400);
+    EXPECT_THAT(engine::ReadFile(path), EndsWith("line 99\n"));
+
+    // Where nothing can be written the game goes on.
+    const LogFile nowhere("/proc/no/such/_Log.txt");
+    engine::log::Info("three");
+    engine::log::ShowOnConsole(true);
+    std::filesystem::remove_all(folder);
+}

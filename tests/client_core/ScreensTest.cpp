@@ -1,0 +1,194 @@
+#include <gmock/gmock.h>
+
+#include <filesystem>
+
+#include "client/core/Later.h"
+#include "client/core/Main.h"
+#include "engine/assets/Layouts.h"
+#include "engine/base/Log.h"
+#include "engine/store/Preferences.h"
+
+using namespace RQFramework;
+using enum UINotifEnum;
+using engine::Component;
+using engine::SceneObject;
+using testing::ElementsAre;
+
+namespace {
+
+std::vector<std::string> happened;
+
+struct MailPanel : UIView {
+    static inline bool broken = false;
+    static inline EModel::ETaskCompletionSource<int> mails;
+
+    void OnInit() override {
+        happened.push_back("init");
+        if (broken) Get<engine::Button>("missing");
+    }
+    void OnShow(const UINotification& opened) override {
+        happened.push_back("show " + opened.Get<std::string>());
+        CountMails();
+    }
+    void OnHide() override { happened.push_back("hide"); }
+    void OnEvent(const UINotification& heard) override {
+        happened.push_back(heard.name == UPDATE_MAIN_RES ? "gold" : "always");
+    }
+    EModel::EVoid CountMails() {
+        const int count = co_await WhileShown(mails.Task());
+        happened.push_back(std::to_string(count) + " mails");
+    }
+};
+
+struct ScreensTest : testing::Test {
+    ScreensTest() {
+        engine::log::ShowOnConsole(false);
+        preferences.MakeCurrent();
+        game.assets.AllLayouts().AddLayoutText("MailPanel", "test",
+                                               R"(<Object><CloseButton key="closeBtn"/></Object>)");
+        game.assets.AllLayouts().AddLayoutText("BagPanel", "test", "<Object/>");
+        Main::Begin(game,
+                    {{"MailPanel",
+                      UICanvasType::UI,
+                      Make<MailPanel>,
+                      {OPEN_MAIL_PANEL},
+                      {CLOSE_MAIL_PANEL},
+                      {UPDATE_MAIN_RES},
+                      {CHECK_ORDER}},
+                     {"BagPanel", UICanvasType::UI, Make<UIView>, {OPEN_BAG_PANEL}, {CLOSE_BAG_PANEL}},
+                     {"ShopPanel", UICanvasType::UI, NotBuilt, {OPEN_SHOP_PANEL}, {CLOSE_SHOP_PANEL}}},
+                    {{"Hall", [] { SceneObject::Create("Castle"); }}, {"Maze", [] { SceneObject::Create("Wall"); }}});
+        happened.clear();
+        MailPanel::broken = false;
+        MailPanel::mails = {};
+    }
+    ~ScreensTest() override { engine::log::ShowOnConsole(true); }
+
+    void Frame() {
+        game.Step(1.0 / 30);
+        game.EndFrame();
+    }
+
+    static bool noWindow() {
+        setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        setenv("SDL_AUDIODRIVER", "dummy", 1);
+        return true;
+    }
+    bool offscreen = noWindow();
+    engine::Preferences preferences{":memory:"};
+    engine::Engine game{{}};
+};
+
+TEST_F(ScreensTest, AScreenIsMadeOnceAndHearsWhatConcernsIt) {
+    Notify(UPDATE_MAIN_RES);
+    Notify(CHECK_ORDER);
+    Notify(OPEN_MAIL_PANEL, "new");
+    Notify(UPDATE_MAIN_RES);
+    Notify(CLOSE_MAIL_PANEL);
+    Notify(CLOSE_MAIL_PANEL);
+    Notify(UPDATE_MAIN_RES);
+    Notify(CHECK_ORDER);
+    Notify(OPEN_MAIL_PANEL);
+    EXPECT_THAT(happened, ElementsAre("init", "show new", "gold", "hide", "always", "show "));
+}
+
+TEST_F(ScreensTest, AnAnswerForAScreenThatWasClosedMeanwhileIsDropped) {
+    Notify(OPEN_MAIL_PANEL);
+    MailPanel::mails.SetResult(3);
+    EXPECT_EQ(happened.back(), "3 mails");
+
+    for (const UINotifEnum meanwhile : {CLOSE_MAIL_PANEL, OPEN_MAIL_PANEL}) {
+        MailPanel::mails = {};
+        Notify(OPEN_MAIL_PANEL);
+        auto late = std::exchange(MailPanel::mails, {});
+        Notify(meanwhile);
+        const auto before = happened;
+        late.SetResult(4);
+        EXPECT_EQ(happened, before);
+    }
+}
+
+TEST_F(ScreensTest, WhatCantBeMadeIsTriedAnewNextTime) {
+    Notify(OPEN_SHOP_PANEL);
+    Notify(CLOSE_SHOP_PANEL);
+    MailPanel::broken = true;
+    Notify(OPEN_MAIL_PANEL);
+    EXPECT_FALSE(UIModuleController::Instance().Find("MailPanel"));
+    MailPanel::broken = false;
+    Notify(OPEN_MAIL_PANEL);
+    EXPECT_TRUE(UIModuleController::Instance().Find("MailPanel")->Shown());
+}
+
+TEST_F(ScreensTest, TheLatestLiesInFrontAndTheBackKeyClosesTheFirstThatCanBeClosed) {
+    Notify(OPEN_BAG_PANEL);
+    Notify(OPEN_MAIL_PANEL);
+    Notify(OPEN_BAG_PANEL);
+    const auto& screens = UIModuleController::Instance();
+    EXPECT_GT(screens.Find("BagPanel")->Owner().SiblingIndex(), screens.Find("MailPanel")->Owner().SiblingIndex());
+    game.PressBack();
+    EXPECT_FALSE(screens.Find("MailPanel")->Shown());
+    EXPECT_TRUE(screens.Find("BagPanel")->Shown());
+}
+
+TEST_F(ScreensTest, ScreensAndMusicOutliveTheSceneAndItsListeners) {
+    SoundSystem::Instance().Play("denglubeijing", SoundLayer::BG);
+    Notify(OPEN_BAG_PANEL);
+    SceneSystem::Instance().LoadScene("Hall");
+    auto& castle = game.world.Find("Castle")->Add<Component>();
+    UIModuleSystem::Instance().RegisterEvent(UPDATE_GUIDE_DATA, castle,
+                                             [](const auto&) { happened.push_back("castle"); });
+    Notify(UPDATE_GUIDE_DATA);
+    SceneSystem::Instance().LoadScene("Maze");
+    Notify(UPDATE_GUIDE_DATA);
+    EXPECT_THAT(happened, ElementsAre("castle"));
+    EXPECT_FALSE(game.world.Find("Castle"));
+    EXPECT_TRUE(game.world.Find("Wall"));
+    EXPECT_TRUE(UIModuleController::Instance().Find("BagPanel")->Shown());
+    EXPECT_EQ(engine::Audio::Current().PlayingCount(), 1);
+}
+
+TEST_F(ScreensTest, CallsGoToAllListenersInOrderWhateverOneOfThemDoes) {
+    auto& events = UIModuleSystem::Instance();
+    Main& main = Main::Instance();
+    events.RegisterEvent(BUY_ORDER, main, [&](const UINotification& heard) {
+        happened.push_back("1:" + std::to_string(heard.Get<int>()));
+        Notify(BUY_ORDER_GIFT);
+    });
+    events.RegisterEvent(BUY_ORDER, main, [](const UINotification& heard) { heard.Get<std::string>(); });
+    events.RegisterEvent(BUY_ORDER, main, [](const auto&) { happened.push_back("3"); });
+    events.RegisterEvent(BUY_ORDER_GIFT, main, [](const UINotification& heard) {
+        happened.push_back("2:" + std::to_string(heard.Get<int>()));
+    });
+    Notify(BUY_ORDER, 7);
+    EXPECT_THAT(happened, ElementsAre("1:7", "2:0", "3"));
+}
+
+TEST_F(ScreensTest, MusicGoesOnWhenItIsAskedForAgainAndEachLayerHasItsVolume) {
+    auto& sound = SoundSystem::Instance();
+    sound.Play("denglubeijing", SoundLayer::BG);
+    sound.Play("denglubeijing", SoundLayer::BG);
+    sound.Play("yisell", SoundLayer::UI);
+    EXPECT_EQ(engine::Audio::Current().PlayingCount(), 2);
+    sound.Stop(SoundLayer::BG | SoundLayer::Game);
+    EXPECT_EQ(engine::Audio::Current().PlayingCount(), 1);
+
+    sound.SetEffectVolume(0);
+    sound.SetMusicVolume(29);
+    sound.SaveVolumes();
+    EXPECT_EQ(preferences.GetInt("Effectmusic", -1), 0);
+    EXPECT_EQ(preferences.GetInt("music_on"), 29);
+    EXPECT_EQ(engine::Audio::Current().ListenerVolume(), 1);
+    EXPECT_THROW(sound.Play("yisell", SoundLayer::ALL), std::invalid_argument);
+}
+
+TEST_F(ScreensTest, LaterComesInAPauseTooUnlessItIsCalledOff) {
+    game.world.clock.SetTimeScale(0);
+    Later(0.1f, [] { happened.push_back("toast gone"); });
+    Later(0.1f, [] { happened.push_back("never"); }).Stop();
+    for (int i = 0; i < 2; ++i) Frame();
+    EXPECT_THAT(happened, ElementsAre());
+    for (int i = 0; i < 3; ++i) Frame();
+    EXPECT_THAT(happened, ElementsAre("toast gone"));
+}
+
+}  // namespace
