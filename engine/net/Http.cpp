@@ -61,7 +61,7 @@ void HttpCall::State::Open() {
         curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, static_cast<long>(request.seconds * 1000));
     } else {
         curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, 1L);
-        curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, static_cast<long>(request.silentSeconds));
+        curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, 30L);
     }
     if (request.body) {
         // Servers need not confirm first that they want the body.

@@ -25,10 +25,8 @@ struct HttpRequest {
     std::optional<int64_t> firstByte, lastByte;
 
     float connectSeconds = 10;
-    // From the beginning to the last byte; 0 for as long as something arrives.
+    // From the beginning to the last byte; 0 for as long as something arrives, if only every half minute.
     float seconds = 30;
-    // With seconds 0: gives up when nothing arrived for so long.
-    int silentSeconds = 30;
     // More than that is an error.
     int64_t largestAnswer = 16 << 20;
     // Gets the bytes of a good answer as they come, beside the main thread; the answer's body then stays empty.

@@ -95,7 +95,7 @@ struct CancelledAtEnd {
 engine::Routine Fetch(DownloadSource source, fs::path partial, std::shared_ptr<std::atomic<int64_t>> received) {
     PartialFile file(partial, source.length, *received);
     if (*received < source.length) {
-        engine::HttpRequest request{.url = source.url, .seconds = 0, .silentSeconds = source.silentSeconds};
+        engine::HttpRequest request{.url = source.url, .seconds = 0};
         if (*received > 0) request.firstByte = *received;
         request.largestAnswer = source.length;
         request.sink = [&file](int status, std::string_view bytes) {

@@ -21,8 +21,7 @@ struct DownloadSource {
     std::string url;  // also names the file
     std::filesystem::path directory;
     int64_t length = 0;
-    std::string sha256;      // 64 hexadecimal digits
-    int silentSeconds = 30;  // gives up when nothing arrived for so long
+    std::string sha256;  // 64 hexadecimal digits
 };
 
 // "1023B", "2KB", "3MB"
@@ -33,7 +32,7 @@ public:
     // Called later, on the main thread. Without an error the file is there; the error is for the log.
     using Ended = std::function<void(const std::string& error)>;
 
-    // One at a time. It stops when this component is disabled or gone.
+    // One at a time. It stops when its object is switched off or gone.
     void StartDownload(DownloadSource source, Ended ended);
     bool isStartDownload() const { return transfer_.Running(); }
 
