@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "app/GalleryItems.h"
 #include "engine/anim/ParticleEffect.h"
 #include "engine/anim/Puppet.h"
 #include "engine/assets/RowList.h"
@@ -156,6 +157,7 @@ void BuildGallery(Engine& engine) {
         });
     };
     tab("widgetsTab", "widgets", nullptr);
+    tab("itemsTab", "items", [&keys] { FillGalleryItems(*keys.Get<SceneObject>("items")); });
     tab("picturesTab", "pictures", [&engine, &keys] { FillPictures(engine, keys); });
     tab("piecesTab", "pieces", [&engine, &keys] { FillPieces(engine, keys); });
 }

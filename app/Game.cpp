@@ -4,7 +4,6 @@
 #include <stdexcept>
 
 #include "app/Gallery.h"
-#include "app/GalleryWidgets.h"
 #include "app/Scenes.h"
 #include "app/Screens.h"
 #include "client/core/Main.h"
@@ -35,7 +34,6 @@ const std::vector<StartScene>& StartScenes() {
     static const std::vector<StartScene> scenes{
         {"start", [](engine::Engine& engine) { RQFramework::Main::Begin(engine, Screens(), Scenes()); }},
         {"gallery", BuildGallery},
-        {"widgets", BuildGalleryWidgets},
     };
     return scenes;
 }

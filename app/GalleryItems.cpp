@@ -1,4 +1,4 @@
-#include "app/GalleryWidgets.h"
+#include "app/GalleryItems.h"
 
 #include <fmt/format.h>
 
@@ -9,7 +9,7 @@
 #include "client/core/widgets/ScrollViewEx.h"
 #include "client/core/widgets/SkeletonUtil.h"
 #include "config/client/ConfigManager.h"
-#include "engine/ui/Canvas.h"
+#include "engine/assets/Assets.h"
 
 namespace app {
 namespace {
@@ -26,13 +26,11 @@ Routine StrikeAgainAndAgain(Ref<SceneObject> figure) {
 
 }  // namespace
 
-void BuildGalleryWidgets(Engine& engine) {
-    const Canvas& canvas = SceneObject::Create("UI").Add<Canvas>();
-    SceneObject* const page = engine.assets.Instantiate("GalleryWidgets", &canvas.Owner());
-    if (!page) return;
-    const KeyList& keys = *page->Get<KeyList>();
+void FillGalleryItems(SceneObject& page) {
+    const SceneObject* const made = Assets::Current().Instantiate("GalleryItems", &page);
+    if (!made) return;
+    const KeyList& keys = *made->Get<KeyList>();
     const auto& tables = ConfigManager::Instance();
-    keys.Get<Button>("backBtn")->OnClick([&engine] { engine.Quit(); });
 
     std::vector<const config::Item*> items;
     for (const config::Item& item : tables.ItemDict) items.push_back(&item);
