@@ -1,9 +1,16 @@
 #include "app/Screens.h"
+
+#include "screens/items/EquipDescPanel.h"
+#include "screens/items/PropDescPanel.h"
+#include "screens/loading/LoadingPanel.h"
 #include "screens/login/LoginPanel.h"
 #include "screens/notices/CommonPanel.h"
 #include "screens/notices/EffectPanel.h"
 #include "screens/notices/TipsPanel.h"
 #include "screens/notices/WaitPanel.h"
+#include "screens/rewards/GetAwardAnimPanel.h"
+#include "screens/rewards/GetAwardPanel.h"
+#include "screens/rewards/LevelUpPanel.h"
 #include "screens/set/SetPanel.h"
 
 namespace app {
@@ -25,17 +32,17 @@ std::vector<UIModule> Screens() {
         {"LoginPanel", UI, Make<LoginPanel>, {OPEN_LOGIN_PANEL}, {CLOSE_LOGIN_PANEL}, {OPEN_LOGIN_NAME}},
         {"TipsPanel", Top, Make<TipsPanel>, {OPEN_TIPS_PANEL}, {CLOSE_TIPS_PANEL}},
         {"CommonPanel", Top, Make<CommonPanel>, {OPEN_COMMON_PANEL}, {CLOSE_COMMON_PANEL}},
-        {"LoadingPanel", Notice, NotBuilt, {OPEN_LOADING_PANEL}, {CLOSE_LOADING_PANEL}},
+        {"LoadingPanel", Notice, Make<LoadingPanel>, {OPEN_LOADING_PANEL}, {CLOSE_LOADING_PANEL}},
         {"MailPanel", UI, NotBuilt, {OPEN_MAIL_PANEL}, {CLOSE_MAIL_PANEL}, {UPDATE_MAIN_RES}},
         {"HeroPanel", UI, NotBuilt, {OPEN_HERO_PANEL}, {CLOSE_HERO_PANEL},
             {UPDATE_PLAYER_ITEM_DATA, UPDATE_MAIN_RES, HERO_DECOMPOSE_ITEM_CLICK, UPDATE_PLAYER_HERO_DATA}},
-        {"LevelUpPanel", Top, NotBuilt, {OPEN_LEVELUP_PANEL}, {CLOSE_LEVELUP_PANEL}},
+        {"LevelUpPanel", Top, Make<LevelUpPanel>, {OPEN_LEVELUP_PANEL}, {CLOSE_LEVELUP_PANEL}},
         {"FormationPanel", UI, NotBuilt, {OPEN_FORMATION_PANEL}, {CLOSE_FORMATION_PANEL},
             {UPDATE_HEROINFO_PANEL, OPEN_FORMATION_PLAYERGUIDE}},
         {"ShopPanel", UI, NotBuilt, {OPEN_SHOP_PANEL}, {CLOSE_SHOP_PANEL},
             {UPDATE_MAIN_RES, UPDATE_SHOP_PANEL, SHOP_CALL_RESULT_PANEL}},
         {"ChoukaPanel", UI, NotBuilt, {OPEN_CHOUKA_PANEL}, {CLOSE_CHOUKA_PANEL}, {OPEN_CHOUKA_PLAYERGUIDE}},
-        {"GetAwardPanel", UI, NotBuilt, {OPEN_AWARD_PANEL}, {CLOSE_AWARD_PANEL}},
+        {"GetAwardPanel", UI, Make<GetAwardPanel>, {OPEN_AWARD_PANEL}, {CLOSE_AWARD_PANEL}},
         {"SkillPanel", UI, NotBuilt, {OPEN_SKILL_PANEL}, {CLOSE_SKILL_PANEL}},
         {"RenwuPanel", UI, NotBuilt, {OPEN_TASK_PANEL}, {CLOSE_TASK_PANEL}, {UPDATE_MAIN_RES}},
         {"HuodongPanel", UI, NotBuilt, {OPEN_HUODONG_PANEL}, {CLOSE_HUODONG_PANEL}},
@@ -74,8 +81,8 @@ std::vector<UIModule> Screens() {
             {HERO_CHANGE_SOLDIER}},
         {"HookPanel", UI, NotBuilt, {OPEN_HOOK_PANEL}, {CLOSE_HOOK_PANEL}},
         {"ArenaPanel", UI, NotBuilt, {OPEN_ARENA_PANEL}, {CLOSE_ARENA_PANEL}, {}, {REFRESH_FORMAT_PANEL}},
-        {"PropDescPanel", Top, NotBuilt, {OPEN_ITEM_SHOW_DETAIL}},
-        {"EquipDescPanel", Top, NotBuilt, {OPEN_EQUIP_SHOW_DETAIL_BEFORE_GET, OPEN_EQUIP_SHOW_DETAIL_AFTER_GET}},
+        {"PropDescPanel", Top, Make<PropDescPanel>, {OPEN_ITEM_SHOW_DETAIL}},
+        {"EquipDescPanel", Top, Make<EquipDescPanel>, {OPEN_EQUIP_SHOW_DETAIL_BEFORE_GET, OPEN_EQUIP_SHOW_DETAIL_AFTER_GET}},
         {"LimitGiftPanel", UI, NotBuilt, {OPEN_LIMIT_GIFT_PANEL}, {CLOSE_LIMIT_GIFT_PANEL},
             {UPDATE_LIMIT_GIFT_PANEL, REFRESH_LIMIT_GIFT_PANEL}},
         {"BossPanel", UI, NotBuilt, {OPEN_BOSS_PANEL}, {CLOSE_BOSS_PANEL}, {}, {GET_BOSS_AWARD}},
@@ -87,7 +94,7 @@ std::vector<UIModule> Screens() {
         {"KingListPanel", UI, NotBuilt, {OPEN_KING_LIST_PANEL}, {CLOSE_KING_LIST_PANEL}},
         {"TechPanel", UI, NotBuilt, {OPEN_TECH_PANEL}, {CLOSE_TECH_PANEL}, {UPDATE_MAIN_RES, UPDATE_TECH_PANEL}},
         {"PrivilegePanel", UI, NotBuilt, {OPEN_PRIVILEGE_PANEL}, {CLOSE_PRIVILEGE_PANEL}, {UPDATE_MAIN_RES}},
-        {"GetAwardAnimPanel", Top, NotBuilt, {OPEN_GET_AWARD_ANIM_PANEL}, {}, {REFRESH_GET_AWARD_ANIM_PANEL}},
+        {"GetAwardAnimPanel", Top, Make<GetAwardAnimPanel>, {OPEN_GET_AWARD_ANIM_PANEL}, {}, {REFRESH_GET_AWARD_ANIM_PANEL}},
     };
     // clang-format on
 }

@@ -3,6 +3,9 @@
 
 #include <functional>
 #include <string>
+#include <vector>
+
+#include "engine/base/Math.h"
 
 namespace RQFramework {
 
@@ -17,6 +20,12 @@ struct NoticeAction {
 // Goes with OPEN_LEVELUP_PANEL.
 struct LevelUpInfo {
     int oldlevel = 0, newlevel = 0;
+};
+
+// Coins or gems that fly from these places of the screen to their counter: goes with REFRESH_GET_AWARD_ANIM_PANEL.
+struct GetAwardAnim {
+    std::vector<engine::Vec3> spawnPosList;
+    int resType = 1;  // 1 gold, 2 gems
 };
 
 }  // namespace RQFramework

@@ -1,6 +1,7 @@
+#include "screens/notices/CommonPanel.h"
+
 #include "config/client/ConfigManager.h"
 #include "engine/ui/Label.h"
-#include "screens/notices/CommonPanel.h"
 
 using namespace RQFramework;
 using engine::Label;

@@ -1,6 +1,7 @@
+#include "screens/notices/EffectPanel.h"
+
 #include "engine/anim/ParticleEffect.h"
 #include "engine/ui/RectTransform.h"
-#include "screens/notices/EffectPanel.h"
 
 using namespace engine;
 

@@ -1,7 +1,8 @@
+#include "screens/notices/TipsPanel.h"
+
 #include "client/core/Later.h"
 #include "engine/assets/Assets.h"
 #include "engine/ui/Label.h"
-#include "screens/notices/TipsPanel.h"
 
 using namespace engine;
 

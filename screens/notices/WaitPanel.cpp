@@ -1,5 +1,6 @@
-#include "client/core/Later.h"
 #include "screens/notices/WaitPanel.h"
+
+#include "client/core/Later.h"
 
 using engine::SceneObject;
 

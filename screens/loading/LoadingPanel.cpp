@@ -1,0 +1,71 @@
+#include "screens/loading/LoadingPanel.h"
+
+#include <fmt/format.h>
+
+#include <iterator>
+
+#include "client/core/Main.h"
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
+
+using namespace RQFramework;
+using namespace engine;
+
+namespace {
+
+constexpr const char* home = "GameHall";
+constexpr float arrivalSeconds = 0.5f;
+
+constexpr const char* tips[] = {
+    "体力会随时间慢慢恢复，离开游戏时也一样。", "没有人会真的倒下：棋子只是翻了，掸掸灰又是一条好汉。",
+    "每天第一次回来，记得看看任务和商店。",     "英雄升级后战力更高，换上新装备也是。",
+    "灰尘怕热闹。多带几个伙伴进迷宫！",
+};
+
+void GoTo(const std::string& scene) {
+    SceneSystem::Instance().LoadScene(scene);
+    log::Info("进入场景{}", scene);
+    if (scene == "MiGong") Notify(UINotifEnum::CLOSE_MAIN_PANEL);
+}
+
+}  // namespace
+
+void LoadingPanel::OnShow(const UINotification&) {
+    if (loading_.Running()) return;
+    Get<Label>("Tips_Text").SetText(tips[nextTip_++ % std::size(tips)]);
+    ShowProgress(0);
+    loading_ = StartRoutine(Load(this));
+}
+
+Routine LoadingPanel::Load(Ref<LoadingPanel> panel) {
+    // The old place is covered before it goes.
+    co_await EndOfFrame{};
+    auto& scene = SceneSystem::Instance().CurrentSceneName;
+    try {
+        GoTo(scene);
+    } catch (...) {
+        log::CaughtException("loading the scene " + scene);
+        Notify(UINotifEnum::OPEN_TIPS_PANEL, "前方的路断了，先回城堡吧");
+        if (scene != home) {
+            scene = home;
+            GoTo(scene);
+            Notify(UINotifEnum::OPEN_MAIN_PANEL);
+        }
+    }
+    for (float passed = 0; passed < arrivalSeconds; passed += World::Current().clock.UnscaledDeltaTime()) {
+        panel->ShowProgress(passed / arrivalSeconds);
+        co_await NextFrame{};
+    }
+    panel->ShowProgress(1);
+    co_await NextFrame{};
+    panel->Hide();
+}
+
+void LoadingPanel::ShowProgress(float share) const {
+    Get<Slider>("SliderProcess").SetSilently(share);
+    Get<Label>("textProcess").SetText(fmt::format("{}%", static_cast<int>(share * 100)));
+    const auto& track = Get<RectTransform>("SliderProcess");
+    Get<RectTransform>("Model").SetAnchoredPosition({track.Width() * share, 0});
+}

@@ -1,0 +1,60 @@
+#include "screens/rewards/GetAwardAnimPanel.h"
+
+#include "client/core/SoundSystem.h"
+#include "client/player/Dialogs.h"
+#include "engine/render/Screen.h"
+#include "engine/scene/World.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/Image.h"
+
+using namespace RQFramework;
+using namespace engine;
+
+namespace {
+
+constexpr int picturesEach = 16;
+
+// Without the game's dice: a coin on its way must not change what a player draws next.
+float Scatter(int i, int other) {
+    const int step = 10 + (i * 53 + other * 31) % 110;
+    return static_cast<float>((i + other) % 2 == 0 ? step : -step);
+}
+
+void Fly(SceneObject& picture, Vec3 from, Vec3 to, int i) {
+    picture.SetActive(true);
+    picture.transform().SetPosition(from);
+    const Vec3 scattered = from + Vec3{Scatter(i, 0), Scatter(i / 2, 1), 0};
+    auto flight = tween::Line();
+    flight.Append(tween::Move(picture, scattered, 0.3f))
+        .Wait(0.35f + static_cast<float>(i) * 0.03f)
+        .Append(tween::Move(picture, to, 0.4f).SetEase(Ease::InQuad));
+    flight.SetUnscaled().SetTarget(picture).OnComplete([picture = Ref(picture)] {
+        SoundSystem::Instance().Play("GOLD", SoundLayer::UI);
+        picture->Destroy();
+    });
+}
+
+}  // namespace
+
+void GetAwardAnimPanel::OnEvent(const UINotification& notification) {
+    const auto flight = notification.Get<GetAwardAnim>();
+    const Image& picture = Get<Image>(flight.resType == 2 ? "gemImg" : "goldImg");
+    const Vec3 counter = CounterOf(picture.sprite);
+    for (const Vec3 from : flight.spawnPosList) {
+        for (int i = 0; i < picturesEach; ++i) Fly(picture.Owner().Clone(&Owner()), from, counter, i);
+    }
+}
+
+// Each counter has the same picture beside its number. The highest one on the screen is it; prices stand lower.
+Vec3 GetAwardAnimPanel::CounterOf(const SpritePtr& picture) const {
+    Vec3 place{Screen::size.x - 300, Screen::size.y - 60, 0};
+    float highest = Screen::size.y / 2;
+    for (const Image* image : World::Current().FindComponents<Image>()) {
+        if (image->sprite != picture || !image->ActiveAndEnabled() || image->Owner().Parent() == &Owner()) continue;
+        const Vec3 center = image->Rect().WorldCenter();
+        if (center.y <= highest || center.y > Screen::size.y) continue;
+        highest = center.y;
+        place = center;
+    }
+    return place;
+}

@@ -1,0 +1,66 @@
+#include "screens/rewards/GetAwardPanel.h"
+
+#include <fmt/format.h>
+
+#include "client/core/Main.h"
+#include "client/core/ui/UIToolsHelper.h"
+#include "client/player/Dialogs.h"
+#include "engine/assets/RowList.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/RectTransform.h"
+
+using namespace RQFramework;
+using namespace engine;
+
+namespace {
+
+constexpr int gems = 11, gold = 12;
+
+// One after the other, the first at once.
+void PopIn(SceneObject& cell, size_t place) {
+    tween::KillAll(cell);
+    cell.transform().SetLocalScale({0, 0, 1});
+    tween::Scale(cell, 1, 0.2f).SetEase(Ease::OutBack).SetDelay(0.05f * static_cast<float>(place)).SetUnscaled();
+}
+
+}  // namespace
+
+void GetAwardPanel::OnInit() {
+    OnTap("maskBtn", [this] {
+        Fly(1, gold);
+        Fly(2, gems);
+        Hide();
+    });
+}
+
+void GetAwardPanel::OnShow(const UINotification& opened) {
+    const auto text = opened.Get<std::string>();
+    rewards_.clear();
+    for (const auto entry : Split(text, '|')) {
+        if (!entry.empty()) rewards_.emplace_back(entry);
+    }
+    if (rewards_.empty()) return Hide();
+
+    Get<engine::RowList>("AwardList").Show(rewards_.size(), [this](size_t i, KeyList& cell) {
+        try {
+            UIToolsHelper::ShowPrsRes(cell, rewards_[i]);
+            PopIn(cell.Owner(), i);
+        } catch (...) {
+            log::CaughtException("showing the reward " + rewards_[i]);
+            cell.Owner().SetActive(false);
+        }
+    });
+    SoundSystem::Instance().Play("Reward_09", SoundLayer::UI);
+}
+
+void GetAwardPanel::Fly(int resType, int itemId) const {
+    GetAwardAnim flight{.resType = resType};
+    const auto& list = Get<engine::RowList>("AwardList");
+    for (size_t i = 0; i < rewards_.size(); ++i) {
+        if (!rewards_[i].starts_with(fmt::format("1:{}:", itemId)) || !list.Row(i)) continue;
+        flight.spawnPosList.push_back(RectTransform::Of(list.Row(i)->Owner())->WorldCenter());
+    }
+    Notify(UINotifEnum::REFRESH_GET_AWARD_ANIM_PANEL, flight);
+}

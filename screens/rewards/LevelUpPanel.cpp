@@ -1,0 +1,35 @@
+#include "screens/rewards/LevelUpPanel.h"
+
+#include <fmt/format.h>
+
+#include "client/core/Main.h"
+#include "client/core/Pictures.h"
+#include "client/player/Dialogs.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+using namespace RQFramework;
+using namespace engine;
+
+void LevelUpPanel::OnInit() {
+    OnTap("close_Button", [this] { Hide(); });
+}
+
+void LevelUpPanel::OnShow(const UINotification& opened) {
+    const auto levels = opened.Get<LevelUpInfo>();
+    const auto& player = NetworkPlayerManager::Instance();
+    const auto write = [this](const char* key, auto value) { Get<Label>(key).SetText(fmt::to_string(value)); };
+
+    const auto& portraits = ConfigManager::Instance().PortraitDict;
+    const config::Portrait* const own = portraits.Find(player.PlayerBaseData.Portrait);
+    Get<Image>("playerPortraitImg")
+        .SetSprite(GetSprite("PlayerHeadIcon", (own ? *own : portraits.At(1)).Icon + "_head"));
+    write("PlayerName_Text", player.PlayerBaseData.NickName);
+    write("addlevel_Text", fmt::format("+{}", levels.newlevel - levels.oldlevel));
+    write("oldlevel_level", levels.oldlevel);
+    write("newlevel_Text", levels.newlevel);
+    write("energyTxt1", player.GetPlayerMaxEnergy(levels.oldlevel));
+    write("energyTxt2", player.GetPlayerMaxEnergy(levels.newlevel));
+    SoundSystem::Instance().Play("levelup", SoundLayer::UI);
+}
