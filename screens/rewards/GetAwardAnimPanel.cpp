@@ -1,5 +1,7 @@
 #include "screens/rewards/GetAwardAnimPanel.h"
 
+#include <cmath>
+
 #include "client/core/SoundSystem.h"
 #include "client/player/Dialogs.h"
 #include "engine/render/Screen.h"
@@ -14,16 +16,16 @@ namespace {
 
 constexpr int picturesEach = 16;
 
-// Without the game's dice: a coin on its way must not change what a player draws next.
-float Scatter(int i, int other) {
-    const int step = 10 + (i * 53 + other * 31) % 110;
-    return static_cast<float>((i + other) % 2 == 0 ? step : -step);
+// 10 to 120 to either side. Without the game's dice: a coin on its way must not change what a player draws next.
+float Scatter(float seed) {
+    const float share = std::fmod(seed * 0.618f, 1.0f) * 2 - 1;
+    return share * 110 + std::copysign(10.0f, share);
 }
 
 void Fly(SceneObject& picture, Vec3 from, Vec3 to, int i) {
     picture.SetActive(true);
     picture.transform().SetPosition(from);
-    const Vec3 scattered = from + Vec3{Scatter(i, 0), Scatter(i / 2, 1), 0};
+    const Vec3 scattered = from + Vec3{Scatter(static_cast<float>(i)), Scatter(static_cast<float>(i * i) * 0.37f), 0};
     auto flight = tween::Line();
     flight.Append(tween::Move(picture, scattered, 0.3f))
         .Wait(0.35f + static_cast<float>(i) * 0.03f)
