@@ -1,9 +1,11 @@
 #include "app/Scenes.h"
 
+#include "screens/hall/GameHall.h"
+
 namespace app {
 
 std::vector<RQFramework::GameScene> Scenes() {
-    return {};
+    return {{"GameHall", GameHall::Build}};
 }
 
 }  // namespace app

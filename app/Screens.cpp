@@ -4,6 +4,7 @@
 #include "screens/items/PropDescPanel.h"
 #include "screens/loading/LoadingPanel.h"
 #include "screens/login/LoginPanel.h"
+#include "screens/main/MainPanel.h"
 #include "screens/notices/CommonPanel.h"
 #include "screens/notices/EffectPanel.h"
 #include "screens/notices/TipsPanel.h"
@@ -24,7 +25,7 @@ std::vector<UIModule> Screens() {
     // clang-format off
     return {
         // layout, layer, class, {opened by}, {closed by}, {hears while shown}, {hears from its first opening on}
-        {"MainPanel", BG, NotBuilt, {OPEN_MAIN_PANEL}, {CLOSE_MAIN_PANEL},
+        {"MainPanel", BG, Make<MainPanel>, {OPEN_MAIN_PANEL}, {CLOSE_MAIN_PANEL},
             {UPDATE_MAIN_RES, REFRESH_FORMAT_PANEL, UPDATE_MAIN_TIPS, OPEN_MAIN_PLAYERGUIDE, GET_HOOK_AWARD,
              UPDATE_LIMIT_GIFT_PANEL, UPDATE_SUPPORT_GIFT_PANEL, UPDATE_ORDER_PANEL, UPDATE_MAIN_BTN},
             {UPDATE_MISSON_PANEL, CHECK_SUPPORT_GIFT, CHECK_ORDER, UPDATE_KING_CARD_PANEL, GET_MAIN_DUNGEON_AWARD,

@@ -39,6 +39,7 @@ export default {
   row: plate({ w: 100, h: 100, r: 26, fill: ['#ffffff', '#fdf3dd'], edge: '#c9a873', edgeWidth: 3, shadow: 5 }),
   plateDark: draw(72, 72, '<rect width="72" height="72" rx="22" fill="#141b36" opacity=".72"/>', { border: 24 }),
   resourceBar: plate({ w: 84, h: 64, r: 32, fill: ['#1c2445', '#2c3763'], edge: '#10162e', rim: '#5b6aa3', rimWidth: 2, edgeWidth: 3, border: [33, 31, 33, 31] }),
+  shelf: plate({ w: 104, h: 104, r: 28, fill: ['#d59a58', '#a86a33'], edge: '#57331a', rim: '#f4c98f', rimWidth: 3, edgeWidth: 5, shadow: 7 }),
   tooltip: plate({ w: 96, h: 96, r: 22, fill: ['#3a4674', '#2a3359'], edge: '#141b36', rim: '#8ea2dd', rimWidth: 3, shadow: 7 }),
   toast: draw(360, 80, (() => { // fades out to both sides
     const id = 'toast', stops = [[0, 0], [0.22, 0.86], [0.78, 0.86], [1, 0]].map(([at, a]) => `<stop offset="${at}" stop-color="#141b36" stop-opacity="${a}"/>`).join('');
@@ -129,7 +130,7 @@ export default {
   heroes: emoji('man-mage', { size: 128 }),
   troops: emoji('crossed-swords', { size: 128 }),
   bag: emoji('backpack', { size: 128 }),
-  mail: emoji('envelope', { size: 128 }),
+  mail: emoji('love-letter', { size: 128 }),
   shop: emoji('shopping-bags', { size: 128 }),
   tasks: emoji('scroll', { size: 128 }),
   settings: emoji('gear', { size: 128 }),

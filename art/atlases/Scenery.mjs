@@ -111,7 +111,51 @@ function road() {
     <path d="M1112 148Q1130 210 1040 262Q980 300 1000 340M1300 340Q1240 300 1260 250Q1280 190 1240 149" fill="none" stroke="#b98f4e" stroke-width="5" opacity=".45"/>`;
 }
 
+// The hall's lawn: a game board that runs towards the castle, with a paved way in the middle.
+const lawnLine = [[0, 96], [520, 52], [1200, 34], [1880, 52], [2400, 96]], lawnHigh = 420;
+function lawn() {
+  const at = (column, z) => [1200 + column * 230 / z, -200 + 620 / z].map((n) => Math.round(n * 10) / 10).join(' ');
+  const square = (x, z, next, fill) => `<path d="M${at(x - 0.5, z)}L${at(x + 0.5, z)}L${at(x + 0.5, next)}L${at(x - 0.5, next)}z" ${fill}/>`;
+  const roll = dice(17), [paved, pave] = paint('#f7e6bb', '#e9cd90');
+  let squares = '', way = '';
+  for (let row = 0; row < 11; row++) {
+    const z = 1 + row * 0.16, next = z + 0.16, reach = Math.ceil(5.3 * next);
+    for (let x = -reach; x <= reach; x++) if (x && (x + row) % 2) squares += square(x, z, next, '');
+    way += square(0, z, next, `fill="${row % 2 ? '#f9ecca' : '#ecd29a'}"`);
+  }
+  const kinds = ['blossom', 'tulip', 'sunflower', 'hyacinth', 'herb', 'mushroom', 'white-flower'];
+  const beds = [...Array(46)].map(() => {
+    const side = roll() < 0.5 ? -1 : 1, x = 1200 + side * (700 + roll() * 480), y = heightOf(lawnLine)(x) + 12 + roll() * 290;
+    return { x, y, size: 26 + y * 0.11, kind: kinds[Math.floor(roll() * kinds.length)] };
+  }).sort((a, b) => a.y - b.y).map(({ x, y, size, kind }) => place(kind, x, y, size)).join('');
+  return draw(wide, lawnHigh, `<defs>${paved}</defs><clipPath id="lawn"><path d="${skyline(lawnLine, lawnHigh)}"/></clipPath>${hill(lawnLine, lawnHigh, ['#9fe060', '#58b043'])}
+    <g clip-path="url(#lawn)"><g fill="#d9ff8a" opacity=".2">${squares}</g><path d="M${at(-0.56, 1)}L${at(0.56, 1)}L${at(0.56, 3)}L${at(-0.56, 3)}z" fill="#a8854a" opacity=".5"/><path d="M${at(-0.5, 1)}L${at(0.5, 1)}L${at(0.5, 3)}L${at(-0.5, 3)}z" fill="${pave}"/>${way}</g>
+    ${tufts(9, 46, lawnLine, 250, '#4c9c3b')}${beds}`, { pivot: [0.5, 0], pixels: soft });
+}
+
+// Where the player goes from the hall: each place is a small scene on its own patch of ground.
+const site = (w, h, parts) => draw(w, h, () => `<ellipse cx="${w / 2}" cy="${h - 22}" rx="${w * 0.48}" ry="21" fill="#1d4a2a" opacity=".25"/><ellipse cx="${w / 2}" cy="${h - 26}" rx="${w * 0.45}" ry="18" fill="#e6cf95"/>
+  ${parts.map(([art, x, foot, size, options]) => typeof art === 'string' ? place(art, x - size / 2, h - foot - size, size, options) : art()).join('')}`, { pivot: [0.5, 0] });
+const cave = (x, y, w) => `<path d="M${x - w / 2} ${y}Q${x - w / 2} ${y - w} ${x} ${y - w * 1.05}Q${x + w / 2} ${y - w} ${x + w / 2} ${y}z" fill="#2a1d3c"/><path d="M${x - w / 2} ${y}Q${x - w / 2} ${y - w} ${x} ${y - w * 1.05}Q${x + w / 2} ${y - w} ${x + w / 2} ${y}" fill="none" stroke="#8a6440" stroke-width="9"/>`;
+const places = {
+  camp: site(240, 210, [['bullseye', 196, 30, 66], ['tent', 110, 20, 168], ['crossed-swords', 40, 14, 62]]),
+  smithy: site(240, 210, [['hut', 104, 18, 168], ['fire', 190, 24, 66], ['hammer', 196, 14, 56, { turn: -20 }], ['shield', 36, 14, 56]]),
+  mine: site(240, 210, [['mountain', 120, 6, 200, { vivid: 0.6 }], [() => cave(120, 190, 72)], ['pick', 50, 14, 66], ['gem-stone', 188, 14, 50], ['coin', 154, 10, 38]]),
+  arena: site(260, 210, [['stadium', 130, 10, 190], ['triangular-flag', 60, 122, 56], ['triangular-flag', 208, 122, 56], ['trophy', 130, 8, 64]]),
+  skyTower: draw(200, 330, () => `<ellipse cx="100" cy="308" rx="92" ry="20" fill="#1d4a2a" opacity=".25"/>${tower(100, 150, 88, 306, '#8d56d6', 12)}${wall(38, 262, 124, 310, 13)}${lamp(100, 272, 20)}${place('herb', 20, 276, 40)}${place('mushroom', 148, 278, 36)}`, { pivot: [0.5, 0] }),
+  lair: site(240, 210, [['volcano', 120, 8, 200], [() => cave(112, 190, 76)], [() => '<g fill="#ffd34d"><ellipse cx="98" cy="158" rx="8" ry="11"/><ellipse cx="126" cy="158" rx="8" ry="11"/></g><g fill="#2a1d3c"><ellipse cx="99" cy="159" rx="3" ry="7"/><ellipse cx="127" cy="159" rx="3" ry="7"/></g>'], ['bone', 186, 14, 50], ['skull', 38, 14, 44]]),
+};
+
 export default {
+  lawn: lawn(),
+  ...places,
+  sign: draw(196, 56, (() => { const [d, f] = paint('#c98a4a', '#a3672f'); return `<defs>${d}</defs><rect x="2" y="3" width="192" height="50" rx="17" fill="#57331a"/><rect x="6" y="6" width="184" height="42" rx="14" fill="${f}"/><path d="M22 12H174" stroke="#f2c48a" stroke-width="4" opacity=".7" stroke-linecap="round"/>`; })(), { border: [26, 20, 26, 20] }),
+  balloon: draw(120, 190, (() => { // drifts by now and then
+    const [d, f] = across('#ffb3a6', ['#ea5444', 0.45], '#b8352a');
+    return `<defs>${d}</defs><path d="M38 128L48 158M82 128L72 158" stroke="#7a5a34" stroke-width="3"/><path d="M60 4C20 4 4 34 6 62C8 92 34 112 44 132H76C86 112 112 92 114 62C116 34 100 4 60 4z" fill="${f}"/><path d="M60 4C42 20 36 44 37 66C38 94 48 114 52 132H68C72 114 82 94 83 66C84 44 78 20 60 4z" fill="#ffe9b8"/>
+      <path d="M44 156H76L72 184H48z" fill="#b5793c" stroke="#6b4320" stroke-width="3"/><path d="M45 166H75" stroke="#6b4320" stroke-width="3"/>`; })()),
+  bubbleTail: draw(40, 30, '<path d="M0 0H40L20 27Q17 29 15 26z" fill="#fbf0d8"/><path d="M2 0L15 26Q17 29 20 27L38 0" fill="none" stroke="#dcc091" stroke-width="3"/>'),
+  ...Object.fromEntries(['butterfly', 'honeybee'].map((name) => [name, draw(72, 72, () => place(name, 0, 0, 72))])),
   sky: draw(16, 1080, `<defs>${skyDef}</defs><rect width="16" height="1080" fill="${sky}"/>`, { pixels: 0.5 }),
   sun: draw(560, 560, `<defs>${sunDef}</defs><circle cx="280" cy="280" r="280" fill="${sun}"/>`, { pixels: 0.5 }),
   cloud1: cloud(420, 190, [[60, 140, 46], [130, 100, 66], [220, 76, 74], [310, 108, 60], [364, 142, 44]]),

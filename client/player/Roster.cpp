@@ -64,7 +64,9 @@ const PlayerHeroData* NetworkPlayerManager::GetFirstHero() const {
 NetworkPlayerManager::List<PlayerHeroData> NetworkPlayerManager::GetSortHeroList(EModel::FormationType type) const {
     const auto lineUp = GetPlayerFormationDataByType(type);
     List<PlayerHeroData> heroes;
-    for (const auto& hero : PlayerHeroDic) heroes.push_back(&hero);
+    for (const auto& hero : PlayerHeroDic) {
+        if (hero.CurrentJob) heroes.push_back(&hero);  // not a card
+    }
     const auto others = std::ranges::stable_partition(
         heroes, [&](const PlayerHeroData* hero) { return std::ranges::find(lineUp, hero->HeroId) != lineUp.end(); });
     std::ranges::stable_sort(others, {}, [](const PlayerHeroData* hero) {

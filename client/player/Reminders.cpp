@@ -1,0 +1,55 @@
+#include "client/player/Reminders.h"
+
+#include <algorithm>
+#include <array>
+
+#include "client/player/NetworkPlayerManager.h"
+#include "engine/base/Text.h"
+#include "framework/TimeHelper.h"
+
+namespace RQFramework::Reminders {
+namespace {
+
+// Its text counts the gifts he took, its number is when he took the last one.
+constexpr int signInRecord = 10;
+constexpr int signInGifts = 7;
+
+NetworkPlayerManager& player() {
+    return NetworkPlayerManager::Instance();
+}
+
+}  // namespace
+
+bool UnreadMail() {
+    return std::ranges::any_of(player().playerMailList, [](const EModel::PlayerMailData& mail) {
+        return mail.State == EModel::MailState::Unread || mail.State == EModel::MailState::UnreadWithReward;
+    });
+}
+
+bool TaskAward() {
+    return std::ranges::any_of(
+        std::array{TaskKind::CommonTaskType, TaskKind::AchievementType, TaskKind::DaliyType}, [](TaskKind kind) {
+            return std::ranges::any_of(player().MissionListStr(kind), [](const MissionProgress& mission) {
+                return mission.state == TaskWanCheng::CompletedTask;
+            });
+        });
+}
+
+bool IdleAward() {
+    const auto& cards = player().PlayerBaseData.ZodiRuvuData;
+    return cards && !cards->HookAwards.empty();
+}
+
+SignIn SignInToday() {
+    const auto* record = player().GetFindOneEventData(signInRecord);
+    if (!record) return SignIn::Open;
+    if (engine::ParseInt(record->EventStr) >= signInGifts) return SignIn::Over;
+    const bool today = record->Extend != 0 && SameDay(record->Extend, player().NowServerTime());
+    return today ? SignIn::DoneToday : SignIn::Open;
+}
+
+bool SameDay(int64_t one, int64_t other) {
+    return EModel::TimeHelper::DateOf(one) == EModel::TimeHelper::DateOf(other);
+}
+
+}  // namespace RQFramework::Reminders

@@ -1,0 +1,231 @@
+#include "screens/hall/GameHall.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "client/core/Main.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "engine/anim/ParticleEffect.h"
+#include "engine/assets/Assets.h"
+#include "engine/base/Random.h"
+#include "engine/base/Text.h"
+#include "engine/render/Screen.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/PointerListeners.h"
+
+using namespace engine;
+using namespace RQFramework;
+
+namespace {
+
+constexpr float landWidth = 2640;
+
+// The land in layers: how much of a drag each of them follows.
+constexpr std::pair<const char*, float> layers[] = {
+    {"sky", 0.08f}, {"mountains", 0.2f}, {"hills", 0.45f}, {"town", 0.7f}, {"lawn", 1}};
+
+// Units a second.
+constexpr std::pair<const char*, float> drifting[] = {{"cloud1", 9}, {"cloud2", 6}, {"cloud3", 12}, {"balloon", 26}};
+constexpr float skyEnd = 1500;
+
+// Where they stand, the king first. From the middle of the lower edge.
+constexpr Vec2 homes[] = {{0, 290},    {-165, 236}, {190, 240}, {-345, 290}, {375, 290},
+                          {-520, 236}, {-700, 290}, {20, 192},  {340, 206},  {-350, 200}};
+constexpr Color dimmed{0.78f, 0.8f, 0.92f, 1};
+constexpr size_t mostHeroes = 6;
+// Soldiers who keep a small household company.
+constexpr int neighbours[] = {101, 107, 116, 122, 119};
+constexpr size_t smallHousehold = 7;
+
+NetworkPlayerManager& player() {
+    return NetworkPlayerManager::Instance();
+}
+
+struct Site {
+    const char* key;
+    UINotifEnum screen;
+    // The row of the table configuration that says from when on it is open, by account level or by stage; 0: always.
+    int gate;
+    bool byStage;
+};
+constexpr Site sites[] = {
+    {"camp", UINotifEnum::OPEN_SOLDIER_TECH_PANEL, 1115, true},
+    {"smithy", UINotifEnum::OPEN_EQUIP_PANEL, 1121, true},
+    {"mine", UINotifEnum::OPEN_COPY_PANEL, 1116, false},
+    {"arena", UINotifEnum::OPEN_ARENA_PANEL, 1128, false},
+    {"lair", UINotifEnum::OPEN_BOSS_PANEL, 0, false},
+    {"skyTower", UINotifEnum::OPEN_ENDLESS_TOWER_PANEL, 0, false},
+};
+
+// The words that are still to be said before it opens; "" when it is open.
+std::string ClosedBecause(const Site& site) {
+    if (site.gate == 0) return "";
+    const auto& row = ConfigManager::Instance().ConfigurationDict.At(site.gate);
+    const auto& account = player().PlayerBaseData;
+    return (site.byStage ? account.PveMaxLevel : account.PlayerLevel) < static_cast<int>(row.Ids) ? row.Ids1 : "";
+}
+
+Resident::Person Fighter(const config::Creature& creature) {
+    Resident::Person person{.puppet = creature.Icon};
+    for (const auto saying : Split(creature.SplashTalk, '|')) person.sayings.emplace_back(saying);
+    return person;
+}
+
+std::vector<Resident::Person> Household() {
+    const auto& tables = ConfigManager::Instance();
+    const auto& account = player().PlayerBaseData;
+    std::vector<Resident::Person> people;
+
+    const int kingType = account.ZodiRuvuData ? account.ZodiRuvuData->CurKingType : 1;
+    if (const auto* king = tables.GetKingData(kingType)) {
+        people.push_back({king->Skeleton,
+                          {"今天的棋原，也要好好过。", "去吧，路上记得叫醒他们。", "别告诉大家我在发呆。"},
+                          king->Skeleton});
+    }
+    if (const auto* companion = tables.GetEntourage(account.SuiChong))
+        people.push_back({companion->Icon, {companion->Name + "蹭了蹭你的手指。"}, companion->Icon});
+    const size_t most = people.size() + mostHeroes;
+    for (const auto* hero : player().GetSortHeroList(EModel::FormationType::Pve)) {
+        const auto* creature = tables.GetCreature(hero->HeroId);
+        if (creature && people.size() < most) people.push_back(Fighter(*creature));
+    }
+    for (const int id : neighbours) {
+        const auto* creature = tables.GetCreature(id);
+        if (creature && people.size() < smallHousehold) people.push_back(Fighter(*creature));
+    }
+    return people;
+}
+
+}  // namespace
+
+void GameHall::Build() {
+    Canvas& canvas = SceneObject::Create("GameHall").Add<Canvas>();
+    if (SceneObject* land = Assets::Current().Instantiate("GameHall", &canvas.Owner())) land->Add<GameHall>().Begin();
+}
+
+void GameHall::Begin() {
+    Owner().Get<DragListener>()->drag.Set([this](const PointerEvent& event) { Drag(event.delta.x); });
+    OpenPlaces();
+    MoveIn();
+
+    Get<Button>("castle").OnClick([] { Notify(UINotifEnum::OPEN_KING_LIST_PANEL); });
+    // A cloud that is tickled rains for a moment.
+    for (const auto* cloud : {"cloud1", "cloud2", "cloud3"}) {
+        Get<Button>(cloud).OnClick([&sky = Get<Button>(cloud).Owner()] {
+            auto& rain = ParticleEffect::Spawn("rain", &sky, sky.transform().PointToWorld({0, -90, 0}));
+            rain.radius = 130;
+            rain.Owner().DestroyAfter(2.5f);
+        });
+    }
+    Get<Button>("balloon").OnClick([&balloon = Get<Button>("balloon").Owner()] {
+        ParticleEffect::Spawn("confetti", balloon.Parent(), balloon.transform().Position());
+        SoundSystem::Instance().Play("Reward_09", SoundLayer::Game);
+    });
+
+    auto& events = UIModuleSystem::Instance();
+    for (const auto name : {UINotifEnum::UPDATE_KING_CARD_PANEL, UINotifEnum::REFRESH_FORMAT_PANEL,
+                            UINotifEnum::OPEN_MAIN_PANEL, UINotifEnum::UPDATE_MAIN_RES}) {
+        events.RegisterEvent(name, *this, [this](const UINotification&) {
+            OpenPlaces();
+            MoveIn();
+        });
+    }
+}
+
+void GameHall::OpenPlaces() {
+    for (const Site& site : sites) {
+        const std::string closed = ClosedBecause(site);
+        const std::string key = site.key;
+        Get<SceneObject>(key + ".lock").SetActive(!closed.empty());
+        Get<Image>(key + ".picture").color = closed.empty() ? Color{} : dimmed;
+        Get<Button>(key).OnClick([screen = site.screen, closed] {
+            if (!closed.empty()) return Notify(UINotifEnum::OPEN_TIPS_PANEL, closed);
+            if (screen == UINotifEnum::OPEN_ENDLESS_TOWER_PANEL) return Notify(screen, EModel::FormationType::Pve);
+            Notify(screen);
+        });
+    }
+}
+
+void GameHall::MoveIn() {
+    auto people = Household();
+    if (people == people_) return;
+    people_ = std::move(people);
+    SceneObject& lawn = Get<SceneObject>("residents");
+    lawn.DestroyChildren();
+    Get<SceneObject>("bubble").SetActive(false);
+    for (size_t i = 0; i < std::min(people_.size(), std::size(homes)); ++i) {
+        auto& resident = Assets::Current().Instantiate("Resident", &lawn)->Add<Resident>();
+        resident.MoveIn(people_[i], homes[i], [this](Resident& who, const std::string& words) { Say(who, words); });
+    }
+}
+
+void GameHall::Say(Resident& who, const std::string& words) {
+    speaker_ = who;
+    SceneObject& bubble = Get<SceneObject>("bubble");
+    Get<Label>("saying").SetText(words);
+    bubble.SetActive(true);
+    bubble.transform().SetLocalScale({0.6f, 0.6f, 1});
+    tween::KillAll(bubble);
+    tween::Scale(bubble, 1, 0.2f).SetEase(Ease::OutBack).SetUnscaled();
+    silence_.Kill();
+    silence_ = tween::After(2.6f, [bubble = Ref(&bubble)] {
+        if (bubble) bubble->SetActive(false);
+    });
+    silence_.SetUnscaled();
+}
+
+void GameHall::Drag(float way) {
+    const float room = std::max(0.0f, (landWidth - Screen::size.x) / 2);
+    dragged_ = std::clamp(dragged_ + way, -room, room);
+}
+
+// Butterflies dance round the flower that they started from.
+void GameHall::Flutter(float seconds) {
+    fluttered_ += seconds;
+    int i = 0;
+    for (const auto* key : {"butterfly1", "butterfly2", "butterfly3"}) {
+        const float time = fluttered_ + 2.3f * static_cast<float>(i++);
+        const Vec2 step{std::cos(time * 0.7f) * 70, std::cos(time * 1.9f) * 60};
+        auto& place = *RectTransform::Of(Get<SceneObject>(key));
+        place.SetAnchoredPosition(place.AnchoredPosition() + step * seconds);
+        place.transform().SetLocalScale({0.35f + 0.65f * std::abs(std::sin(time * 11)), 1, 1});
+    }
+}
+
+void GameHall::DriftSky(float seconds) {
+    for (const auto& [key, speed] : drifting) {
+        auto& place = *RectTransform::Of(Get<SceneObject>(key));
+        Vec2 at = place.AnchoredPosition() + Vec2{speed * seconds, 0};
+        if (at.x > skyEnd) at.x = -skyEnd;
+        place.SetAnchoredPosition(at);
+    }
+}
+
+// Who stands nearer covers who stands farther.
+void GameHall::KeepDepth() const {
+    SceneObject& lawn = Get<SceneObject>("residents");
+    const auto height = [&](int i) { return lawn.Child(i).transform().LocalPosition().y; };
+    for (int i = 1; i < lawn.ChildCount(); ++i) {
+        if (height(i - 1) < height(i)) lawn.Child(i).SetSiblingIndex(i - 1);
+    }
+}
+
+void GameHall::Update() {
+    const float seconds = World::Current().clock.UnscaledDeltaTime();
+    DriftSky(seconds);
+    Flutter(seconds);
+    Drag(0);
+    for (const auto& [key, share] : layers) {
+        auto& layer = *RectTransform::Of(Get<SceneObject>(key));
+        layer.SetAnchoredPosition({Lerp(layer.AnchoredPosition().x, dragged_ * share, 0.25f), 0});
+    }
+    KeepDepth();
+    if (speaker_) {
+        const Vec2 at = speaker_->Place().AnchoredPosition();
+        RectTransform::Of(Get<SceneObject>("bubble"))->SetAnchoredPosition(at + Vec2{0, 160 * Resident::ScaleAt(at.y)});
+    }
+}

@@ -1,0 +1,44 @@
+// The player's home, seen behind the hub: the castle, the places he can go to, and on the lawn his king, his heroes and
+// whoever else lives there.
+#pragma once
+
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/assets/KeyList.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/PointerEvent.h"
+#include "screens/hall/Resident.h"
+
+class GameHall : public engine::Component {
+public:
+    // Builds the scene of this name.
+    static void Build();
+
+    void Update() override;
+
+private:
+    void Begin();
+    void OpenPlaces();
+    // Who lives here now: those that have come since appear, and those that are gone leave.
+    void MoveIn();
+    void Say(Resident& who, const std::string& words);
+    void Drag(float way);
+    void DriftSky(float seconds);
+    void Flutter(float seconds);
+    void KeepDepth() const;
+
+    template <class T>
+    T& Get(std::string_view key) const {
+        if (T* widget = Owner().Get<engine::KeyList>()->Get<T>(key)) return *widget;
+        throw std::logic_error("The hall has no " + std::string(key));
+    }
+
+    std::vector<Resident::Person> people_;
+    float dragged_ = 0;
+    float fluttered_ = 0;
+    engine::Ref<Resident> speaker_;
+    engine::Tween silence_;
+};

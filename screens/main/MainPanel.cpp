@@ -1,0 +1,179 @@
+#include "screens/main/MainPanel.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "client/core/Main.h"
+#include "client/core/Pictures.h"
+#include "client/core/ui/UIToolsHelper.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "client/player/Reminders.h"
+#include "client/player/requests/mail/PlayerMailHelper.h"
+#include "engine/base/Text.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
+#include "server/player/OneEvents.h"
+
+using namespace RQFramework;
+using namespace engine;
+
+namespace {
+
+// The stage before the first one; the first is number 1.
+constexpr int beforeFirstStage = 10;
+constexpr int firstStage = 11, lastWithFinger = 16;
+
+NetworkPlayerManager& player() {
+    return NetworkPlayerManager::Instance();
+}
+
+void ComingSoon() {
+    Notify(UINotifEnum::OPEN_TIPS_PANEL, "敬请期待");
+}
+
+}  // namespace
+
+void MainPanel::OnInit() {
+    const std::pair<const char*, UINotifEnum> ways[] = {
+        {"TroopsUniverBtn", UINotifEnum::OPEN_TROOPSUNIVER_PANEL},
+        {"settingBtn", UINotifEnum::OPEN_SET_PANEL},
+        {"storeBtn", UINotifEnum::OPEN_SHOP_PANEL},
+        {"TaskBtn", UINotifEnum::OPEN_TASK_PANEL},
+        {"OrderBtn", UINotifEnum::OPEN_ORDER_PANEL},
+        {"SevenTaskBtn", UINotifEnum::OPEN_SEVEN_TASK_PANEL},
+        {"HookBtn", UINotifEnum::OPEN_HOOK_PANEL},
+        {"HeroBtn", UINotifEnum::OPEN_JIUGUAN_PANEL},
+        {"BagBtn", UINotifEnum::OPEN_BAG_PANEL},
+        {"KingListBtn", UINotifEnum::OPEN_KING_LIST_PANEL},
+        {"TechBtn", UINotifEnum::OPEN_TECH_PANEL},
+        {"CallBtn", UINotifEnum::OPEN_CALL_PANEL},
+    };
+    for (const auto& [button, screen] : ways) OnTap(button, [screen = screen] { Notify(screen); });
+    OnTap("FormatBtn", [] { Notify(UINotifEnum::OPEN_FORMAT_PANEL, EModel::FormationType::Pve); });
+    OnTap("mailBtn", [] {
+        EModel::PlayerMailHelper::OnGetMailListAsync().Coroutine();
+        Notify(UINotifEnum::OPEN_MAIL_PANEL, 1);
+    });
+    OnTap("energy.plus", [] { player().CheckBuyEnergy({}); });
+    for (const auto* later : {"SignBtn", "missionLeaderBtn", "DungeonFightBtn"}) OnTap(later, ComingSoon);
+}
+
+void MainPanel::OnShow(const UINotification&) {
+    SoundSystem::Instance().Play("denglubeijing", SoundLayer::BG);
+    player().CheckPveData();
+    ShowPlayer();
+    ShowStage();
+    ShowRedDots();
+    Guide();
+}
+
+// The guide leads the first steps; a little later a finger is enough.
+void MainPanel::Guide() {
+    const auto& account = player().PlayerBaseData;
+    if (account.NickName.empty()) return Notify(UINotifEnum::SHOW_PLAYERGUIDE_STEP, 1);
+    if (account.PveMaxLevel == firstStage) Notify(UINotifEnum::SHOW_PLAYERGUIDE_STEP, 2);
+    Get<SceneObject>("fingerGo").SetActive(account.PveMaxLevel > firstStage && account.PveMaxLevel <= lastWithFinger);
+}
+
+void MainPanel::OnEvent(const UINotification& heard) {
+    if (heard.name == UINotifEnum::OPEN_MAIN_PLAYERGUIDE) {
+        switch (heard.Get<int>()) {
+            case 301:
+                return Notify(UINotifEnum::OPEN_JIUGUAN_PANEL);
+            case 501:
+                return Notify(UINotifEnum::OPEN_GUYONGBING_PANEL, 1);
+            case 601:
+                return Notify(UINotifEnum::OPEN_FORMATION_PANEL, 1);
+            default:
+                return;
+        }
+    }
+    if (heard.name != UINotifEnum::UPDATE_MAIN_TIPS) {
+        ShowPlayer();
+        ShowStage();
+    }
+    ShowRedDots();
+}
+
+void MainPanel::Count(Counter& counter, std::string_view label, int to, std::string (*write)(int)) {
+    if (counter.shown == to) return;
+    const int from = counter.shown < 0 ? to : counter.shown;
+    counter.shown = to;
+    counter.counting.Kill();
+    auto& text = Get<Label>(label);
+    if (from == to) return text.SetText(write(to));
+    counter.counting = tween::Run(
+        0.5f,
+        [=, &text](float share) {
+            text.SetText(write(share < 1 ? from + static_cast<int>((double{1} * to - from) * share) : to));
+        },
+        &text);
+    counter.counting.SetUnscaled();
+}
+
+void MainPanel::ShowPlayer() {
+    const auto& account = player().PlayerBaseData;
+    const auto& tables = ConfigManager::Instance();
+    Get<Label>("NameText").SetText(account.NickName);
+    Count(gold_, "gold.value", account.Money, UIToolsHelper::GetLargeNumberOf);
+    Count(gem_, "gem.value", account.Crystal, [](int gems) { return std::to_string(gems); });
+    Count(energy_, "energy.value", account.Energy,
+          [](int energy) { return fmt::format("{} / {}", energy, player().GetPlayerMaxEnergy()); });
+
+    const int kingType = account.ZodiRuvuData ? account.ZodiRuvuData->CurKingType : 0;
+    if (const auto* king = tables.GetKingData(kingType))
+        Get<Image>("PlayerIcon").SetSprite(GetSprite("KingHeadIcon", king->Icon1));
+    if (const auto* king = player().GetKingData(kingType)) {
+        const auto* level = tables.GetKingLvData(king->KingLevel);
+        Get<Label>("PlayerLevel_Text").SetText(fmt::format("Lv.{}", king->KingLevel));
+        Get<Slider>("playerexp_Image")
+            .SetSilently(level && level->Exp > 0 ? static_cast<float>(king->KingExp) / static_cast<float>(level->Exp)
+                                                 : 1);
+    }
+    ShowStory();
+}
+
+// What the main story wants from him next.
+void MainPanel::ShowStory() {
+    const auto* record = player().GetFindOneEventData(EModel::OneEvent::MainMission);
+    const auto* mission = record ? ConfigManager::Instance().GetMissionLeaderDataByID(record->Extend) : nullptr;
+    Get<Button>("missionLeaderBtn").Owner().SetActive(mission);
+    if (!mission) return;
+    bool done = false;
+    if (mission->type == 0) {
+        const auto steps = Split(record->EventStr, '|');
+        done = std::ranges::find(steps, std::to_string(mission->uiIndex)) != steps.end();
+    } else {
+        done = player().MissionCompete(mission->MissionType, static_cast<int>(ParseInt(mission->UseId)),
+                                       mission->UseNum, mission->Mission);
+    }
+    Get<Label>("missionleader_Image_Text").SetText(mission->showTip);
+    Get<SceneObject>("missionDoneObj").SetActive(done);
+    Get<SceneObject>("missionNoDoneObj").SetActive(!done);
+}
+
+void MainPanel::ShowStage() {
+    const auto& stages = ConfigManager::Instance();
+    const auto* stage = stages.GetMigongDataById(player().PlayerBaseData.PveMaxLevel);
+    // Who has cleared them all sees the last one.
+    if (!stage) stage = stages.GetMigongDataById(beforeFirstStage + stages.GetMigongTotalCount());
+    if (!stage) return;
+    Get<Label>("DungeonTxt1").SetText(fmt::format("第{}关", stage->MiGongID - beforeFirstStage));
+    Get<Label>("DungeonTxt2").SetText(stage->Name);
+    Get<Image>("DungeonMapImg").SetSprite(GetSprite("DungeonsIcon", stage->Icon));
+    Get<Label>("EnergyTxt").SetText(std::to_string(stage->Energy));
+}
+
+void MainPanel::ShowRedDots() {
+    const auto signIn = Reminders::SignInToday();
+    Get<Button>("SignBtn").Owner().SetActive(signIn != Reminders::SignIn::Over);
+    const std::pair<const char*, bool> dots[] = {
+        {"MailBtn_tips", Reminders::UnreadMail()},
+        {"TaskBtn.redDot", Reminders::TaskAward()},
+        {"SignBtn.redDot", signIn == Reminders::SignIn::Open},
+        {"HookBtn.redDot", Reminders::IdleAward()},
+    };
+    for (const auto& [dot, lit] : dots) Get<Image>(dot).Owner().SetActive(lit);
+}
