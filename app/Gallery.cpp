@@ -74,7 +74,9 @@ void FillWidgets(Engine& engine, const KeyList& keys, AudioSource& speaker) {
         const Ref<SceneObject> dialog = engine.assets.Instantiate("CommonPanel", page);
         const KeyList& parts = *dialog->Get<KeyList>();
         parts.Get<Label>("ContentText")->SetText("真的要离开这片<color=#d93d2c>大陆</color>吗?");
-        for (const char* key : {"QUEDINGBtn", "QUXIAOBtn"}) {
+        parts.Get<Label>("TittleText.label")->SetText("提示");
+        parts.Get<Label>("QUXIAOBtn.label")->SetText("取消");
+        for (const char* key : {"QUEDINGBtn", "QUXIAOBtn", "closeBtn"}) {
             parts.Get<Button>(key)->OnClick([dialog] { dialog->Destroy(); });
         }
     });
