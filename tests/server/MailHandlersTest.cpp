@@ -20,7 +20,8 @@ protected:
     }
     std::vector<int32_t> States() {
         std::vector<int32_t> states;
-        for (const auto& mail : Records().Get<PlayerMailInfo>().MailList) states.push_back(mail.State);
+        auto records = Records();
+        for (const auto& mail : records.Get<PlayerMailInfo>().MailList) states.push_back(mail.State);
         return states;
     }
 };
