@@ -146,7 +146,23 @@ const places = {
   lair: site(240, 210, [['volcano', 120, 8, 200], [() => cave(112, 190, 76)], [() => '<g fill="#ffd34d"><ellipse cx="98" cy="158" rx="8" ry="11"/><ellipse cx="126" cy="158" rx="8" ry="11"/></g><g fill="#2a1d3c"><ellipse cx="99" cy="159" rx="3" ry="7"/><ellipse cx="127" cy="159" rx="3" ry="7"/></g>'], ['bone', 186, 14, 50], ['skull', 38, 14, 44]]),
 };
 
+// What shines at night: the windows of the castle, drawn over it, and the sky.
+const [lampDef, lampLight] = glow([0, '#fff2b0', 0.95], [0.25, '#ffd35c', 0.6], [1, '#ffb52e', 0]);
+const castleLights = [[420, 474, 60], [580, 474, 60], [400, 372, 56], [600, 372, 56], [500, 288, 74], [258, 524, 64], [742, 524, 64], [500, 690, 110]]
+  .map(([x, y, r]) => `<circle cx="${x}" cy="${y}" r="${r}" fill="${lampLight}"/>`).join('');
+const [moonDef, moonFace] = paint('#fffbe6', '#ffe9a8');
+function stars() {
+  const roll = dice(41);
+  return [...Array(90)].map(() => {
+    const x = roll() * 1200, y = roll() * 330, r = 1 + roll() * roll() * 3.4;
+    return `<circle cx="${x}" cy="${y}" r="${r}" fill="#fff" opacity="${1 - y / 420}"/>`;
+  }).join('');
+}
+
 export default {
+  castleLights: draw(1000, 900, `<defs>${lampDef}</defs>${castleLights}`, { pivot: [0.5, 0], pixels: 0.5 }),
+  moon: draw(240, 240, `<defs>${moonDef}${sunDef}</defs><circle cx="120" cy="120" r="118" fill="${sun}" opacity=".45"/><path d="M150 58A66 66 0 1 0 178 152A56 56 0 0 1 150 58z" fill="${moonFace}"/>`),
+  stars: draw(1200, 340, stars()),
   lawn: lawn(),
   ...places,
   sign: draw(196, 56, (() => { const [d, f] = paint('#c98a4a', '#a3672f'); return `<defs>${d}</defs><rect x="2" y="3" width="192" height="50" rx="17" fill="#57331a"/><rect x="6" y="6" width="184" height="42" rx="14" fill="${f}"/><path d="M22 12H174" stroke="#f2c48a" stroke-width="4" opacity=".7" stroke-linecap="round"/>`; })(), { border: [26, 20, 26, 20] }),

@@ -1,6 +1,7 @@
 #include "screens/hall/GameHall.h"
 
 #include <algorithm>
+#include <chrono>
 #include <cmath>
 
 #include "client/core/Main.h"
@@ -16,9 +17,11 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/PointerListeners.h"
+#include "framework/TimeHelper.h"
 
 using namespace engine;
 using namespace RQFramework;
+using namespace std::chrono_literals;
 
 namespace {
 
@@ -35,7 +38,14 @@ constexpr float skyEnd = 1500;
 // Where they stand, the king first. From the middle of the lower edge.
 constexpr Vec2 homes[] = {{0, 290},    {-165, 236}, {190, 240}, {-345, 290}, {375, 290},
                           {-520, 236}, {-700, 290}, {20, 192},  {340, 206},  {-350, 200}};
-constexpr Color dimmed{0.78f, 0.8f, 0.92f, 1};
+
+// The lamps are lit from seven in the evening until six.
+constexpr auto morning = 6h, evening = 19h;
+// What the night leaves of each part's colours. The pieces stay the brightest.
+constexpr std::pair<const char*, Color> moonlight[] = {
+    {"heaven", {0.2f, 0.24f, 0.5f}},  {"cloud1", {0.4f, 0.46f, 0.75f}},    {"cloud2", {0.4f, 0.46f, 0.75f}},
+    {"cloud3", {0.4f, 0.46f, 0.75f}}, {"mountains", {0.36f, 0.42f, 0.7f}}, {"hills", {0.36f, 0.44f, 0.66f}},
+    {"town", {0.52f, 0.56f, 0.8f}},   {"board", {0.45f, 0.54f, 0.76f}}};
 constexpr size_t mostHeroes = 6;
 // Soldiers who keep a small household company.
 constexpr int neighbours[] = {101, 107, 116, 122, 119};
@@ -109,6 +119,7 @@ void GameHall::Build() {
 
 void GameHall::Begin() {
     Owner().Get<DragListener>()->drag.Set([this](const PointerEvent& event) { Drag(event.delta.x); });
+    LightLamps();
     OpenPlaces();
     MoveIn();
 
@@ -130,6 +141,7 @@ void GameHall::Begin() {
     for (const auto name : {UINotifEnum::UPDATE_KING_CARD_PANEL, UINotifEnum::REFRESH_FORMAT_PANEL,
                             UINotifEnum::OPEN_MAIN_PANEL, UINotifEnum::UPDATE_MAIN_RES}) {
         events.RegisterEvent(name, *this, [this](const UINotification&) {
+            LightLamps();
             OpenPlaces();
             MoveIn();
         });
@@ -141,13 +153,25 @@ void GameHall::OpenPlaces() {
         const std::string closed = ClosedBecause(site);
         const std::string key = site.key;
         Get<SceneObject>(key + ".lock").SetActive(!closed.empty());
-        Get<Image>(key + ".picture").color = closed.empty() ? Color{} : dimmed;
         Get<Button>(key).OnClick([screen = site.screen, closed] {
             if (!closed.empty()) return Notify(UINotifEnum::OPEN_TIPS_PANEL, closed);
             if (screen == UINotifEnum::OPEN_ENDLESS_TOWER_PANEL) return Notify(screen, EModel::FormationType::Pve);
             Notify(screen);
         });
     }
+}
+
+void GameHall::LightLamps() {
+    const int64_t now = EModel::TimeHelper::ClientNowSeconds();
+    const auto time = std::chrono::seconds(now - EModel::TimeHelper::GetTicks(EModel::TimeHelper::DateOf(now)));
+    const bool night = time < morning || time >= evening;
+    for (const auto& [key, light] : moonlight) {
+        for (Image* picture : Get<SceneObject>(key).GetAllInChildren<Image>()) picture->color = night ? light : Color{};
+    }
+    Get<Image>("castleLights").color = {};
+    Get<SceneObject>("sun").SetActive(!night);
+    for (const auto* shining : {"moon", "stars", "castleLights", "fireflies"})
+        Get<SceneObject>(shining).SetActive(night);
 }
 
 void GameHall::MoveIn() {

@@ -21,6 +21,7 @@ public:
 
 private:
     void Begin();
+    void LightLamps();
     void OpenPlaces();
     // Who lives here now: those that have come since appear, and those that are gone leave.
     void MoveIn();
