@@ -188,6 +188,7 @@ public:
         const Place place = scope.file.At(element);
         const std::string kind = element.name();
         Node node;
+        bool known = true;
         std::string wanted = Filled(element.attribute("template").value(), scope.arguments);
         if (wanted.empty() && !scope.open.contains(kind) && layouts_.templates_.contains(kind)) wanted = kind;
         const Template* used = nullptr;
@@ -221,6 +222,7 @@ public:
                 node.Wear(component);
             } else if (kind != "Object" && kind != "World" && wanted.empty()) {
                 place.Report("there is no element <{}>", kind);
+                known = false;
             }
         }
         node.name = used ? wanted : kind;
@@ -237,9 +239,11 @@ public:
         for (const auto attribute : element.attributes()) {
             const std::string_view name = attribute.name();
             if (name == "template" || name == "wears" || name == "if" || arguments.contains(name)) continue;
+            // One report is enough for what nothing is known of.
+            if (!known && name != "key" && name != "at" && name != "size") continue;
             Set(node, name, Filled(attribute.value(), scope.arguments), place);
         }
-        if (*element.child_value() && !arguments.contains("text")) {
+        if (known && *element.child_value() && !arguments.contains("text")) {
             Set(node, "text", Filled(element.child_value(), scope.arguments), place);
         }
         if (used) {

@@ -119,7 +119,7 @@ TEST_F(LayoutsTest, ReportsWhatIsWrongWithItsLineAndBuildsTheRest) {
     struct {
         const char *element, *report;
     } cases[] = {
-        {"<Imag/>", "Test.xml:2: there is no element <Imag>"},
+        {"<Imag color=\"#000000\"/>", "Test.xml:2: there is no element <Imag>"},
         {"<Image colour=\"#000000\"/>", "Test.xml:2: <Image> has no field \"colour\""},
         {"<Image color=\"pink\"/>", "Test.xml:2: color: there is no colour \"pink\""},
         {"<Image sprite=\"Common[gone]\"/>", "Test.xml:2: sprite: there is no sprite \"Common[gone]\""},
