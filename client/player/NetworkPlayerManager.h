@@ -46,7 +46,7 @@ public:
     // ---- The account
 
     EModel::PlayerBaseData PlayerBaseData;
-    bool LoggedIn() const { return PlayerBaseData.Userid != 0; }
+    bool LoggedIn() const { return PlayerBaseData.PlayerLevel > 0; }
 
     // Takes over a whole account that the server sent.
     void UpdatePlayerBaseData(const EModel::PlayerBaseData& account);
@@ -74,6 +74,7 @@ public:
 
     // ---- Heroes (Roster.cpp)
 
+    // Cards of the card battle are in it too; they have no job.
     Records<&EModel::PlayerHeroData::HeroId> PlayerHeroDic;
     // All that can be had, for the screen that shows them off.
     Records<&EModel::PlayerHeroData::HeroId> PlayerHeroPreDic;

@@ -19,11 +19,15 @@ constexpr int soldierPlacesRow = 2005;
 
 const PlayerHeroData noHero;
 
-// Cards of the card battle stand in the same list, but have no job.
+// Cards of the card battle stand in the same list, but have none.
+bool HasJob(const PlayerHeroData& hero) {
+    return hero.CurrentJob.has_value();
+}
+
 template <class Matches>
 int Count(const Records<&PlayerHeroData::HeroId>& heroes, Matches matches) {
-    return static_cast<int>(std::ranges::count_if(
-        heroes, [&](const PlayerHeroData& hero) { return hero.CurrentJob.has_value() && matches(hero); }));
+    return static_cast<int>(
+        std::ranges::count_if(heroes, [&](const PlayerHeroData& hero) { return HasJob(hero) && matches(hero); }));
 }
 
 }  // namespace
@@ -58,14 +62,15 @@ NetworkPlayerManager::List<PlayerHeroData> NetworkPlayerManager::GetPlayerAllHer
 }
 
 const PlayerHeroData* NetworkPlayerManager::GetFirstHero() const {
-    return PlayerHeroDic.empty() ? nullptr : &*PlayerHeroDic.begin();
+    const auto hero = std::ranges::find_if(PlayerHeroDic, HasJob);
+    return hero == PlayerHeroDic.end() ? nullptr : &*hero;
 }
 
 NetworkPlayerManager::List<PlayerHeroData> NetworkPlayerManager::GetSortHeroList(EModel::FormationType type) const {
     const auto lineUp = GetPlayerFormationDataByType(type);
     List<PlayerHeroData> heroes;
     for (const auto& hero : PlayerHeroDic) {
-        if (hero.CurrentJob) heroes.push_back(&hero);  // not a card
+        if (HasJob(hero)) heroes.push_back(&hero);
     }
     const auto others = std::ranges::stable_partition(
         heroes, [&](const PlayerHeroData* hero) { return std::ranges::find(lineUp, hero->HeroId) != lineUp.end(); });

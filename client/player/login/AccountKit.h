@@ -1,0 +1,38 @@
+// Who plays on this device, and whether he may play now. A platform with accounts and rules of its own gets a kit of
+// its own; the game comes with one for a device without such a platform.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "framework/ETask.h"
+
+namespace RQFramework {
+
+enum class PlayPermission {
+    Allowed,
+    NotVerified,   // he did not say who he is
+    OutsideHours,  // minors play at certain hours only
+    TimeUsedUp,
+    TooYoung,
+    NoService,
+    Refused,  // for the reason that comes with it, if any
+};
+
+class AccountKit {
+public:
+    virtual ~AccountKit() = default;
+
+    // The account he used last, or one that he confirms now; "" when he doesn't want to.
+    virtual EModel::ETask<std::string> SignIn() = 0;
+    // Answers once, and again whenever the permission changes during play.
+    using Answered = std::function<void(PlayPermission permission, const std::string& reason)>;
+    virtual void AskPermission(const std::string& account, Answered answered) = 0;
+    virtual void SignOut() = 0;
+};
+
+// The player confirms an account that exists on this device only, and may always play.
+std::unique_ptr<AccountKit> DeviceAccountKit();
+
+}  // namespace RQFramework

@@ -1,0 +1,84 @@
+#include "client/player/login/ComplianceGate.h"
+
+#include "client/core/Later.h"
+#include "client/core/Main.h"
+
+namespace RQFramework {
+namespace {
+
+constexpr float longestWait = 60;
+
+std::string TextOf(PlayPermission permission, const std::string& reason) {
+    switch (permission) {
+        case PlayPermission::Allowed:
+            return "";
+        case PlayPermission::NotVerified:
+            return "实名验证未完成，请重新登录并完成认证。";
+        case PlayPermission::OutsideHours:
+            return "当前不在未成年人允许游戏的时间段内。";
+        case PlayPermission::TimeUsedUp:
+            return "今日可游戏时长已用完。";
+        case PlayPermission::TooYoung:
+            return "当前账号不符合本游戏的适龄限制。";
+        case PlayPermission::NoService:
+            return "实名服务不可用，请检查网络后重试。";
+        case PlayPermission::Refused:
+            break;
+    }
+    return reason.empty() ? "实名验证未通过，请重试。" : reason;
+}
+
+}  // namespace
+
+ComplianceGate& ComplianceGate::Instance() {
+    static engine::Ref<ComplianceGate> instance;
+    if (!instance) instance = Main::Instance().Owner().Add<ComplianceGate>();
+    return *instance;
+}
+
+EModel::ETask<std::string> ComplianceGate::Begin() {
+    waiting_.emplace();
+    const auto answer = waiting_->Task();
+    patience_.Stop();
+    patience_ = Later(longestWait, [gate = engine::Ref(this)] {
+        if (gate) gate->End("实名验证没有回应，请稍后重试。");
+    });
+    Check(this);
+    return answer;
+}
+
+EModel::EVoid ComplianceGate::Check(engine::Ref<ComplianceGate> gate) {
+    try {
+        const std::string account = co_await gate->kit_->SignIn();
+        if (!gate) co_return;
+        if (account.empty()) co_return gate->End("已取消登录或实名认证。");
+        gate->kit_->AskPermission(account, [gate](PlayPermission permission, const std::string& reason) {
+            if (gate) gate->Answered(permission, reason);
+        });
+    } catch (...) {
+        engine::log::CaughtException("signing in");
+        if (gate) gate->End("登录或实名认证失败，请检查网络后重试。");
+    }
+}
+
+void ComplianceGate::Answered(PlayPermission permission, const std::string& reason) {
+    const std::string text = TextOf(permission, reason);
+    const bool wasPlaying = std::exchange(playing_, permission == PlayPermission::Allowed);
+    const bool mustLeave = wasPlaying && !playing_ && !waiting_;
+    if (permission == PlayPermission::NotVerified || mustLeave) kit_->SignOut();
+    if (mustLeave) {
+        engine::log::Warning("[Compliance] {}", text);
+        Main::Instance().Quit();
+    }
+    End(text);
+}
+
+void ComplianceGate::End(const std::string& reason) {
+    patience_.Stop();
+    if (!waiting_) return;
+    auto answer = std::move(*waiting_);
+    waiting_.reset();
+    answer.SetResult(reason);
+}
+
+}  // namespace RQFramework

@@ -1,0 +1,137 @@
+#include "client/player/login/Login.h"
+
+#include "client/core/Main.h"
+#include "client/player/login/Telemetry.h"
+#include "client/player/requests/Ask.h"
+#include "client/player/requests/PlayerBaseHelper.h"
+#include "client/player/requests/PlayerFormationHelper.h"
+#include "client/player/requests/PlayerHeroHelper.h"
+#include "client/player/requests/PlayerItemHelper.h"
+#include "client/player/requests/PlayerMailHelper.h"
+#include "client/player/requests/PlayerShopHelper.h"
+#include "client/player/requests/PlayerSoldierTechHelper.h"
+#include "client/player/requests/PlayerTechHelper.h"
+#include "engine/base/Text.h"
+#include "server/messages/Login.h"
+
+namespace EModel {
+namespace {
+
+using RQFramework::ConfigManager;
+using RQFramework::Main;
+
+constexpr int firstMaze = 11;
+constexpr size_t longestName = 6;
+
+void Take(const G2C_LoginGateGame& answer) {
+    player().SetServerTime(answer.ServerTime);
+    player().UpdatePlayerBaseData(answer.PlayerBase.value());
+    player().SetOneEventDataIoacl(answer.OneEventList);
+}
+
+// All that he owns beside his account. The requests go out together.
+ETask<bool> LoadLists() {
+    const ETask<bool> lists[] = {
+        PlayerHeroHelper::OnGetHeroListAsync(),     PlayerItemHelper::OnGetItemListAsync(),
+        PlayerMailHelper::OnGetMailListAsync(),     PlayerShopHelper::OnGetShopItemListAsync(),
+        PlayerBaseHelper::OnGetServerConfigAsync(), PlayerFormationHelper::OnGetFormationAsync(),
+        PlayerTechHelper::OnGetTechAsync(),         PlayerSoldierTechHelper::OnGetSoldierTechDataAsync(),
+    };
+    bool complete = true;
+    for (const auto& list : lists) complete = co_await list && complete;
+    co_return complete;
+}
+
+int64_t NextGoods() {
+    const auto& cards = player().PlayerBaseData.ZodiRuvuData;
+    return cards ? cards->ShopRefreshTime : 0;
+}
+
+// Energy, idle awards and new goods come with time, and so does a new day.
+EVoid Refresh() {
+    const int64_t goodsChange = NextGoods();
+    bool newDay = false;
+    const bool answered = co_await AskUnseen(C2G_GetResTime(), [&newDay](const G2C_GetResTime& answer) {
+        player().UpdatePlayerBaseData(answer.PlayerBase.value());
+        newDay = answer.IsKuaTian;
+    });
+    if (!answered) co_return;
+    for (const auto changed : {UINotifEnum::GET_HOOK_AWARD, UINotifEnum::UPDATE_LIMIT_GIFT_PANEL,
+                               UINotifEnum::UPDATE_SUPPORT_GIFT_PANEL, UINotifEnum::UPDATE_ORDER_PANEL})
+        Notify(changed);
+    if (newDay || NextGoods() != goodsChange) co_await PlayerShopHelper::OnGetShopItemListAsync();
+    if (newDay) {
+        co_await AskUnseen(C2G_LoginGateGame(), Take);
+        Notify(UINotifEnum::CLOSE_TASK_PANEL);
+        Notify(UINotifEnum::UPDATE_MAIN_RES);
+    }
+}
+
+engine::Routine KeepFresh() {
+    for (int round = 0;; ++round) {
+        co_await engine::RealSeconds(30);
+        Refresh();
+        if (round % 6 == 0) Telemetry::Push();
+    }
+}
+
+void EnterGame() {
+    player().StopAllRoutines();
+    player().StartRoutine(KeepFresh());
+
+    const bool tutorial =
+        player().PlayerBaseData.GuideStep == 1 && Main::Instance().isOpenGuide && LoginHelper::prepareTutorialBattle;
+    if (tutorial) LoginHelper::prepareTutorialBattle(firstMaze);
+    Main::Instance().EnterGame(tutorial);
+}
+
+// Says why he can't enter; "" when he can.
+ETask<std::string> LogIn() {
+    const auto answer = co_await SessionComponent::Instance().Call(C2G_LoginGateGame{.Version = Main::kVersion});
+    if (answer.Error == ErrorCode::ERR_NotNickUser) {
+        Notify(UINotifEnum::SHOW_PLAYERGUIDE_STEP, 1);
+        co_return "";
+    }
+    if (answer.Error != ErrorCode::ERR_Success) co_return answer.Message.empty() ? "服务器连接失败" : answer.Message;
+    Take(answer);
+    if (!co_await LoadLists()) co_return "服务器连接失败";
+    EnterGame();
+    co_return "";
+}
+
+std::string FaultOf(const std::string& name) {
+    const auto& tables = ConfigManager::Instance();
+    if (name.empty()) return tables.GetLanguageByKey("Login_error2");
+    if (engine::CharacterCount(name) > longestName) return tables.GetLanguageByKey("Login_error5");
+    if (!tables.IsPingbizi(name)) return tables.GetLanguageByKey("Login_error4");
+    return "";
+}
+
+}  // namespace
+
+ETask<bool> LoginHelper::OnLoginAsync() {
+    std::string fault = "服务器连接失败";
+    try {
+        fault = co_await LogIn();
+    } catch (...) {
+        engine::log::CaughtException("login");
+    }
+    if (fault.empty()) co_return true;
+    Notify(UINotifEnum::OPEN_LOGIN_PANEL);
+    Notify(UINotifEnum::OPEN_TIPS_PANEL, fault);
+    co_return false;
+}
+
+ETask<bool> RegisterHelper::OnCreateRoleAsync(std::string name) {
+    for (const auto* space : {" ", "　", "\t"}) name = engine::Replaced(name, space, "");
+    if (const std::string fault = FaultOf(name); !fault.empty()) {
+        Notify(UINotifEnum::OPEN_TIPS_PANEL, fault);
+        co_return false;
+    }
+    const PlayerBaseDataServer account{.NickName = name};
+    if (!co_await Ask(C2G_CreateRole{.PlayerBase = account, .Version = Main::kVersion}, [](const auto&) {}))
+        co_return false;
+    co_return co_await LoginHelper::OnLoginAsync();
+}
+
+}  // namespace EModel

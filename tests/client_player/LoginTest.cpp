@@ -1,0 +1,115 @@
+#include "framework/TimeHelper.h"
+#include "server/player/OneEvents.h"
+#include "server/state/Records.h"
+#include "tests/client_player/PlayerTest.h"
+
+using namespace RQFramework;
+using EModel::LoginHelper::OnLoginAsync;
+using EModel::RegisterHelper::OnCreateRoleAsync;
+using enum UINotifEnum;
+
+namespace {
+
+constexpr int64_t day = 24 * 3600;
+
+class LoginTest : public PlayerTest {
+protected:
+    ~LoginTest() override { EModel::LoginHelper::prepareTutorialBattle = nullptr; }
+};
+
+TEST_F(LoginTest, ANewPlayerChoosesHisNameAndEntersTheTutorial) {
+    int maze = 0;
+    EModel::LoginHelper::prepareTutorialBattle = [&](int id) { maze = id; };
+
+    EXPECT_TRUE(Wait(OnLoginAsync()));
+    EXPECT_TRUE(Heard(SHOW_PLAYERGUIDE_STEP));
+    EXPECT_FALSE(Heard(OPEN_LOADING_PANEL));
+    EXPECT_FALSE(Player().LoggedIn());
+
+    const std::pair<const char*, const char*> refused[] = {
+        {"  　", "昵称不能为空"},
+        {"一二三四五六七", "昵称不能超过6个字"},
+        {ConfigManager::Instance().PingbiziDataList.front().des.c_str(), "出现不可用词汇"},
+    };
+    for (const auto& [name, reason] : refused) {
+        Tips();
+        EXPECT_FALSE(Wait(OnCreateRoleAsync(name)));
+        EXPECT_EQ(Tips(), reason);
+    }
+
+    EXPECT_TRUE(Wait(OnCreateRoleAsync("一二三 四五六")));
+    EXPECT_EQ(Player().PlayerBaseData.NickName, "一二三四五六");
+    EXPECT_FALSE(Player().PlayerHeroDic.empty());
+    EXPECT_FALSE(Player().PlayerItemDic.empty());
+    EXPECT_FALSE(Player().PlayerShopDic.empty());
+    EXPECT_NE(Player().GetFindOneEventData(EModel::OneEvent::StageStars), nullptr);
+    EXPECT_EQ(Player().NowServerTime(), EModel::TimeHelper::ClientNowSeconds());
+    EXPECT_EQ(maze, 11);
+    EXPECT_EQ(Main::Instance().scenes.CurrentSceneName, "MiGong");
+    EXPECT_TRUE(Heard(OPEN_LOADING_PANEL));
+    EXPECT_EQ(Tips(), "");
+
+    EXPECT_FALSE(Wait(OnCreateRoleAsync("阿木")));
+    EXPECT_EQ(Tips(), "角色已存在");
+}
+
+TEST_F(LoginTest, ARestartFindsThePlayerAsHeWas) {
+    NewPlayer();
+    EditSave([](EModel::PlayerRecords& player) {
+        player.Change<EModel::PlayerBaseInfo>().GuideStep = 2;
+        player.Change<EModel::PlayerBaseInfo>().Money = 77;
+    });
+    EModel::LoginHelper::prepareTutorialBattle = [](int) { FAIL(); };
+    Start();
+    EXPECT_FALSE(Player().LoggedIn());
+    EXPECT_TRUE(Wait(OnLoginAsync()));
+    EXPECT_EQ(Player().PlayerBaseData.Money, 77);
+    EXPECT_EQ(Main::Instance().scenes.CurrentSceneName, "GameHall");
+}
+
+TEST_F(LoginTest, ANewDayBeginsWhileTheGameRuns) {
+    NewPlayer();
+    EditSave([](EModel::PlayerRecords& player) {
+        EModel::FindOneEvent(player, EModel::OneEvent::EnergyBought).EventStr = "3";
+    });
+    Player().GetFindOneEventData(EModel::OneEvent::EnergyBought)->EventStr = "3";
+    Frames(110, 0.3);
+    EXPECT_EQ(Player().PlayerBaseData.LoginDays, 1);
+    EXPECT_TRUE(Heard(GET_HOOK_AWARD));
+    EXPECT_FALSE(Heard(CLOSE_TASK_PANEL));
+
+    now += day;
+    Frames(110, 0.3);
+    EXPECT_EQ(Player().PlayerBaseData.LoginDays, 2);
+    EXPECT_EQ(Player().GetFindOneEventData(EModel::OneEvent::EnergyBought)->EventStr, "0");
+    EXPECT_TRUE(Heard(CLOSE_TASK_PANEL));
+    EXPECT_EQ(Tips(), "");
+}
+
+TEST_F(LoginTest, AClockSetBackDoesNotTurnBackTheServersTime) {
+    NewPlayer();
+    const int64_t before = Player().NowServerTime();
+    now -= 10 * day;
+    Frames(10, 0.3);
+    EXPECT_EQ(Player().NowServerTime(), before + 3);
+
+    Start();
+    EXPECT_TRUE(Wait(OnLoginAsync()));
+    EXPECT_EQ(Player().NowServerTime(), EModel::TimeHelper::ClientNowSeconds());
+    EXPECT_EQ(Tips(), "");
+}
+
+TEST_F(LoginTest, WhenAListCantBeHadHeCanTryAgain) {
+    NewPlayer();
+    Start();
+    auto& tables = EModel::GameCofigComponent::Inst->configurations;
+    const auto rows = tables.All();
+    tables.Assign({});
+    EXPECT_FALSE(Wait(OnLoginAsync()));
+    EXPECT_TRUE(Heard(OPEN_LOGIN_PANEL));
+    EXPECT_FALSE(Heard(OPEN_LOADING_PANEL));
+    tables.Assign(rows);
+    EXPECT_TRUE(Wait(OnLoginAsync()));
+}
+
+}  // namespace

@@ -1,0 +1,186 @@
+#include "client/player/Dialogs.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "server/player/OneEvents.h"
+#include "tests/client_player/PlayerTest.h"
+
+using namespace RQFramework;
+using EModel::PlayerHeroData;
+using EModel::PlayerItemData;
+using testing::ElementsAre;
+using enum UINotifEnum;
+
+namespace {
+
+template <class Record, class Member>
+auto Each(const NetworkPlayerManager::List<Record>& list, Member member) {
+    std::vector<std::decay_t<decltype(list.front()->*member)>> values;
+    for (const Record* record : list) values.push_back(record->*member);
+    return values;
+}
+
+class NetworkPlayerManagerTest : public PlayerTest {
+protected:
+    NetworkPlayerManager& player = Player();
+
+    static PlayerHeroData Hero(int id, int level, std::vector<int64_t> equipment = {}) {
+        return {.HeroLv = level, .HeroId = id, .EquipList = std::move(equipment), .CurrentJob = EModel::HeroJobInfo{}};
+    }
+    void Remember(int id, const std::string& text, int number = 0) {
+        player.SetSingOneEventDataDict({.EventStr = text, .OneEventId = id, .Extend = number});
+    }
+};
+
+TEST_F(NetworkPlayerManagerTest, APointerStaysGoodWhileHeHasTheThing) {
+    player.UpdatePlayerAllHeroData({Hero(3001, 1), Hero(1001, 1)});
+    const PlayerHeroData* hero = player.PlayerHeroDic.Find(1001);
+    player.UpdatePlayerHeroData(Hero(1001, 2));
+    player.UpdatePlayerAllHeroData({Hero(1001, 3), Hero(2001, 1)});
+    EXPECT_EQ(hero->HeroLv, 3);
+    EXPECT_EQ(player.GetFirstHero(), hero);
+    EXPECT_EQ(player.PlayerHeroDic.Find(3001), nullptr);
+
+    Tips();
+    player.UpdatePlayerHeroData(Hero(3001, 5));
+    EXPECT_EQ(player.PlayerHeroDic.size(), 2u);
+    EXPECT_FALSE(Heard(UPDATE_PLAYER_HERO_DATA));
+    EXPECT_EQ(player.GetPlayerHeroDataByID(3001).HeroId, 0);
+}
+
+TEST_F(NetworkPlayerManagerTest, OfAnItemThatIsUsedUpNothingStays) {
+    player.UpdatePlayerItemData(PlayerItemData{.Id = 1, .Itemid = 10001, .ItemNum = 5});
+    player.UpdatePlayerItemData(PlayerItemData{.Id = 2, .Itemid = 10001, .ItemNum = 0});
+    EXPECT_EQ(player.PlayerItemDic.size(), 1u);
+    player.UpdatePlayerItemData({PlayerItemData{.Id = 1}, PlayerItemData{.Id = 3, .Itemid = 10002, .ItemNum = 1}});
+    EXPECT_EQ(player.GetPlayerItemDataById(10001), nullptr);
+    EXPECT_NE(player.GetPlayerItemDataById(10002), nullptr);
+}
+
+TEST_F(NetworkPlayerManagerTest, TheLineUpComesFirstThenTheBest) {
+    const auto& creatures = ConfigManager::Instance().allBaseCreatureDataDict;
+    int plain = 0, rare = 0;
+    for (const auto* hero : ConfigManager::Instance().GetHeroDataList()) {
+        if (plain == 0) plain = hero->ID;
+        if (hero->Quality > creatures.At(plain).Quality) rare = hero->ID;
+    }
+    ASSERT_NE(rare, 0);
+    player.UpdatePlayerAllHeroData({Hero(plain, 50), Hero(rare, 1), Hero(2008, 1)});
+    player.UpdatePlayerFormationData(EModel::FormationType::Pve, {2008, 7});
+    EXPECT_EQ(player.playerFormationDic[EModel::FormationType::Pve], "2008|7|");
+    EXPECT_THAT(Each(player.GetSortHeroList(EModel::FormationType::Pve), &PlayerHeroData::HeroId),
+                ElementsAre(2008, rare, plain));
+    EXPECT_EQ(player.GetHeroLvNum(50), 1);
+}
+
+TEST_F(NetworkPlayerManagerTest, WornEquipmentIsNotOfferedAgain) {
+    const config::Item* sword = config::FirstRow(ConfigManager::Instance().ItemDict,
+                                                 config::Is(&config::Item::Type, 2, &config::Item::Type2, 3));
+    player.UpdatePlayerAllItemData({{.Id = 1, .Itemid = sword->ID, .Level = 1, .ItemNum = 1},
+                                    {.Id = 2, .Itemid = sword->ID, .Level = 9, .ItemNum = 1},
+                                    {.Id = 3, .Itemid = 10001, .ItemNum = 1}});
+    player.UpdatePlayerAllHeroData({Hero(1001, 1, {0, 2})});
+    EXPECT_THAT(Each(player.SortEquipListByType(EquipType::WEAPON), &PlayerItemData::Id), ElementsAre(2, 1));
+    EXPECT_THAT(Each(player.SortEquipListByTypeExceptHeroEquip(EquipType::Default), &PlayerItemData::Id),
+                ElementsAre(1));
+    EXPECT_THAT(Each(player.SortBagItemList(BagItemType::All), &PlayerItemData::Id), ElementsAre(3));
+    EXPECT_EQ(player.GetEquipOwner(2), 1001);
+}
+
+TEST_F(NetworkPlayerManagerTest, OpeningHoursAreTimesOfDay) {
+    struct Case {
+        const char* hours;
+        int64_t afterNoon;
+        bool open;
+    };
+    // Tuesday noon, and later.
+    const Case cases[] = {
+        {"0", 0, true},
+        {"2,10:0:0,12:30:0", 15 * 60 + 7, true},
+        {"2,10:0:0,12:30:0", 31 * 60, false},
+        {"1,0:0:0,23:59:59", 0, false},
+        {"1,0:0:0,23:59:59|2,9:30:0,13:15:0", 0, true},
+        {"3,0:0:0,0:0:9", 12 * 3600 + 5, true},
+    };
+    for (const auto& [hours, afterNoon, open] : cases) {
+        player.SetServerTime(now + afterNoon);
+        EXPECT_EQ(player.CheckServerTime(hours), open) << hours << " + " << afterNoon;
+    }
+}
+
+TEST_F(NetworkPlayerManagerTest, ListsGrowWithTheStages) {
+    const int stages = ConfigManager::Instance().GetMigongTotalCount();
+    player.SetOneEventDataIoacl({{.EventStr = "3|1", .OneEventId = EModel::OneEvent::StageStars}});
+    const auto& text = player.GetFindOneEventData(EModel::OneEvent::StageStars)->EventStr;
+    EXPECT_EQ(std::ranges::count(text, '|'), stages - 1);
+    EXPECT_EQ(player.GetDungeonsStarNum(), 4);
+}
+
+TEST_F(NetworkPlayerManagerTest, TasksGoFromBegunToClaimed) {
+    NewPlayer();
+    constexpr int summon = 8;
+    const auto* task = config::FirstRow(ConfigManager::Instance().MissionDict,
+                                        config::Is(&config::Mission::Type, 3, &config::Mission::SubType, summon));
+    const auto state = [&](const std::vector<MissionProgress>& tasks) {
+        const auto found = std::ranges::find(tasks, task, &MissionProgress::mission);
+        return std::pair(found->count, found->state);
+    };
+    using enum TaskWanCheng;
+    EXPECT_EQ(state(player.MissionListStr(TaskKind::DaliyType)), std::pair(0, UnfinishedTask));
+    const auto reached = player.MissionListStr(TaskKind::DaliyType, summon, task->UseNum, false);
+    EXPECT_EQ(state(reached), std::pair(task->UseNum, CompletedTask));
+    EXPECT_EQ(reached.front().state, CompletedTask);
+    player.ChangTaskOneEvent(task->MissionID, DrawTask);
+    Frames(3);
+    EXPECT_EQ(state(player.MissionListStr(TaskKind::DaliyType, summon, 1)), std::pair(task->UseNum + 1, DrawTask));
+
+    Start();
+    ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
+    EXPECT_EQ(state(Player().MissionListStr(TaskKind::DaliyType)), std::pair(task->UseNum, DrawTask));
+}
+
+TEST_F(NetworkPlayerManagerTest, DamagedTasksAreLeftOut) {
+    EXPECT_THAT(ReadMissions("101+3+0|x|5+1||102+5+2"),
+                ElementsAre(SavedMission{101, 3}, SavedMission{102, 5, TaskWanCheng::DrawTask}));
+    EXPECT_TRUE(ReadMissions("0").empty());
+    EXPECT_EQ(WriteMissions({}), "0");
+    EXPECT_EQ(WriteMissions(ReadMissions("101+3+0|102+5+2")), "101+3+0|102+5+2");
+}
+
+TEST_F(NetworkPlayerManagerTest, EnergyCostsABiscuitOrMoreAndMoreDiamonds) {
+    NewPlayer();
+    EditSave([](EModel::PlayerRecords& records) { records.Change<EModel::PlayerBaseInfo>().Crystal = 1000; });
+    int refilled = 0;
+    const auto buy = [&] {
+        heard.clear();
+        if (!player.CheckBuyEnergy([&] { ++refilled; })) return false;
+        heard.back().Get<NoticeAction>().yes();
+        Frames(3);
+        return true;
+    };
+    if (const auto* biscuit = player.GetPlayerItemDataById(11004)) {
+        auto none = *biscuit;
+        none.ItemNum = 0;
+        player.UpdatePlayerItemData(none);
+    }
+    const int before = player.PlayerBaseData.Energy;
+    for (int i = 0; i < player.GetPlayerBuyEnergyCountMax(); ++i) EXPECT_TRUE(buy());
+    EXPECT_EQ(refilled, player.GetPlayerBuyEnergyCountMax());
+    EXPECT_EQ(player.PlayerBaseData.Energy, before + refilled * player.GetPlayerBuyEnergyAdd());
+    EXPECT_FALSE(buy());
+    EXPECT_EQ(Tips(), "今天的体力已经买完了");
+
+    player.UpdatePlayerItemData(PlayerItemData{.Id = 9, .Itemid = 11004, .ItemNum = 1});
+    EXPECT_TRUE(player.CheckBuyEnergy({}));
+    EXPECT_EQ(heard.back().Get<NoticeAction>().centent, "是否使用小圆饼干获得50点体力?");
+}
+
+TEST_F(NetworkPlayerManagerTest, AMonthlyCardEndsToTheSecond) {
+    player.SetServerTime(1000);
+    Remember(EModel::OneEvent::MonthCards, "1+1001|0+0");
+    EXPECT_TRUE(player.IsbuyYueka());
+    EXPECT_FALSE(player.IsbuyGaojiYueka());
+    Remember(EModel::OneEvent::MonthCards, "1+1000|1+100");
+    EXPECT_FALSE(player.IsbuyYueka());
+    EXPECT_TRUE(player.IsbuyGaojiYueka());
+}
+
+}  // namespace

@@ -1,0 +1,129 @@
+#include "client/player/Dialogs.h"
+#include "client/player/login/ComplianceGate.h"
+#include "client/player/login/Telemetry.h"
+#include "client/player/requests/Ask.h"
+#include "server/messages/Item.h"
+#include "server/messages/Login.h"
+#include "tests/client_player/PlayerTest.h"
+
+using namespace RQFramework;
+using EModel::Ask;
+using enum UINotifEnum;
+
+namespace {
+
+class RequestTest : public PlayerTest {
+protected:
+    // What was called out, in order; a wait is shown as + and its end as -.
+    std::string Calls() {
+        std::string calls;
+        for (const auto& call : heard) {
+            if (call.name == OPEN_WAIT_PANEL) calls += call.Get<bool>() ? "+" : "-";
+            if (call.name == OPEN_TIPS_PANEL) calls += call.Get<std::string>();
+        }
+        heard.clear();
+        return calls;
+    }
+};
+
+TEST_F(RequestTest, ThePlayerWaitsAndLearnsWhatBecameOfIt) {
+    const auto answered = Ask(EModel::C2G_HeartBeat(), [](const auto&) {});
+    EXPECT_EQ(Calls(), "+");
+    EXPECT_TRUE(Wait(answered));
+    EXPECT_EQ(Calls(), "-");
+
+    EXPECT_TRUE(Wait(EModel::AskUnseen(EModel::C2G_HeartBeat(), [](const auto&) {})));
+    EXPECT_EQ(Calls(), "");
+
+    bool applied = false;
+    EXPECT_FALSE(Wait(Ask(EModel::C2G_GetResTime(), [&](const auto&) { applied = true; })));
+    EXPECT_FALSE(applied);
+    EXPECT_EQ(Calls(), "+-服务器 数据错误");
+
+    // An error without a text is a refusal too.
+    EXPECT_FALSE(Wait(Ask(EModel::C2G_LoginGateGame(), [&](const auto&) { applied = true; })));
+    EXPECT_FALSE(applied);
+    EXPECT_EQ(Calls(), "+-" + EModel::FailureText());
+
+    EXPECT_FALSE(Wait(Ask(EModel::C2G_HeartBeat(), [](const auto&) { throw std::runtime_error("broken"); })));
+    EXPECT_EQ(Calls(), "+-" + EModel::FailureText());
+}
+
+TEST_F(RequestTest, WhoeverWaitedFindsTheBagUpToDate) {
+    NewPlayer();
+    const auto item = *Player().PlayerItemDic.begin();
+    EXPECT_TRUE(Wait(Ask(EModel::C2G_DecomposeItem{.Items = {{.ItemId = item.Id, .ItemNum = item.ItemNum}}},
+                         [](const auto&) { EXPECT_FALSE(Player().PlayerItemDic.empty()); })));
+    EXPECT_EQ(Player().GetPlayerItemDataByUid(item.Id), nullptr);
+    EXPECT_TRUE(Heard(UPDATE_PLAYER_ITEM_DATA));
+}
+
+struct FakeKit : AccountKit {
+    std::string account = "someone";
+    Answered answered;
+    int signedOut = 0;
+
+    EModel::ETask<std::string> SignIn() override { co_return account; }
+    void AskPermission(const std::string&, Answered answer) override { answered = std::move(answer); }
+    void SignOut() override { ++signedOut; }
+};
+
+TEST_F(RequestTest, OnlyWhoMayPlayPassesTheGate) {
+    auto& gate = ComplianceGate::Instance();
+    auto owned = std::make_unique<FakeKit>();
+    FakeKit& kit = *owned;
+    gate.UseKit(std::move(owned));
+
+    const std::tuple<PlayPermission, const char*, const char*> cases[] = {
+        {PlayPermission::Allowed, "", ""},
+        {PlayPermission::NotVerified, "", "实名验证未完成，请重新登录并完成认证。"},
+        {PlayPermission::TimeUsedUp, "", "今日可游戏时长已用完。"},
+        {PlayPermission::Refused, "", "实名验证未通过，请重试。"},
+        {PlayPermission::Refused, "维护中", "维护中"},
+    };
+    for (const auto& [permission, reason, text] : cases) {
+        const auto outcome = gate.Begin();
+        EXPECT_FALSE(outcome.IsCompleted());
+        kit.answered(permission, reason);
+        EXPECT_EQ(Wait(outcome), text);
+    }
+    EXPECT_EQ(kit.signedOut, 1);
+
+    const auto unanswered = gate.Begin();
+    Frames(250, 0.3);
+    EXPECT_TRUE(unanswered.IsCompleted());
+    EXPECT_NE(unanswered.GetResult(), "");
+
+    kit.account = "";
+    EXPECT_EQ(Wait(gate.Begin()), "已取消登录或实名认证。");
+    EXPECT_EQ(kit.signedOut, 1);
+
+    kit.account = "someone";
+    const auto allowed = gate.Begin();
+    kit.answered(PlayPermission::Allowed, "");
+    EXPECT_EQ(Wait(allowed), "");
+    kit.answered(PlayPermission::OutsideHours, "");
+    EXPECT_EQ(kit.signedOut, 2);
+}
+
+TEST_F(RequestTest, TheDevicesOwnAccountIsConfirmedOnce) {
+    const auto first = ComplianceGate::Instance().Begin();
+    EXPECT_FALSE(first.IsCompleted());
+    ASSERT_TRUE(Heard(OPEN_COMMON_PANEL));
+    heard.back().Get<NoticeAction>().yes();
+    EXPECT_EQ(Wait(first), "");
+    EXPECT_EQ(Wait(ComplianceGate::Instance().Begin()), "");
+}
+
+TEST(TelemetryTest, TellsHowFarAPlayerIs) {
+    EXPECT_EQ(EModel::Telemetry::Report({.NickName = "阿木",
+                                         .PlayerLevel = 7,
+                                         .PveMaxLevel = 16,
+                                         .TotalRenMinBi = 6.9f,
+                                         .CallTotalNums = {3, 0, 10}},
+                                        "abc", 3),
+              R"({"id":"abc","game_id":10001,"area_id":0,"name":"阿木","version":"1.0","online_time":3,)"
+              R"("fields":{"level":7,"main_level":16,"cost":6,"call":13}})");
+}
+
+}  // namespace
