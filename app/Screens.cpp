@@ -30,7 +30,7 @@ std::vector<UIModule> Screens() {
              UPDATE_LIMIT_GIFT_PANEL, UPDATE_SUPPORT_GIFT_PANEL, UPDATE_ORDER_PANEL, UPDATE_MAIN_BTN},
             {UPDATE_MISSON_PANEL, CHECK_SUPPORT_GIFT, CHECK_ORDER, UPDATE_KING_CARD_PANEL, GET_MAIN_DUNGEON_AWARD,
              UPDATE_MAIN_DUNGEON}},
-        {"LoginPanel", UI, Make<LoginPanel>, {OPEN_LOGIN_PANEL}, {CLOSE_LOGIN_PANEL}, {OPEN_LOGIN_NAME}},
+        {"LoginPanel", UI, Make<LoginPanel>, {OPEN_LOGIN_PANEL}, {CLOSE_LOGIN_PANEL}, {OPEN_LOGIN_NAME, SHOW_PLAYERGUIDE_STEP}},
         {"TipsPanel", Top, Make<TipsPanel>, {OPEN_TIPS_PANEL}, {CLOSE_TIPS_PANEL}},
         {"CommonPanel", Top, Make<CommonPanel>, {OPEN_COMMON_PANEL}, {CLOSE_COMMON_PANEL}},
         {"LoadingPanel", Notice, Make<LoadingPanel>, {OPEN_LOADING_PANEL}, {CLOSE_LOADING_PANEL}},

@@ -29,6 +29,8 @@ export default {
   pulse: { length: 1, loop: true, bones: { '.': both([[0, 1, 'inOutSine'], [0.5, 1.08, 'inOutSine'], [1, 1]]) } },
   // Lasts as long as a toast does.
   toast: { length: 2, bones: { '.': { y: [[0, -40, 'outBack'], [0.18, 0]], ...both([[0, 0.8, 'outBack'], [0.18, 1]]), alpha: [[0, 0, 'linear'], [0.1, 1, 'linear'], [1.7, 1, 'linear'], [2, 0]] } } },
+  // A picture in a tale: it comes out of the dark and drifts nearer.
+  appear: { length: 6, bones: { '.': { ...both([[0, 0.94, 'outSine'], [6, 1.04]]), alpha: [[0, 0, 'linear'], [0.7, 1]] } } },
   late: { length: 0.8, bones: { '.': { alpha: [[0, 0, 'linear'], [0.6, 0, 'linear'], [0.8, 1]] } } },
   turn: { length: 1.6, loop: true, bones: { '.': { rotation: [[0, 0, 'inOutSine'], [0.8, 180, 'inOutSine'], [1.6, 360]] } } },
   shake: { length: 0.3, bones: { '.': { x: [[0, 0, 'outSine'], [0.05, -14, 'inOutSine'], [0.12, 12, 'inOutSine'], [0.2, -6, 'inOutSine'], [0.3, 0]] } } },

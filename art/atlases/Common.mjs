@@ -144,6 +144,7 @@ export default {
   equipment: emoji('shield', { size: 128 }),
   gift: emoji('wrapped-gift', { size: 128 }),
   chest: icon(buildings.chest),
+  dice: emoji('game-die', { size: 128 }),
   notice: emoji('megaphone', { size: 128 }),
   calendar: emoji('spiral-calendar', { size: 128 }),
   king: emoji('crown', { size: 128 }),

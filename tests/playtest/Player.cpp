@@ -251,8 +251,13 @@ void Player::Do(const Words& words) {
         RQFramework::UIModuleController::Instance().Open(word(1));
         Frames(1);
     } else if (command == "key") {
-        if (word(1) != "back" && word(1) != "enter") Fail("there are the keys back and enter");
-        word(1) == "back" ? game_->engine.PressBack() : game_->engine.events.Press(Key::Enter);
+        if (word(1) == "back") {
+            game_->engine.PressBack();
+        } else if (word(1) == "enter" || word(1) == "backspace") {
+            game_->engine.events.Press(word(1) == "enter" ? Key::Enter : Key::Backspace);
+        } else {
+            Fail("there are the keys back, enter and backspace");
+        }
         Frames(1);
     } else {
         Fail("there is no command \"" + command + "\"");
