@@ -1,0 +1,120 @@
+#include <gmock/gmock.h>
+
+#include <cstdlib>
+
+#include "client/core/Main.h"
+#include "client/core/widgets/AllWidgets.h"
+#include "client/player/Dialogs.h"
+#include "config/client/ConfigManager.h"
+#include "config/store/BuiltInTables.h"
+#include "engine/assets/RowList.h"
+#include "engine/base/Log.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/Label.h"
+#include "screens/loading/LoadingPanel.h"
+#include "screens/notices/CommonPanel.h"
+#include "screens/notices/WaitPanel.h"
+#include "screens/rewards/GetAwardPanel.h"
+
+using namespace RQFramework;
+using namespace engine;
+using enum UINotifEnum;
+
+namespace {
+
+struct NoticesTest : testing::Test {
+    NoticesTest() {
+        log::ShowOnConsole(false);
+        preferences.MakeCurrent();
+        AddWidgets(game.assets.Components());
+        if (!ConfigManager::Instance().IsReady()) {
+            ConfigManager::Instance().Init(
+                [](const std::string& table, const auto& arrived) { arrived(config::BuiltInTableText(table)); },
+                [](const std::string& faults) { ASSERT_EQ(faults, ""); });
+        }
+        using enum UICanvasType;
+        Main::Begin(game,
+                    {{"CommonPanel", Top, Make<CommonPanel>, {OPEN_COMMON_PANEL}, {CLOSE_COMMON_PANEL}},
+                     {"WaitPanel", Notice, Make<WaitPanel>, {OPEN_WAIT_PANEL}},
+                     {"LoadingPanel", Notice, Make<LoadingPanel>, {OPEN_LOADING_PANEL}},
+                     {"GetAwardPanel", UI, Make<GetAwardPanel>, {OPEN_AWARD_PANEL}}},
+                    {{"GameHall", [] { SceneObject::Create("Castle"); }},
+                     {"MiGong", [] { throw std::runtime_error("no such maze"); }}});
+    }
+    ~NoticesTest() override { log::ShowOnConsole(true); }
+
+    void Run(int seconds) {
+        for (int i = 0; i < seconds * 10; ++i) {
+            game.Step(0.1);
+            game.EndFrame();
+        }
+    }
+    static bool Shown(const char* panel) {
+        const UIView* const view = UIModuleController::Instance().Find(panel);
+        return view && view->Shown();
+    }
+    template <class T>
+    static T& In(const char* panel, const char* key) {
+        return *UIModuleController::Instance().Find(panel)->Owner().Get<KeyList>()->Get<T>(key);
+    }
+
+    static bool NoWindow() {
+        setenv("SDL_VIDEODRIVER", "offscreen", 0);
+        setenv("SDL_AUDIODRIVER", "dummy", 0);
+        return true;
+    }
+    bool offscreen = NoWindow();
+    Preferences preferences{":memory:"};
+    Engine game{{.width = 64, .height = 64}};
+};
+
+TEST_F(NoticesTest, ALostAnswerFreesThePlayerAfterTwentySecondsButNeverDuringALaterWait) {
+    const auto masked = [] { return In<SceneObject>("WaitPanel", "LoadingMask").Active(); };
+    Notify(OPEN_WAIT_PANEL, true);
+    Run(15);
+    Notify(OPEN_WAIT_PANEL, false);
+    EXPECT_FALSE(masked());
+    Notify(OPEN_WAIT_PANEL, true);
+    Run(15);
+    EXPECT_TRUE(masked());
+    Run(6);
+    EXPECT_FALSE(masked());
+}
+
+TEST_F(NoticesTest, AnAnswerMayAskTheNextQuestion) {
+    int bought = 0;
+    const NoticeAction second{.centent = "真的？", .yes = [&] { ++bought; }};
+    Notify(OPEN_COMMON_PANEL, NoticeAction{.centent = "旧问题", .yes = [&] { bought += 100; }});
+    Notify(OPEN_COMMON_PANEL, NoticeAction{.centent = "买吗？", .yes = [&] { Notify(OPEN_COMMON_PANEL, second); }});
+    EXPECT_EQ(In<Label>("CommonPanel", "TittleText.label").Text(), "提示");
+    In<Button>("CommonPanel", "QUEDINGBtn").Click();
+    ASSERT_TRUE(Shown("CommonPanel"));
+    EXPECT_EQ(In<Label>("CommonPanel", "ContentText").Text(), "真的？");
+    In<Button>("CommonPanel", "QUEDINGBtn").Click();
+    EXPECT_FALSE(Shown("CommonPanel"));
+    EXPECT_EQ(bought, 1);
+}
+
+TEST_F(NoticesTest, WhereThereIsNoWayOnThePlayerComesHomeEvenWhileTimeStandsStill) {
+    game.world.clock.SetTimeScale(0);
+    SceneSystem::Instance().CurrentSceneName = "MiGong";
+    Notify(OPEN_LOADING_PANEL);
+    EXPECT_TRUE(Shown("LoadingPanel"));
+    Run(1);
+    EXPECT_FALSE(Shown("LoadingPanel"));
+    EXPECT_TRUE(game.world.Find("Castle"));
+    EXPECT_EQ(SceneSystem::Instance().CurrentSceneName, "GameHall");
+}
+
+TEST_F(NoticesTest, RewardsThatCantBeReadAreLeftOut) {
+    Notify(OPEN_AWARD_PANEL, "");
+    EXPECT_FALSE(Shown("GetAwardPanel"));
+    Notify(OPEN_AWARD_PANEL, "|1:12:5|1:12|1:99999999:1|1:11:20");
+    ASSERT_TRUE(Shown("GetAwardPanel"));
+    std::string counts;
+    for (const Label* label : In<engine::RowList>("GetAwardPanel", "AwardList").Owner().GetAllInChildren<Label>())
+        counts += label->Text() + ' ';
+    EXPECT_EQ(counts, "5 20 ");
+}
+
+}  // namespace
