@@ -1,20 +1,16 @@
 // The requests of the screens, against the real server: after each, the player sees what the server keeps.
 #include "client/player/requests/Ask.h"
-#include "client/player/requests/awards/ExchangeHelper.h"
 #include "client/player/requests/awards/HookHelper.h"
 #include "client/player/requests/cards/ZodiRuvuHelper.h"
 #include "client/player/requests/formations/PlayerFormationHelper.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
 #include "client/player/requests/items/PlayerItemHelper.h"
-#include "client/player/requests/player/OneEventHelper.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
-#include "client/player/requests/player/PlayerGuideHelper.h"
 #include "client/player/requests/player/PlayerTowerHelper.h"
 #include "client/player/requests/shop/PlayerRechageHelper.h"
 #include "client/player/requests/shop/PlayerShopHelper.h"
 #include "client/player/requests/summon/CallHeroHelper.h"
 #include "client/player/requests/tasks/OrderHelper.h"
-#include "client/player/requests/tasks/SevenTaskHelper.h"
 #include "client/player/requests/techs/PlayerSoldierTechHelper.h"
 #include "client/player/requests/techs/PlayerTechHelper.h"
 #include "client/player/requests/tower/EndlessTowerHelper.h"
@@ -24,7 +20,6 @@
 #include "server/messages/Recharge.h"
 #include "server/messages/Task.h"
 #include "server/messages/Tech.h"
-#include "server/player/OneEvents.h"
 #include "tests/client_player/PlayerTest.h"
 
 using namespace RQFramework;
@@ -83,6 +78,8 @@ protected:
         EXPECT_EQ(heroes, Texts(Answer(C2G_GetHeroList()).HeroList));
         EXPECT_EQ(items, Texts(Answer(C2G_GetItemList()).ItemList));
         EXPECT_EQ(Texts(Player().playerTechDic), Texts(Answer(C2G_GetPlayerTechData()).PlayerTechList));
+        EXPECT_EQ(Texts(Player().PlayerSodierTechDic),
+                  Texts(Answer(C2G_GetPlayerSoldierTechData()).PlayerSoldierTechList));
         EXPECT_EQ(account, Text(Answer(C2G_GetResTime()).PlayerBase.value()));
     }
 
@@ -103,6 +100,7 @@ TEST_F(HelpersTest, ThePlayerSeesWhatTheServerKeeps) {
     RichPlayer();
     const int hero = Player().GetFirstHero()->HeroId;
     const int64_t weapon = Weapon(hero);
+    const int card = Player().GetKingData(1)->CardGroup.at(1);
     const std::pair<const char*, std::function<ETask<bool>()>> requests[]{
         {"level", [=] { return PlayerHeroHelper::HeroUpLevelAsync(hero, HeroUpLevelType::UpAll); }},
         {"star", [=] { return PlayerHeroHelper::HeroUpStarLevelAsync(hero); }},
@@ -127,6 +125,10 @@ TEST_F(HelpersTest, ThePlayerSeesWhatTheServerKeeps) {
         {"card tech rewards", [] { return PlayerTechHelper::OnTechGetAwardAsync(); }},
         {"summon", [] { return CallHeroHelper::CallHero(1, 10, 0); }},
         {"free summon", [] { return CallHeroHelper::CallHero(1, 1, 1); }},
+        {"soldier tech", [] { return PlayerSoldierTechHelper::SoldierTechUpLvAsync(11050); }},
+        {"king", [] { return ZodiRuvuHelper::OnChangeKingTypeAsync(2); }},
+        {"deck", [=] { return ZodiRuvuHelper::OnChangeCardGroupAsync(1, card, 0); }},
+        {"card", [=] { return ZodiRuvuHelper::OnCLvlupCardAsync(card); }},
         {"other goods", [] { return PlayerShopHelper::OnRefreshNormalShopAsync(); }},
         {"purchase", [] { return PlayerShopHelper::OnShopBuyItemAsync(Player().PlayerShopDic.begin()->ShopId); }},
         {"tower", [] { return PlayerTowerHelper::OnUpdateTowerAsync(1, 0, 3); }},

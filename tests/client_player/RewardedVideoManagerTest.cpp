@@ -1,5 +1,5 @@
-#include "client/player/ads/LocalAdKit.h"
 #include "client/player/ads/RewardedVideoManager.h"
+#include "tests/client_player/LocalAdKit.h"
 #include "tests/client_player/PlayerTest.h"
 
 using namespace RQFramework;
@@ -21,7 +21,7 @@ protected:
         return rewards;
     }
 
-    std::shared_ptr<LocalAdKit::Answers> answers = std::make_shared<LocalAdKit::Answers>();
+    std::shared_ptr<AdAnswers> answers = std::make_shared<AdAnswers>();
     RewardedVideoManager& videos = RewardedVideoManager::Instance();
 };
 
@@ -36,7 +36,7 @@ TEST_F(RewardedVideoManagerTest, WithoutANetworkThereIsNoVideo) {
 TEST_F(RewardedVideoManagerTest, OnlyAWatchedVideoBringsItsRewardAndOnce) {
     const struct {
         const char* name;
-        LocalAdKit::Answers answers;
+        AdAnswers answers;
         int rewards;
         const char* tip;
     } cases[]{
