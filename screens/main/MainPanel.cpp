@@ -97,7 +97,7 @@ void MainPanel::OnEvent(const UINotification& heard) {
     ShowRedDots();
 }
 
-void MainPanel::Count(Counter& counter, std::string_view label, int to, std::string (*write)(int)) {
+void MainPanel::Count(Counter& counter, std::string_view label, int to, Write write) {
     if (counter.shown == to) return;
     const int from = counter.shown < 0 ? to : counter.shown;
     counter.shown = to;

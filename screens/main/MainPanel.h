@@ -13,11 +13,12 @@ public:
 
 private:
     // A number that counts up or down to what it shall be.
+    using Write = std::string (*)(int);
     struct Counter {
         int shown = -1;
         engine::Tween counting;
     };
-    void Count(Counter& counter, std::string_view label, int to, std::string (*write)(int));
+    void Count(Counter& counter, std::string_view label, int to, Write write);
 
     void Guide();
     void ShowPlayer();
