@@ -44,12 +44,8 @@ SignIn SignInToday() {
     const auto* record = player().GetFindOneEventData(signInRecord);
     if (!record) return SignIn::Open;
     if (engine::ParseInt(record->EventStr) >= signInGifts) return SignIn::Over;
-    const bool today = record->Extend != 0 && SameDay(record->Extend, player().NowServerTime());
-    return today ? SignIn::DoneToday : SignIn::Open;
-}
-
-bool SameDay(int64_t one, int64_t other) {
-    return EModel::TimeHelper::DateOf(one) == EModel::TimeHelper::DateOf(other);
+    using EModel::TimeHelper::DateOf;
+    return DateOf(record->Extend) == DateOf(player().NowServerTime()) ? SignIn::DoneToday : SignIn::Open;
 }
 
 }  // namespace RQFramework::Reminders

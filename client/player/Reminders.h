@@ -2,8 +2,6 @@
 // dot is there exactly as long as there is something to get.
 #pragma once
 
-#include <cstdint>
-
 namespace RQFramework::Reminders {
 
 bool UnreadMail();
@@ -15,8 +13,5 @@ bool IdleAward();
 enum class SignIn { Open, DoneToday, Over };
 // Each of the first seven days that he comes brings a gift.
 SignIn SignInToday();
-
-// Whether both moments, in seconds since 1970, lie on the same of the game's days.
-bool SameDay(int64_t one, int64_t other);
 
 }  // namespace RQFramework::Reminders
