@@ -27,6 +27,7 @@ export default {
   intro: { length: 0.2, bones: { '.': { ...both([[0, 0.86, 'outBack'], [0.2, 1]]), alpha: [[0, 0, 'linear'], [0.1, 1]] } } },
   outro: { length: 0.16, bones: { '.': { ...both([[0, 1, 'inQuad'], [0.16, 0.9]]), alpha: [[0, 1, 'linear'], [0.16, 0]] } } },
   pulse: { length: 1, loop: true, bones: { '.': both([[0, 1, 'inOutSine'], [0.5, 1.08, 'inOutSine'], [1, 1]]) } },
+  float: { length: 3, loop: true, bones: { '.': { y: [[0, 0, 'inOutSine'], [1.5, 10, 'inOutSine'], [3, 0]] } } },
   // Lasts as long as a toast does.
   toast: { length: 2, bones: { '.': { y: [[0, -40, 'outBack'], [0.18, 0]], ...both([[0, 0.8, 'outBack'], [0.18, 1]]), alpha: [[0, 0, 'linear'], [0.1, 1, 'linear'], [1.7, 1, 'linear'], [2, 0]] } } },
   // A picture in a tale: it comes out of the dark and drifts nearer.
