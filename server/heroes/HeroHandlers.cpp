@@ -19,6 +19,9 @@ constexpr int experienceBooksRow = 1006;
 constexpr int resetPriceRow = 1007;
 constexpr int soldierSlotsRow = 2005;
 
+constexpr int material = 1;           // Item.Type
+constexpr int fragmentsOfHeroes = 3;  // Item.Type2
+
 const config::configuration& Constant(int row) {
     return GameCofigComponent::Inst->configurations.At(row);
 }
@@ -178,9 +181,10 @@ G2C_HeroDebrisSalvage SalvageFragments(const C2G_HeroDebrisSalvage& request, Pla
         const ItemEntity* fragments = FindItem(player, id);
         if (!fragments) Refuse("物品不足");
         const int32_t count = fragments->ItemNum;
-        const auto& row = GameCofigComponent::Inst->ItemDict.At(fragments->ItemId);
+        const config::Item* row = GameCofigComponent::Inst->GetItemDataDictByID(fragments->ItemId);
+        if (!row || row->Type != material || row->Type2 != fragmentsOfHeroes) Refuse("该物品不是英雄碎片");
         PayFrom(player, id, count, "物品不足");
-        Grant(player, Times(DecodeItem(row.Effect), count));
+        Grant(player, Times(DecodeItem(row->Effect), count));
     }
     return {};
 }
@@ -188,8 +192,8 @@ G2C_HeroDebrisSalvage SalvageFragments(const C2G_HeroDebrisSalvage& request, Pla
 // ---- What he wears, knows and leads
 
 // What his first job starts with, and what all his jobs and their ranks brought.
-bool IsUnlocked(const PlayerHeroData& hero, int32_t id, std::string config::Career::* atFirst,
-                std::string config::Career::* byJob, int config::CareerLv::* byRank) {
+bool IsUnlocked(const PlayerHeroData& hero, int32_t id, std::string config::Career::*atFirst,
+                std::string config::Career::*byJob, int config::CareerLv::*byRank) {
     const auto& tables = *GameCofigComponent::Inst;
     const auto first = engine::ParseInt(tables.allBaseCreatureDataDict.At(hero.HeroId).InitCareer);
     if (Names(tables.heroCareerDict.At(static_cast<int>(first)).*atFirst, id)) return true;

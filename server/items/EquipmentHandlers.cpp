@@ -25,9 +25,11 @@ const config::Item& RowOf(PlayerRecords& player, int64_t uniqueId) {
 
 // The first enchantment holds at once. A later one waits until the player takes it or leaves it.
 G2C_EquipEnc Enchant(const C2G_EquipEnc& request, PlayerRecords& player) {
+    constexpr int32_t lastKind = 3;
     const auto& tables = *GameCofigComponent::Inst;
     auto& piece = PieceToChange(player, request.EquipId);
     const config::Item& row = RowOf(player, request.EquipId);
+    if (request.EncType < 1 || request.EncType > lastKind) Refuse("参数错误");
 
     const bool sameKind = request.LockType == 1 && !piece.EncInfo.empty();
     const config::EquipEnchant& enchant = sameKind ? tables.GetEquipEnchantByLock(request.EncType, piece.EncInfo)

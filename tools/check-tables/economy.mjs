@@ -6,6 +6,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { dailyGems, gemGold, goals, saleGold, stageEnergy } from '../../data/design/curves.mjs';
+import { strays } from './goals.mjs';
 
 const [folder, ledger] = process.argv.slice(2);
 const tables = new Map();
@@ -161,13 +162,9 @@ const wishes = {
 };
 
 function compare(when) {
-  const goal = goals[when], near = (name, value, wanted, tolerance) => {
-    if (ledger) console.log(`${when}: ${name} ${Math.round(value)}, wanted ${wanted}`);
-    if (Math.abs(value / wanted - 1) > tolerance) faults.push(`${when}: ${name} is ${Math.round(value)}, the goal ${wanted}`);
-  };
-  near('level', level, goal.level, 0.15);
-  near('gold', purse.get(gold), goal.goldEarned, 0.25);
-  near('gems', purse.get(gems), goal.gemsEarned, 0.25);
+  const reached = { level, goldEarned: purse.get(gold), gemsEarned: purse.get(gems) };
+  if (ledger) console.log(when, reached);
+  faults.push(...strays(when, reached, { level: 0.15, goldEarned: 0.25, gemsEarned: 0.25 }));
   if (ledger) console.log([...sources].filter(([key]) => / (11|12)$/.test(key)).map(([key, count]) => `${key}: ${Math.round(count)}`).join(', '));
   if (!wishes[when]) return;
   const price = total(Object.values(wishes[when])), share = price / purse.get(gold);

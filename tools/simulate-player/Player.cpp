@@ -1,0 +1,302 @@
+#include "tools/simulate-player/Player.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/base/Text.h"
+#include "server/AllHandlers.h"
+#include "server/awards/ConfigGetAward.h"
+#include "server/items/Bag.h"
+#include "server/messages/Hero.h"
+#include "server/messages/Item.h"
+#include "server/messages/King.h"
+#include "server/messages/Login.h"
+#include "server/messages/Player.h"
+#include "server/messages/Shop.h"
+#include "server/messages/Task.h"
+#include "server/messages/Tech.h"
+#include "server/messages/Tower.h"
+#include "server/player/OneEvents.h"
+#include "server/shop/Shop.h"
+
+namespace EModel {
+namespace {
+
+constexpr int chapterTask = 1, achievement = 2, dailyTask = 3;
+constexpr int32_t firstStage = 11;
+constexpr int32_t swept = -1, won = 1;
+// What is counted as it happens, as the tasks number it.
+constexpr int32_t copies = 5, summons = 8, battlesFought = 11, energySpent = 12, ranksRaised = 15, techsLearnt = 16;
+constexpr int32_t perSummon = 10;
+constexpr size_t teamSize = 5;
+
+// Those he fights with: the best heroes first.
+std::vector<PlayerHeroData> Team(const std::vector<PlayerHeroData>& owned) {
+    std::vector<PlayerHeroData> team;
+    std::ranges::copy_if(owned, std::back_inserter(team), [](const auto& hero) { return hero.CurrentJob.has_value(); });
+    std::ranges::stable_sort(team, std::greater(), [](const auto& hero) { return hero.HeroLv; });
+    team.resize(std::min(team.size(), teamSize));
+    return team;
+}
+
+}  // namespace
+
+Player::Player() : session(store, AllHandlers()) {
+    tables.LoadAllConfig();
+    Ask(C2G_CreateRole{.PlayerBase = PlayerBaseDataServer{.NickName = "小卒"}, .OneEventList = StartingOneEvents()});
+}
+
+template <class Request>
+typename Request::Response Player::Ask(Request request) {
+    const auto answer = session.Call(std::move(request));
+    session.Update();
+    const auto told = session.TakeNews();
+    auto player = Records();
+    const auto& account = player.Get<PlayerBaseInfo>();
+    goldEarned += std::max(account.Money - money, 0);
+    gemsEarned += std::max(account.Crystal - crystals, 0);
+    money = account.Money;
+    crystals = account.Crystal;
+    return answer.GetResult();
+}
+
+Player::Purse Player::Look() {
+    auto player = Records();
+    const auto& account = player.Get<PlayerBaseInfo>();
+    const auto heroes = std::ranges::count_if(player.Get<PlayerHeroInfo>().HeroList,
+                                              [](const auto& hero) { return hero.CurrentJob.has_value(); });
+    return {
+        .level = account.PlayerLevel,
+        .stage = account.pveMaxLevel - firstStage,
+        .heroes = static_cast<int>(heroes),
+        .gold = account.Money,
+        .gems = account.Crystal,
+        .goldEarned = goldEarned,
+        .gemsEarned = gemsEarned,
+    };
+}
+
+void Player::Play(int battles) {
+    LogIn();
+    Claim();
+    // What one battle brings may be what the next one needs.
+    for (int fought = 0; fought < battles; fought += 2) {
+        Summon();
+        RaiseHeroes();
+        Fight(std::min(2, battles - fought));
+        OpenPacks();
+        Claim();
+    }
+    WinCopies();
+    Ask(C2G_UpdateEndlessTower{.Level = Look().stage});
+    Ask(C2G_GetEndlessTowerAward());
+    OpenPacks();
+    Claim();
+    Summon();
+    RaiseHeroes();
+    DressHeroes();
+    RaiseTheRest();
+    Claim();
+}
+
+void Player::LogIn() {
+    const auto answer = Ask(C2G_LoginGateGame());
+    const auto& events = answer.OneEventList;
+    const auto stageStars = std::ranges::find(events, OneEvent::StageStars, &PlayerOneEventDataServer::OneEventId);
+    stars = stageStars->EventStr;
+    const auto daily = std::ranges::find(events, OneEvent::DailyMissions, &PlayerOneEventDataServer::OneEventId);
+    if (daily->EventStr == "0") countedToday.clear();
+
+    const auto signedIn = std::ranges::find(events, OneEvent::SignIn, &PlayerOneEventDataServer::OneEventId);
+    Ask(C2G_GetAwardByConfig{.Type = ConfigGetAward::Sign,
+                             .AwardId = static_cast<int32_t>(engine::ParseInt(signedIn->EventStr))});
+    Ask(C2G_GetHookAward());
+    for (const PlayerShopItem& goods : Ask(C2G_GetShopItemList()).PlayerShopList) {
+        if (goods.ShopType != freeShop) continue;
+        while (Ask(C2G_ShopBuyItem{.ShopId = goods.ShopId}).Error == 0) {
+        }
+    }
+}
+
+// ---- Battles
+
+// A stage's gate stands at three quarters of the level that it was made for. With a little less than that level he wins.
+bool Player::IsStrongEnough(const config::Migong& stage) {
+    const auto team = Team(Ask(C2G_GetHeroList()).HeroList);
+    const size_t fighting = std::min<size_t>(team.size(), 3);
+    int levels = 0;
+    for (size_t i = 0; i < fighting; ++i) levels += team[i].HeroLv;
+    return levels * 4 >= static_cast<int>(fighting) * stage.ChaptersLv * 5;
+}
+
+// Eats what he has when he is hungry.
+bool Player::HasEnergy(int32_t energy) {
+    auto player = Records();
+    if (player.Get<PlayerBaseInfo>().Energy >= energy) return true;
+    for (const ItemEntity& item : player.Get<PlayerItemInfo>().Items) {
+        if (tables.ItemDict.At(item.ItemId).Ids.starts_with("13:"))
+            return Ask(C2G_UseItem{.ItemId = item.Id, .ItemNum = 1}).Error == 0;
+    }
+    return false;
+}
+
+bool Player::EndStage(int32_t stage, int32_t result) {
+    const int32_t energy = tables.MigongDict.At(stage).Energy;
+    if (!HasEnergy(energy)) return false;
+    if (Ask(C2G_GetAwardByConfig{.Type = ConfigGetAward::PveTonguan, .AwardId = stage, .OherID = result}).Error != 0)
+        return false;
+    Count(battlesFought, 1);
+    Count(energySpent, energy);
+    return true;
+}
+
+void Player::Fight(int battles) {
+    for (int i = 0; i < battles; ++i) {
+        const int32_t next = firstStage + Look().stage;
+        const config::Migong& stage = tables.MigongDict.At(next);
+        if (!IsStrongEnough(stage)) {
+            if (next > firstStage && !EndStage(next - 1, won)) return;
+            continue;
+        }
+        if (!EndStage(next, won)) return;
+        // Two stars now and then, three otherwise.
+        stars[2 * static_cast<size_t>(next - firstStage)] = next % 3 == 0 ? '2' : '3';
+        Ask(C2G_UpdateOneEvent{.OneEventList = {{stars, OneEvent::StageStars, next}}});
+        Ask(C2G_GetAwardByConfig{.Type = ConfigGetAward::ZodiRuvuAward, .AwardId = next});
+    }
+}
+
+void Player::WinCopies() {
+    for (int type : {1, 2, 3}) {
+        for (int tries = 0; tries < 2; ++tries) {
+            const config::Dungeon* hardest = nullptr;
+            const auto account = Records().Get<PlayerBaseInfo>();
+            for (const config::Dungeon& copy : tables.DungeonDict) {
+                if (copy.type == type && copy.Unlocklv <= account.PlayerLevel &&
+                    copy.Difficulty <= account.CopyDiff[static_cast<size_t>(type - 1)] + 1)
+                    hardest = &copy;
+            }
+            if (!hardest || !HasEnergy(hardest->Consume)) continue;
+            if (Ask(C2G_GetCopyAward{.CopyId = hardest->Id}).Error != 0) continue;
+            Count(copies + type - 1, 1);
+            Count(energySpent, hardest->Consume);
+        }
+    }
+    // Three sweeps are free; he does not watch adverts for more.
+    const int32_t last = firstStage + Look().stage - 1;
+    for (int i = 0; last >= firstStage && i < 3; ++i) {
+        const auto account = Records().Get<PlayerBaseInfo>();
+        if (account.ZodiRuvuData->SweepFree < account.ZodiRuvuData->SweepMaxFree) EndStage(last, swept);
+    }
+}
+
+// ---- Tasks
+
+void Player::Count(int32_t kind, int32_t count) {
+    countedToday[kind] += count;
+    counted[kind] += count;
+    Ask(C2G_UpdateSevenTaskDetailsNum{.Type = kind, .Add = count});
+}
+
+// Asks for everything that there is; what is not done yet is refused.
+void Player::Claim() {
+    std::map<int32_t, std::string> progress;
+    for (const config::Mission& task : tables.MissionDict) {
+        if (task.Type == chapterTask && task.Level != chapter) continue;
+        auto& counts = task.Type == dailyTask ? countedToday : counted;
+        progress[task.Type] +=
+            fmt::format("{}{}+{}+0", progress[task.Type].empty() ? "" : "|", task.MissionID, counts[task.SubType]);
+    }
+    Ask(C2G_UpdateOneEvent{.OneEventList = {{progress[chapterTask], OneEvent::Tasks, chapter},
+                                            {progress[achievement], OneEvent::Achievements, 1},
+                                            {progress[dailyTask], OneEvent::DailyMissions, 0}}});
+
+    const auto ask = [&](int32_t type, int32_t id, int32_t other) {
+        return Ask(C2G_GetAwardByConfig{.Type = type, .AwardId = id, .OherID = other}).Error == 0;
+    };
+    int32_t firstOfChapter = 0;
+    for (const config::Mission& task : tables.MissionDict) {
+        if (task.Type == chapterTask && task.Level != chapter) continue;
+        if (task.Type == chapterTask && firstOfChapter == 0) firstOfChapter = task.MissionID;
+        ask(ConfigGetAward::Renwu, task.MissionID, 1);
+    }
+    ask(ConfigGetAward::Renwu, 0, 3);
+    if (firstOfChapter != 0 && ask(ConfigGetAward::Renwu, firstOfChapter, 2)) {
+        chapter += 1;
+        counted.clear();
+        Claim();
+    }
+    while (tables.MissionLeaderDict.Find(step) && ask(ConfigGetAward::MissionLeader, step, 0)) step += 1;
+    for (const config::Qitask& task : tables.QitaskDict)
+        Ask(C2G_UpdateSevenTaskDetailsState{.Id = task.Id, .State = 1});
+}
+
+// ---- Spending
+
+void Player::OpenPacks() {
+    constexpr int choice = 3;
+    const auto bag = Records().Get<PlayerItemInfo>();
+    for (const ItemEntity& item : bag.Items) {
+        const config::Item& row = tables.ItemDict.At(item.ItemId);
+        const bool food = row.Ids.starts_with("13:");
+        if (row.Used != 0 && row.Used != choice && !food) Ask(C2G_UseItem{.ItemId = item.Id, .ItemNum = item.ItemNum});
+    }
+}
+
+void Player::Summon() {
+    constexpr int32_t normalBox = 1, advancedBox = 2;
+    const auto draw = [&](int32_t box, int32_t free) {
+        if (Ask(C2G_CallHero{.TypeId = box, .CallNum = 1, .IsFree = free}).Error != 0) return false;
+        Count(summons, perSummon);
+        return true;
+    };
+    auto player = Records();
+    for (int tickets = CountOf(player, 21); tickets > 0; --tickets) draw(normalBox, 0);
+    while (draw(advancedBox, 0)) {
+    }
+}
+
+void Player::RaiseHeroes() {
+    for (const PlayerHeroData& hero : Team(Ask(C2G_GetHeroList()).HeroList)) {
+        Ask(C2G_HeroUpLevel{.HeroId = hero.HeroId, .Type = HeroUpLevelType::UpAll});
+        while (Ask(C2G_HeroUpRank{.HeroId = hero.HeroId}).Error == 0) Count(ranksRaised, 1);
+        while (Ask(C2G_HeroUpStatLevel{.HeroId = hero.HeroId}).Error == 0) {
+        }
+        const config::Career& job = tables.heroCareerDict.At(hero.CurrentJob->JobId);
+        for (std::string_view next : engine::Split(job.UpGrade, '|'))
+            Ask(C2G_HeroTransfer{.HeroId = hero.HeroId, .CareerId = static_cast<int32_t>(engine::ParseInt(next))});
+    }
+}
+
+void Player::DressHeroes() {
+    const auto bag = Records().Get<PlayerItemInfo>();
+    for (const PlayerHeroData& hero : Team(Ask(C2G_GetHeroList()).HeroList)) {
+        for (size_t place = 0; place < hero.EquipList.size(); ++place) {
+            if (hero.EquipList[place] != 0) continue;
+            std::ranges::any_of(bag.Items, [&](const ItemEntity& item) {
+                return item.Equip &&
+                       Ask(C2G_HeroChangeEquip{
+                               .HeroId = hero.HeroId, .EquipId = item.Id, .Pos = static_cast<int32_t>(place)})
+                               .Error == 0;
+            });
+        }
+    }
+}
+
+void Player::RaiseTheRest() {
+    constexpr int nextJobPriceRow = 1003;
+    for (const config::Science& tech : tables.ScienceDict) {
+        if (Ask(C2G_PlayerTechUpLv{.TechId = tech.Id}).Error == 0) Count(techsLearnt, 1);
+    }
+    // What follows costs gold; he keeps as much as a hero's next job takes.
+    const auto price = DecodeItem(tables.configurations.At(nextJobPriceRow).Ids1);
+    if (money < price.front().second) return;
+    for (const config::SoldierAdd& tech : tables.soldierAddDict) {
+        if (tech.Lv == 0) Ask(C2G_PlayerSoldierTechUpLv{.SoldierTechId = tech.ID1});
+    }
+    for (int32_t type : {1, 2, 3}) Ask(C2G_TechLvlup{.Type = type});
+    Ask(C2G_TechGetAward());
+}
+
+}  // namespace EModel

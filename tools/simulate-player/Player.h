@@ -1,0 +1,56 @@
+// Somebody who plays a good half hour a day, and plays well: he fights as far as his heroes carry him, takes every
+// reward there is, and spends all he has on what he fights with. He plays through the same requests as the real client.
+#pragma once
+
+#include <map>
+
+#include "config/server/GameCofigComponent.h"
+#include "engine/store/Preferences.h"
+#include "server/session/SessionComponent.h"
+
+namespace EModel {
+
+class Player {
+public:
+    Player();
+
+    // One sitting with so many battles by hand.
+    void Play(int battles);
+
+    struct Purse {
+        int level = 0, stage = 0, heroes = 0;
+        int64_t gold = 0, gems = 0;              // now
+        int64_t goldEarned = 0, gemsEarned = 0;  // in all
+    };
+    Purse Look();
+
+private:
+    template <class Request>
+    typename Request::Response Ask(Request request);
+    PlayerRecords Records() { return PlayerRecords(store, news); }
+
+    void LogIn();
+    void Fight(int battles);
+    bool IsStrongEnough(const config::Migong& stage);
+    bool HasEnergy(int32_t energy);
+    bool EndStage(int32_t stage, int32_t result);
+    void WinCopies();
+    void Count(int32_t kind, int32_t count);
+    void Claim();
+    void OpenPacks();
+    void Summon();
+    void RaiseHeroes();
+    void DressHeroes();
+    void RaiseTheRest();
+
+    engine::Preferences store{":memory:"};
+    PlayerNews news;
+    GameCofigComponent tables;
+    SessionComponent session;
+    std::string stars;
+    std::map<int32_t, int32_t> countedToday, counted;  // by kind of task
+    int32_t chapter = 1, step = 1, money = 0, crystals = 0;
+    int64_t goldEarned = 0, gemsEarned = 0;
+};
+
+}  // namespace EModel
