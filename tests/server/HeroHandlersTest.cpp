@@ -17,7 +17,7 @@ protected:
             {"Item",
              R"([{"ID":20001,"Type":1,"Overlap":1,"Effect":"10"},{"ID":20002,"Type":1,"Overlap":1,"Effect":"50"},
                          {"ID":20003,"Type":1,"Overlap":1,"Effect":"200"},{"ID":20004,"Type":1,"Overlap":1,"Effect":"1000"},
-                         {"ID":101001,"Type":1,"Overlap":1,"Effect":"10002:5|12:1"},{"ID":10002,"Type":1,"Overlap":1},
+                         {"ID":101001,"Type":1,"Type2":3,"Overlap":1,"Effect":"10002:5|12:1"},{"ID":10002,"Type":1,"Overlap":1},
                          {"ID":60001,"Type":2,"Type2":3,"Type3":1},{"ID":60002,"Type":2,"Type2":2,"Type3":2}])"},
             {"configuration", R"([{"ID":1002,"Ids":0.8},{"ID":1003,"Ids1":"12:20"},{"ID":1004,"Ids1":"12:30"},
                                   {"ID":1005,"Ids1":"12:5"},{"ID":1006,"Ids1":"20001|20002|20003|20004"},

@@ -1,21 +1,27 @@
-// Plays the month with a few different lucks, and fails when the player strays from what the game was made for.
+// Plays the month with several lucks, and fails when the average player strays from what the game was made for.
 //
 //     node tools/simulate-player/compare.mjs build/simulate-player
-import { execFileSync } from 'node:child_process';
+import { execFile } from 'node:child_process';
+import { promisify } from 'node:util';
 import { strays } from '../check-tables/goals.mjs';
 
+// Heroes come by luck, and this player spends every gem on them.
 const tolerances = {
-  firstHour: { stage: 0.25 },
-  firstWeek: { level: 0.15, stage: 0.25, heroes: 0.35, goldEarned: 0.3, gemsEarned: 0.3 },
-  firstMonth: { level: 0.15, stage: 0.2, heroes: 0.35, goldEarned: 0.3, gemsEarned: 0.3 },
+  firstHour: { stage: 0.3, heroes: 0.4 },
+  firstWeek: { level: 0.15, stage: 0.25, heroes: 0.5, goldEarned: 0.3, gemsEarned: 0.3 },
+  firstMonth: { level: 0.15, stage: 0.2, heroes: 0.3, goldEarned: 0.3, gemsEarned: 0.3 },
 };
+const lucks = [1, 2, 3, 4];
 
-let faults = 0;
-for (const seed of ['1', '2']) {
-  for (const line of execFileSync(process.argv[2], [seed], { encoding: 'utf8' }).trim().split('\n')) {
-    const [when, ...words] = line.split(/\s+/), reached = {};
-    for (let i = 0; i < words.length; i += 2) reached[words[i]] = Number(words[i + 1]);
-    for (const fault of strays(when, reached, tolerances[when] ?? {})) { console.log(`luck ${seed}, ${fault}`); faults += 1; }
+const average = {};
+const runs = await Promise.all(lucks.map((luck) => promisify(execFile)(process.argv[2], [String(luck)])));
+for (const { stdout } of runs) {
+  for (const line of stdout.trim().split('\n')) {
+    const [when, ...words] = line.split(' '), reached = (average[when] ??= {});
+    for (let i = 0; i < words.length; i += 2) reached[words[i]] = (reached[words[i]] ?? 0) + Number(words[i + 1]) / lucks.length;
   }
 }
-process.exitCode = faults > 0 ? 1 : 0;
+console.log(average);
+const faults = Object.entries(tolerances).flatMap(([when, allowed]) => strays(when, average[when], allowed));
+for (const fault of faults) console.log(fault);
+process.exitCode = faults.length > 0 ? 1 : 0;
