@@ -4,6 +4,7 @@
 
 #include "client/core/Later.h"
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/render/Screen.h"
 #include "engine/store/Preferences.h"
 #include "server/AllHandlers.h"
@@ -14,6 +15,22 @@ namespace {
 using namespace engine;
 
 Main* current = nullptr;
+
+// None when it can't be read: older than any other.
+std::vector<int> Numbers(std::string_view version) try {
+    return ParseInts(version, '.');
+} catch (const std::exception&) {
+    return {};
+}
+
+// The highest version of the game that ever ran here. A full disk is no reason not to play.
+void RememberVersion() try {
+    auto& settings = Preferences::Current();
+    if (Numbers(settings.GetText("versionStr")) < Numbers(Main::kVersion))
+        settings.SetText("versionStr", Main::kVersion);
+} catch (...) {
+    log::CaughtException("keeping the version");
+}
 
 Routine WaitAndCall(float seconds, std::function<void()> call) {
     co_await RealSeconds(seconds);
@@ -40,6 +57,7 @@ void Main::Begin(Engine& engine, std::vector<UIModule> screens, std::vector<Game
     main.scenes.Init(std::move(scenes));
     main.screens.Init(std::move(screens), main);
 
+    RememberVersion();
     log::Info("GameStart {}, after {:.2f} s", kVersion, SecondsSinceStart());
     Notify(UINotifEnum::OPEN_LOGIN_PANEL);
     Notify(UINotifEnum::OPEN_EFFECT_PANEL);

@@ -6,6 +6,8 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/RectTransform.h"
 
 namespace RQFramework {
 namespace {
@@ -17,6 +19,14 @@ struct Layer {
     int order;
 };
 constexpr Layer kLayers[] = {{"BG", 1}, {"UI", 15}, {"Top", 30}, {"Notice", 45}};
+
+bool CanBeTapped(const Button& button) {
+    const RectTransform& area = *RectTransform::Of(button.Owner());
+    const auto hits = EventSystem::Current().HitsAt(area.LocalToScreen(area.Area().Center()));
+    const SceneObject* top = hits.empty() ? nullptr : hits.front();
+    while (top && top != &button.Owner()) top = top->Parent();
+    return top;
+}
 
 }  // namespace
 
@@ -93,10 +103,12 @@ UIView* UIModuleController::Find(std::string_view panel) const {
 void UIModuleController::GoBack() {
     for (auto layer = layers_.rbegin(); layer != layers_.rend(); ++layer) {
         for (int i = (*layer)->ChildCount() - 1; i >= 0; --i) {
-            const SceneObject& panel = (*layer)->Child(i);
-            const KeyList* keys = panel.ActiveSelf() ? panel.Get<KeyList>() : nullptr;
-            Button* const close = keys ? keys->Get<Button>("closeBtn") : nullptr;
-            if (close && close->ActiveAndEnabled()) return close->Click();
+            const KeyList* const keys = (*layer)->Child(i).Get<KeyList>();
+            Button* const close = keys ? keys->Find<Button>("closeBtn") : nullptr;
+            if (!close || !close->ActiveAndEnabled()) continue;
+            // A question without a cross, a wait or a loading screen may lie over it.
+            if (CanBeTapped(*close)) close->Click();
+            return;
         }
     }
 }

@@ -43,7 +43,7 @@ public:
     UIView* Open(std::string_view panel, const UINotification& opened = {});
     // None before its first opening.
     UIView* Find(std::string_view panel) const;
-    // The phone's back key: as if the player had tapped the closeBtn of the screen in front.
+    // The phone's back key: as if the player had tapped the closeBtn of the screen in front, when he can.
     void GoBack();
 
 private:

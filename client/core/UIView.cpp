@@ -3,7 +3,7 @@
 namespace RQFramework {
 
 void UIView::Begin() {
-    if (auto* close = Owner().Get<engine::KeyList>()->Get<engine::Button>("closeBtn")) {
+    if (auto* close = Owner().Get<engine::KeyList>()->Find<engine::Button>("closeBtn")) {
         close->OnClick([this] { Hide(); });
     }
     OnInit();

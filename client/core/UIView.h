@@ -4,14 +4,11 @@
 
 #include <functional>
 #include <memory>
-#include <stdexcept>
-#include <string>
 #include <string_view>
 #include <utility>
 
 #include "client/core/UIModuleSystem.h"
 #include "engine/assets/KeyList.h"
-#include "engine/base/TypeName.h"
 #include "engine/ui/Button.h"
 #include "framework/ETask.h"
 
@@ -35,8 +32,7 @@ protected:
     // The widget of this key in the layout.
     template <class T>
     T& Get(std::string_view key) const {
-        if (T* widget = Owner().Get<engine::KeyList>()->Get<T>(key)) return *widget;
-        throw std::logic_error(Owner().Name() + " has no " + engine::TypeName<T>() + " \"" + std::string(key) + '"');
+        return *Owner().Get<engine::KeyList>()->Get<T>(key);
     }
     void OnTap(std::string_view button, std::function<void()> handler) const {
         Get<engine::Button>(button).OnClick(std::move(handler));

@@ -47,6 +47,7 @@ struct ScreensTest : testing::Test {
         game.assets.AllLayouts().AddLayoutText("MailPanel", "test",
                                                R"(<Object><CloseButton key="closeBtn"/></Object>)");
         game.assets.AllLayouts().AddLayoutText("BagPanel", "test", "<Object/>");
+        game.assets.AllLayouts().AddLayoutText("WaitPanel", "test", R"(<Shade at="stretch"/>)");
         Main::Begin(game,
                     {{"MailPanel",
                       UICanvasType::UI,
@@ -56,6 +57,7 @@ struct ScreensTest : testing::Test {
                       {UPDATE_MAIN_RES},
                       {CHECK_ORDER}},
                      {"BagPanel", UICanvasType::UI, Make<UIView>, {OPEN_BAG_PANEL}, {CLOSE_BAG_PANEL}},
+                     {"WaitPanel", UICanvasType::Notice, Make<UIView>, {OPEN_WAIT_PANEL}, {CLOSE_WAIT_PANEL}},
                      {"ShopPanel", UICanvasType::UI, NotBuilt, {OPEN_SHOP_PANEL}, {CLOSE_SHOP_PANEL}}},
                     {{"Hall", [] { SceneObject::Create("Castle"); }}, {"Maze", [] { SceneObject::Create("Wall"); }}});
         happened.clear();
@@ -128,6 +130,26 @@ TEST_F(ScreensTest, TheLatestLiesInFrontAndTheBackKeyClosesTheFirstThatCanBeClos
     game.PressBack();
     EXPECT_FALSE(screens.Find("MailPanel")->Shown());
     EXPECT_TRUE(screens.Find("BagPanel")->Shown());
+}
+
+TEST_F(ScreensTest, TheBackKeyClosesNothingThatLiesBelowAQuestion) {
+    Notify(OPEN_MAIL_PANEL);
+    Notify(OPEN_WAIT_PANEL);
+    game.PressBack();
+    EXPECT_TRUE(UIModuleController::Instance().Find("MailPanel")->Shown());
+    Notify(CLOSE_WAIT_PANEL);
+    game.PressBack();
+    EXPECT_FALSE(UIModuleController::Instance().Find("MailPanel")->Shown());
+}
+
+TEST_F(ScreensTest, TheHighestVersionThatRanIsRemembered) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"", "1.0"}, {"0.12", "1.0"}, {"nonsense", "1.0"}, {"1.0.3", "1.0.3"}, {"12.1", "12.1"}};
+    for (const auto& [before, after] : cases) {
+        preferences.SetText("versionStr", before);
+        Main::Begin(game, {}, {});
+        EXPECT_EQ(preferences.GetText("versionStr"), after) << before;
+    }
 }
 
 TEST_F(ScreensTest, ScreensAndMusicOutliveTheSceneAndItsListeners) {

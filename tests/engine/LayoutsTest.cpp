@@ -53,8 +53,9 @@ TEST_F(LayoutsTest, PublishesWidgetsByKeyAndTheFirstOfTwoCounts) {
     KeyList& keys = Keys(screen);
     EXPECT_TRUE(keys.Get<Button>("ok"));
     EXPECT_TRUE(keys.Get<SceneObject>("ok"));
-    EXPECT_FALSE(keys.Get<Label>("ok"));
-    EXPECT_FALSE(keys.Get<Button>("none"));
+    EXPECT_FALSE(keys.Find<Label>("ok"));
+    EXPECT_FALSE(keys.Find<Button>("none"));
+    EXPECT_THROW(keys.Get<Button>("none"), std::logic_error);
     EXPECT_EQ(keys.Get<Label>("text")->Text(), "好");
     EXPECT_EQ(reports, std::vector<std::string>{});
 }
