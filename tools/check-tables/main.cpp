@@ -1,9 +1,8 @@
 // Checks every table of the game and says what is wrong with it.
 //
-//     check-tables [--unfinished] [Table...]
+//     check-tables [Table...]
 //
-// With table names it shows the faults of these alone. --unfinished shows how many there are instead of each, and does
-// not fail: for the time in which tables are still being written.
+// With table names it shows the faults of these alone.
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -47,44 +46,28 @@ std::set<std::string> ArtIn(const fs::path& folder) {
     return art;
 }
 
-// Atlases and kinds whose pictures nobody has drawn yet.
-std::set<std::string> NotDrawn() {
-    std::set<std::string> kinds;
-    std::istringstream lines(Contents(fs::path(SOURCE_FOLDER) / "tools/check-tables/not-drawn.txt"));
-    for (std::string line; std::getline(lines, line);) kinds.insert(line);
-    return kinds;
-}
-
-int Check(bool unfinished, const std::set<std::string>& only) {
+int Check(const std::set<std::string>& only) {
     std::map<std::string, std::string> texts;
     for (const auto& file : fs::directory_iterator(TABLE_FOLDER)) {
         if (file.path().extension() == ".json") texts[file.path().stem().string()] = Contents(file.path());
     }
     const std::set<std::string> art = ArtIn(ART_FOLDER);
-    const std::set<std::string> notDrawn = NotDrawn();
     const auto result =
         config::CheckTables(config::AllTables(), texts, Contents(fs::path(SOURCE_FOLDER) / "config/rows/rules.txt"),
-                            [&](std::string_view address) {
-                                return art.contains(std::string(address)) ||
-                                       notDrawn.contains(std::string(address.substr(0, address.find('['))));
-                            });
+                            [&](std::string_view address) { return art.contains(std::string(address)); });
 
-    if (!unfinished) {
-        for (const config::Fault& fault : result.faults) {
-            if (only.empty() || only.contains(fault.table)) fmt::print("{}\n", fault.Text());
-        }
+    for (const config::Fault& fault : result.faults) {
+        if (only.empty() || only.contains(fault.table)) fmt::print("{}\n", fault.Text());
     }
     fmt::print("{} tables, {} rows, {} faults\n", result.tables, result.rows, result.faults.size());
-    return result.faults.empty() || unfinished ? 0 : 1;
+    return result.faults.empty() ? 0 : 1;
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
     try {
-        std::set<std::string> only(arguments + 1, arguments + count);
-        const bool unfinished = only.erase("--unfinished") > 0;
-        return Check(unfinished, only);
+        return Check({arguments + 1, arguments + count});
     } catch (const std::exception& error) {
         fmt::print(stderr, "check-tables: {}\n", error.what());
         return 2;
