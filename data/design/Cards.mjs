@@ -25,13 +25,14 @@ for (const card of cards) {
   const race = Math.floor(card.id / 10000), build = card.tower, fights = card.unit;
   const roleId = card.id - 100; // of its first level
   for (let level = 1; level <= (card.type === castle ? 20 : card.type <= building ? 3 : 1); level++) {
-    const text = say(card.text.replace('{lv}', level).replace('{count}', build?.count).replace('{three}', 3 * level));
+    const summoned = (build?.count ?? 0) + (card.type === castle && build.count ? level - 1 : 0);
+    const text = say(card.text.replace('{lv}', level).replace('{count}', summoned).replace('{three}', 3 * level));
     const row = { Id: card.id + level - 1, BuildId: card.id, Name: card.name, Race: race, Type: card.type, Lv: level, MaxLv: card.type === castle ? 20 : card.type <= building ? 3 : 1,
       Qua: card.quality, Icon: card.model, Model: card.model, CardBack: backs[race] };
     if (build) {
       // Arrows and beams grow in number; castles and all other towers in strength alone.
       const targets = ['1_jianta', '3_shuijing'].includes(card.model) ? build.num + level - 1 : 1;
-      Object.assign(row, { ActType: 1, ActNum: targets, AtkNum: targets, Num: (build.count ?? 0) + (card.type === castle && build.count ? level - 1 : 0), ActRange: build.range ?? 0, ActDis: build.dis ?? 600,
+      Object.assign(row, { ActType: 1, ActNum: targets, AtkNum: targets, Num: summoned, ActRange: build.range ?? 0, ActDis: build.dis ?? 600,
         Act: round(build.act * growth(level)), ActSpeed: build.speed, Cri: build.cri ?? 0, CriDam: build.criDam });
     }
     if (fights) {

@@ -59,7 +59,7 @@ const fragments = heroes.map(({ id, name, quality, look }) => item(100000 + id, 
 
 const wornBy = { 1: '铠甲', 2: '皮甲', 3: '布衣' };
 const pieces = gear.flatMap(({ step, type, slot, name, icon }) => [1, 2, 3, 4].map((quality) => ({
-  ID: equipment(step, type, slot, quality), Name: made[quality] + name, Conditiontext: `${wornBy[type]}英雄可穿，带${quality}条属性`, Quality: quality, Icon: icon, Type: 2, Type2: slot, Type3: type, Ids: '0', Effect: '0',
+  ID: equipment(step, type, slot, quality), Name: made[quality] + name, Conditiontext: `${wornBy[type]}英雄可用，带${quality}条属性`, Quality: quality, Icon: icon, Type: 2, Type2: slot, Type3: type, Ids: '0', Effect: '0',
   Usedlv: materials[step].level, PowerLimit: '1|2|3|4|27|28', EquipSkill: '0', Fighting: Math.round(2000 * equipmentShare[quality - 1] * (1 + materials[step].level / 20)) })));
 
 export default { Item: [...written, ...fragments, ...pieces] };

@@ -16,7 +16,7 @@ const qualities = ['', '次品', '普通', '精良', '稀有'];
 const says = {
   [won]: (n, stage) => `通关「${stageNames[stage + 10]}」`, [heroLevel]: (n, level) => `${n}位英雄达到${level}级`, [heroStars]: (n, star) => `${n}位英雄达到${star}星`, [heroes]: (n) => `拥有${n}位英雄`,
   [goldCopy]: (n) => `完成金币副本${n}次`, [techCopy]: (n) => `完成科技副本${n}次`, [equipmentCopy]: (n) => `完成装备副本${n}次`, [summon]: (n) => `召唤${n}次`, [worn]: (n) => `英雄共穿上${n}件装备`,
-  [fine]: (n, quality) => `拥有${n}件${qualities[quality]}以上装备`, [battles]: (n) => `参加${n}场关卡战斗`, [energy]: (n) => `消耗${n}点体力`, [others]: (n) => `完成${n}个其他每日任务`, [stars]: (n) => `收集${n}颗关卡星星`,
+  [fine]: (n, quality) => `拥有${n}件${qualities[quality]}${quality + 1 < qualities.length ? '及以上' : ''}装备`, [battles]: (n) => `参加${n}场关卡战斗`, [energy]: (n) => `消耗${n}点体力`, [others]: (n) => `完成${n}个其他每日任务`, [stars]: (n) => `收集${n}颗关卡星星`,
   [ranks]: (n) => `英雄升阶${n}次`, [techs]: (n) => `学习迷宫科技${n}次`, [training]: (n) => `士兵训练总等级达到${n}`,
 };
 const asks = (kind, count, id = 0) => ({ Name: says[kind](count, id), UseNum: kind === summon ? count * perSummon : count, UseId: kind === won ? id + 11 : id });

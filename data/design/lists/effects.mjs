@@ -14,7 +14,7 @@ export const effects = {
   defDown: [65, 'p', '物防-{0}%'], mdefDown: [66, 'p', '魔防-{0}%'], armourDown: [67, 'p', '双防-{0}%'], speedDown: [68, 'p', '移速-{0}%'],
   hasteDown: [69, 'p', '攻击间隔+{0}%'], critLess: [70, 'f', '暴击率-{0}%'], critHurtLess: [71, 'f', '暴击伤害-{0}%'],
   infantryAtk: [150, 'p', '近战友军攻击+{0}%'], cavalryAtk: [151, 'p', '骑兵友军攻击+{0}%'], archerAtk: [152, 'p', '弓兵友军攻击+{0}%'],
-  defByLevel: [153, 'f', '每点账号等级物防+{0}'], atkByLevel: [154, 'f', '每点账号等级攻击+{0}'],
+  defByLevel: [153, 'f', '账号每级物防+{0}'], atkByLevel: [154, 'f', '账号每级攻击+{0}'],
 
   // Defences ignored
   pierce: [72, 'f', '无视{0}点物防'], pierceMagic: [73, 'f', '无视{0}点魔防'], pierceBoth: [74, 'f', '无视{0}点双防'],
@@ -79,8 +79,8 @@ export const effects = {
 // Statuses that an active skill leaves on those it hits, or on its caster: name: [kind, text]. {0} and {1} are its amounts.
 export const statuses = {
   invincible: [2, '无敌'], stun: [3, '眩晕'], battleReady: [4, '攻击与物防+{0}'], silence: [5, '沉默'], hardSkin: [6, '物防+{0}'], slow: [7, '移速-{0}'],
-  bright: [8, '魔力+{0}%'], swift: [10, '移速+{0}'], fierce: [11, '攻击+{0}%'], shortSight: [12, '射程-{0}'], wisdomBlade: [13, '攻击增加{0}%魔力'], tired: [14, '攻击-{0}%'],
+  bright: [8, '魔力+{0}%'], swift: [10, '移速+{0}'], fierce: [11, '攻击+{0}%'], shortSight: [12, '射程-{0}'], wisdomBlade: [13, '攻击增加自身魔力的{0}%'], tired: [14, '攻击-{0}%'],
   entangle: [15, '缠绕'], cracked: [16, '物防-{0}%'], frenzy: [17, '攻速+{0}%'], fear: [18, '恐惧'], charm: [19, '魅惑'], numb: [23, '麻痹'],
-  fury: [24, '攻速+{0}%'], heavyHand: [25, '攻击增加{0}%生命'], crippled: [26, '攻速-{0}%'], weak: [27, '攻击-{0}%'], big: [28, '巨大化，攻击+{0}'],
+  fury: [24, '攻速+{0}%'], heavyHand: [25, '攻击增加自身生命的{0}%'], crippled: [26, '攻速-{0}%'], weak: [27, '攻击-{0}%'], big: [28, '巨大化，攻击+{0}'],
   heartFire: [29, '攻击+{0}%，物防+{1}'], mindControl: [30, '倒戈'], shield: [31, '获得{0}点与{1}%魔力的护盾'],
 };

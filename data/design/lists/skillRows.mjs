@@ -33,6 +33,8 @@ const aboutRow = new Set(['resetOne', 'castAgain', 'execute', 'hurryByKill']), a
 const atOnce = new Set(['healByAtk', 'healByAp', 'healHurt', 'healLost', 'healMax', 'healAround', 'healHero', 'healFriend', 'giveLife', 'rescue', 'mirrorShield', 'taunt', 'backlash', 'bristle',
   'blastByAtk', 'blastByAp', 'blastByHp', 'blastByFoe', 'corpseByAtk', 'corpseByAp', 'corpseByHp', 'corpseByFoe', 'bleed', 'wither', 'poison', 'stun', 'strikeAgain', 'backfire', 'weakSpot',
   'cleanse', 'resetOne', 'resetAll', 'hurryOne', 'execute', 'moreTargets', 'hurryByKill']);
+// What they bring comes at once and stays so long, rather than coming within that time.
+const stays = new Set(['shieldByDef', 'shieldByMdef', 'shieldByArmour', 'shieldByAtk', 'shieldByAp', 'shieldByHp', 'copies', 'callHelp', 'callMore']);
 const speaksForItself = new Set(['corpseByAtk', 'corpseByAp', 'corpseByHp', 'corpseByFoe', 'execute', 'strikeAgain', 'infantryAtk', 'cavalryAtk', 'archerAtk', 'hurryByKill']);
 
 const round = (value) => Math.round(value * 100) / 100;
@@ -74,7 +76,7 @@ export function expand(skills, { firstBuff, levels, names = skills, ...common })
         Object.assign(row, { BuffID: kind, BuffDuration: value(seconds), BuffBase: value(a), BuffBase2: value(b), BuffHitChance: value(use.chance ?? 100) });
         const onFoes = use.hit ? '' : use.area ? `使${use.area}码内敌人` : '';
         const chance = row.BuffHitChance < 100 ? `${row.BuffHitChance}%几率` : '', amounts = text.includes('{');
-        said.push({ chance, who: onFoes || (use.hit && amounts ? '使其' : ''), lasts: amounts ? row.BuffDuration : 0,
+        said.push({ chance, who: onFoes || (use.hit && amounts ? '使其' : ''), lasts: amounts ? row.BuffDuration : 0, stays: status === 'shield',
           text: text.replace('{0}', row.BuffBase).replace('{1}', row.BuffBase2).replace(/(?<!\d)0点与/, '') + (amounts ? '' : `${row.BuffDuration}秒`) });
       }
       for (const buff of buffs) {
@@ -118,7 +120,7 @@ export function expand(skills, { firstBuff, levels, names = skills, ...common })
         text = text.replace('100%几率', '').replace(/(?<!\d)0点与/, '').replace(/-0秒与/, '-').replace(/与0%(?:[^，]*?的|)/, '');
         const harm = to === 'target' || to === 'foes';
         const inWindow = !passive && time > 0 && ['attack', 'hurt', 'kill'].includes(on); // seconds in which it may happen
-        said.push({ when: harm && on === 'now' ? '' : triggers[on][1], chance: chance < 100 ? `${chance}%几率` : '', lasts: atOnce.has(effect) && !inWindow ? 0 : time, inWindow,
+        said.push({ when: harm && on === 'now' ? '' : triggers[on][1], chance: chance < 100 ? `${chance}%几率` : '', lasts: atOnce.has(effect) && !inWindow ? 0 : time, inWindow, stays: stays.has(effect) && !inWindow,
           who: speaksForItself.has(effect) ? '' : harm ? `使${targets[to][1]}` : targets[to][1], text });
       }
       // These hurt whoever stands near, through the skill's own numbers.
@@ -139,14 +141,16 @@ export function expand(skills, { firstBuff, levels, names = skills, ...common })
 
 // What happens at one moment, to the same fighters and as long, is said in one breath.
 function sentence(parts) {
-  let text = '', last = {};
-  for (const { when = '', chance = '', who = '', lasts = 0, inWindow = false, text: what } of parts) {
-    const same = last.when === when && last.who === who && last.lasts === lasts && last.chance === chance && (who || lasts || when || chance);
-    const during = lasts ? `${lasts}秒内` : '', moment = when === last.when ? '' : when;
-    text += same ? `、${what}` : `${text ? '，' : ''}${inWindow ? during + moment + chance : moment + chance + during}${who}${what}`;
-    last = { when, chance, who, lasts };
-  }
-  return text;
+  const whole = parts.map((part) => ({ when: '', chance: '', who: '', lasts: 0, ...part }));
+  const joined = (a, b) => a && b && ['when', 'chance', 'who', 'lasts'].every((key) => a[key] === b[key]) && (b.who || b.lasts || b.when || b.chance);
+  return whole.map((part, i) => {
+    const { when, chance, who, lasts, inWindow, text } = part, last = whole[i - 1];
+    if (joined(last, part)) return `、${text}`;
+    const comma = last ? '，' : '', moment = when === last?.when ? '' : when;
+    if (part.stays && lasts && !joined(part, whole[i + 1])) return `${comma}${moment}${chance}${who}${text}，持续${lasts}秒`;
+    const during = lasts ? `${lasts}秒内` : '';
+    return `${comma}${inWindow ? during + moment + chance : moment + chance + during}${who}${text}`;
+  }).join('');
 }
 
 // A buff that runs out, or that reaches fighters who come later, is set again and again while its skill is held.
