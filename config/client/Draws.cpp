@@ -13,12 +13,6 @@ using engine::Random;
 
 namespace {
 
-template <class Row>
-const Row& PickFrom(const Rows<Row>& rows) {
-    if (rows.empty()) throw TableError(fmt::format("table {} has no row for this draw", Row::Table));
-    return *Random::Pick(rows);
-}
-
 // The place of the weight that was hit, from 0, or -1. The last weight counts one less than it says.
 int HitWeight(const std::string& weights) {
     const std::vector<int> list = engine::ParseInts(weights, '|');

@@ -8,10 +8,18 @@
 
 namespace config {
 
-// Rows 1012 (start and growth) and 1014 (highest value) of the table configuration.
+// What the level alone would allow, by row 1012 of the table configuration.
+inline int GrownEnergy(const configuration& growth, int level) {
+    return static_cast<int>(growth.Ids * static_cast<double>(level - 1) + engine::ParseFloat(growth.Ids1));
+}
+
+// Row 1014.
+inline int HighestEnergy(const configuration& highest) {
+    return static_cast<int>(engine::ParseFloat(highest.Ids1));
+}
+
 inline int EnergyCap(const configuration& growth, const configuration& highest, int level) {
-    const double grown = growth.Ids * static_cast<double>(level - 1) + engine::ParseFloat(growth.Ids1);
-    return static_cast<int>(std::min(grown, engine::ParseFloat(highest.Ids1)));
+    return std::min(GrownEnergy(growth, level), HighestEnergy(highest));
 }
 
 }  // namespace config

@@ -1,7 +1,6 @@
 #include "config/server/GameCofigComponent.h"
 
 #include <algorithm>
-#include <numeric>
 #include <stdexcept>
 
 #include "config/rules/Energy.h"
@@ -9,7 +8,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
-#include "engine/time/Clock.h"
+#include "framework/TimeHelper.h"
 
 namespace EModel {
 
@@ -182,9 +181,7 @@ int GameCofigComponent::GetPlayerMaxEnergy(int level) const {
 }
 
 bool GameCofigComponent::IsEnergyLimit(int level) const {
-    configuration unlimited;
-    unlimited.Ids1 = std::to_string(std::numeric_limits<int>::max());
-    return engine::ParseFloat(Constant(1014).Ids1) < EnergyCap(Constant(1012), unlimited, level);
+    return HighestEnergy(Constant(1014)) < GrownEnergy(Constant(1012), level);
 }
 
 int GameCofigComponent::GetPlayerLvlupRecoverEnergy() const {
@@ -204,25 +201,16 @@ std::vector<int> GameCofigComponent::GetCopyTimes() const {
 
 namespace {
 
-constexpr int64_t kDay = 24 * 3600;
-// The game's day begins at midnight in China, wherever the device is.
-constexpr int64_t kEastOfUtc = 8 * 3600;
-
-int64_t DaysSince1970() {
-    return (engine::WallMilliseconds() / 1000 + kEastOfUtc) / kDay;
-}
-
-// 0 is Sunday; 1970 began on a Thursday.
-int Weekday() {
-    return static_cast<int>((DaysSince1970() + 4) % 7);
+std::chrono::local_days Today() {
+    return TimeHelper::DateOf(TimeHelper::ClientNowSeconds());
 }
 
 }  // namespace
 
 int64_t GameCofigComponent::GetSevenTaskOutTime() const {
     const Activity& event = ActivityDict.At(1001);
-    const int64_t firstDay = DaysSince1970() + engine::ParseInt(event.Startday) - 1;
-    return firstDay * kDay - kEastOfUtc + event.Time * 3600;
+    const auto firstDay = Today() + std::chrono::days(engine::ParseInt(event.Startday) - 1);
+    return TimeHelper::GetTicks(firstDay + std::chrono::hours(event.Time));
 }
 
 // ---- Draws
@@ -249,12 +237,6 @@ std::vector<int> Numbers(std::string_view entry, size_t count) {
     std::vector<int> numbers = ParseInts(entry, ':');
     if (numbers.size() != count) throw std::runtime_error(fmt::format("\"{}\" needs {} numbers", entry, count));
     return numbers;
-}
-
-template <class Row>
-const Row& PickFrom(const Rows<Row>& rows) {
-    if (rows.empty()) throw TableError(fmt::format("table {} has no row for this draw", Row::Table));
-    return *Random::Pick(rows);
 }
 
 }  // namespace
@@ -322,7 +304,7 @@ std::vector<DropItem> GameCofigComponent::GetCopyItems(const Dungeon& dungeon) c
     const std::string* const byWeekday[] = {&dungeon.Reward7, &dungeon.Reward1, &dungeon.Reward2, &dungeon.Reward3,
                                             &dungeon.Reward4, &dungeon.Reward5, &dungeon.Reward6};
     std::vector<DropItem> drops;
-    for (std::string_view entry : Split(*byWeekday[Weekday()], '|')) {
+    for (std::string_view entry : Split(*byWeekday[std::chrono::weekday(Today()).c_encoding()], '|')) {
         const std::vector<int> idAndTimes = Numbers(entry, 2);
         const Dungeondrop* drop = GetDungeonDropData(idAndTimes[0]);
         if (drop == nullptr) continue;

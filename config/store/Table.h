@@ -12,6 +12,7 @@
 #include <vector>
 
 #include "config/store/ReadRows.h"
+#include "engine/base/Random.h"
 
 namespace config {
 
@@ -174,6 +175,13 @@ auto AllRows(const List& rows, Matches matches) {
         if (matches(row)) found.push_back(&row);
     }
     return found;
+}
+
+// Any of them, each as likely. A draw from no rows is a TableError.
+template <class Row>
+const Row& PickFrom(const Rows<Row>& rows) {
+    if (rows.empty()) throw TableError(fmt::format("table {} has no row for this draw", Row::Table));
+    return *engine::Random::Pick(rows);
 }
 
 }  // namespace config
