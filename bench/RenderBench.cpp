@@ -205,9 +205,28 @@ void BusyObjectsAmongIdle(benchmark::State& state) {
     }
 }
 
+// An army of thousands falls in one blow.
+void ArmyFalls(benchmark::State& state) {
+    World world;
+    for (auto _ : state) {
+        state.PauseTiming();
+        SceneObject& army = SceneObject::Create("army");
+        for (int i = 0; i < state.range(0); ++i) {
+            SceneObject& unit = SceneObject::Create("unit", &army);
+            unit.Add<SpriteRenderer>();
+            unit.Add<Busy>();
+        }
+        world.Step(1.0 / 60);
+        state.ResumeTiming();
+        army.DestroyChildren();
+        world.EndFrame();
+    }
+}
+
 BENCHMARK(OurRenderer)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(SdlRenderer, opengles2, "opengles2")->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(SdlRenderer, software, "software")->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BusyObjectsAmongIdle)->Arg(100)->Arg(10000)->Unit(benchmark::kMicrosecond);
+BENCHMARK(ArmyFalls)->Arg(1000)->Arg(10000)->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -73,8 +73,7 @@ void Engine::EndFrame() {
 }
 
 void Engine::Draw() {
-    std::vector<Camera*> cameras = world.FindComponents<Camera>();
-    std::erase_if(cameras, [](const Camera* camera) { return !camera->ActiveAndEnabled(); });
+    std::vector<Camera*> cameras = Camera::All();
     std::ranges::stable_sort(cameras, {}, &Camera::depth);
     window.Begin(painter, cameras.empty() ? Color{0, 0, 0, 1} : cameras.front()->background);
     for (const Camera* camera : cameras) camera->Paint(painter);

@@ -30,11 +30,12 @@ void Component::SetEnabled(bool enabled) {
 }
 
 RoutineHandle Component::StartRoutine(Routine routine) {
+    hadRoutines_ = true;
     return World::Current().routines.Start(*this, std::move(routine));
 }
 
 void Component::StopAllRoutines() {
-    World::Current().routines.StopAllOf(*this);
+    if (std::exchange(hadRoutines_, false)) World::Current().routines.StopAllOf(*this);
 }
 
 void Component::Run(void (Component::*hook)(), const char* name) {
@@ -57,15 +58,11 @@ void Component::ActivityChanged() {
     running_ = shouldRun;
     World& world = World::Current();
     if (running_) {
-        if (type_->updates) world.updates_.Add(*this);
-        if (type_->lateUpdates) world.lateUpdates_.Add(*this);
-        if (type_->fixedUpdates) world.fixedUpdates_.Add(*this);
+        world.Listen(*this);
         if (stage_ == Stage::Awake) world.starting_.push_back(this);
         Run(&Component::OnEnable, "OnEnable");
     } else {
-        if (type_->updates) world.updates_.Remove(*this);
-        if (type_->lateUpdates) world.lateUpdates_.Remove(*this);
-        if (type_->fixedUpdates) world.fixedUpdates_.Remove(*this);
+        world.anySilent_ = true;
         Run(&Component::OnDisable, "OnDisable");
     }
 }

@@ -98,6 +98,8 @@ private:
     const ComponentType* type_ = nullptr;
     bool enabled_ = true;
     bool running_ = false;  // between OnEnable and OnDisable
+    bool listed_ = false;   // in the world's lists of per-frame hooks
+    bool hadRoutines_ = false;
     Stage stage_ = Stage::Asleep;
 };
 

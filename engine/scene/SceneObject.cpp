@@ -100,20 +100,27 @@ void SceneObject::SetActive(bool active) {
     if (changed) TellParent();
 }
 
+template <class Call>
+void SceneObject::ForComponents(Call&& call) {
+    for (size_t i = 0; i < components_.size();) {
+        const size_t count = components_.size();
+        call(*components_[i]);
+        // After one has left, who knows which were passed over.
+        i = components_.size() < count ? 0 : i + 1;
+    }
+}
+
 void SceneObject::UpdateActive() {
     const bool active = activeSelf_ && !ended_ && (!parent_ || parent_->active_);
     if (active == active_) return;
     active_ = active;
-    // Hooks add and remove components and children while these lists are walked.
-    const Ref<SceneObject> self = this;
-    if (active) {
-        for (size_t i = 0; i < components_.size() && self && active_; ++i) components_[i]->WakeUp();
-    }
-    for (size_t i = 0; self && i < components_.size() && active_ == active; ++i) {
-        if (!active) components_[i]->StopAllRoutines();
-        components_[i]->ActivityChanged();
-    }
-    if (!self) return;
+    // Hooks may switch it back, or end it.
+    if (active) ForComponents([](Component& component) { component.WakeUp(); });
+    ForComponents([&](Component& component) {
+        if (active_ != active) return;
+        if (!active) component.StopAllRoutines();
+        component.ActivityChanged();
+    });
     for (const auto& child : Children()) {
         if (child && active_ == active) child->UpdateActive();
     }
@@ -131,10 +138,12 @@ void SceneObject::DestroyAfter(float seconds) {
 }
 
 void SceneObject::DestroyNow() {
-    if (ended_) return;
     dying_ = true;
     End();
-    if (auto self = Detach()) World::Current().Bury(std::move(self));
+    auto self = Detach();
+    if (!self) return;
+    scene_ = nullptr;
+    World::Current().Bury(std::move(self));
 }
 
 void SceneObject::DestroyChildren() {
@@ -143,12 +152,13 @@ void SceneObject::DestroyChildren() {
 
 void SceneObject::End() {
     if (ended_) return;
-    for (const auto& child : Children()) {
-        if (child) child->End();
-    }
+    // From here on nothing awakes below it and it goes nowhere, whatever the hooks try.
     ended_ = true;
     active_ = false;
-    for (size_t i = 0; i < components_.size(); ++i) EndComponent(*components_[i]);
+    for (const auto& child : Children()) {
+        if (child && child->parent_ == this) child->End();
+    }
+    ForComponents(EndComponent);
     EndLife();
 }
 
@@ -184,7 +194,7 @@ void SceneObject::SetScene(Scene* scene) {
 }
 
 void SceneObject::SetParent(SceneObject* parent, bool keepWorldPlace) {
-    if (parent == parent_) return;
+    if (parent == parent_ || ended_) return;
     for (const SceneObject* above = parent; above; above = above->parent_) {
         if (above == this) throw std::logic_error("\"" + name_ + "\" can't be put below itself");
     }
@@ -200,9 +210,11 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPlace) {
         transform_.SetLocalScale({share(scale.x, above.x), share(scale.y, above.y), share(scale.z, above.z)});
     }
     UpdateActive();
+    if (parent && parent->ended_) End();
 }
 
 void SceneObject::SurviveScenes() {
+    if (ended_) return;
     auto self = Detach();
     parent_ = nullptr;
     SetScene(nullptr);
@@ -226,6 +238,7 @@ int SceneObject::SiblingIndex() const {
 }
 
 void SceneObject::SetSiblingIndex(int index) {
+    if (ended_) return;
     auto& siblings = Siblings();
     auto self = Detach();
     index = std::clamp(index, 0, static_cast<int>(siblings.size()));

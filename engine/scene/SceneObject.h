@@ -118,6 +118,9 @@ private:
     // Runs OnDisable and OnDestroy below and here, children first, and ends every Ref.
     void End();
     static void EndComponent(Component& component);
+    // The call may add and remove components, and must do nothing when it is repeated.
+    template <class Call>
+    void ForComponents(Call&& call);
 
     std::string name_;
     Transform transform_;

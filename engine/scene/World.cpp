@@ -20,6 +20,8 @@ World::World() {
 World::~World() {
     for (size_t i = 0; i < scenes_.size(); ++i) EndRoots(*scenes_[i]);
     EndRoots(survivors_);
+    // Routines without a host go, while what they held can still reach the world.
+    routines.EndFrame();
     // Hooks may have made or destroyed more.
     while (!buried_.empty()) std::exchange(buried_, {}).clear();
     currentWorld = nullptr;
@@ -30,21 +32,33 @@ World& World::Current() {
     return *currentWorld;
 }
 
-void World::HookList::Remove(Component& component) {
-    const auto place = std::find(components.begin(), components.end(), &component);
-    if (place == components.end()) return;
-    *place = nullptr;
-    gaps = true;
-}
-
-void World::HookList::Run(void (Component::*hook)(), const char* name) {
+void World::RunHooks(const HookList& components, void (Component::*hook)(), const char* name) {
     // One that was enabled in this pass waits for its Start, before the next.
     for (size_t i = 0; i < components.size(); ++i) {
-        Component* component = components[i];
-        if (component && component->stage_ == Component::Stage::Started) component->Run(hook, name);
+        Component& component = *components[i];
+        if (component.running_ && component.stage_ == Component::Stage::Started) component.Run(hook, name);
     }
-    if (gaps) std::erase(components, nullptr);
-    gaps = false;
+}
+
+void World::Listen(Component& component) {
+    // One that was switched off and on within a frame is still there.
+    if (std::exchange(component.listed_, true)) return;
+    const ComponentType& type = component.Type();
+    if (type.updates) updates_.push_back(&component);
+    if (type.lateUpdates) lateUpdates_.push_back(&component);
+    if (type.fixedUpdates) fixedUpdates_.push_back(&component);
+}
+
+void World::DropSilent() {
+    if (!std::exchange(anySilent_, false)) return;
+    const auto silent = [](const Component* component) { return !component->running_; };
+    const HookList* const lists[] = {&updates_, &lateUpdates_, &fixedUpdates_};
+    for (const HookList* list : lists) {
+        for (Component* component : *list) component->listed_ = component->running_;
+    }
+    std::erase_if(updates_, silent);
+    std::erase_if(lateUpdates_, silent);
+    std::erase_if(fixedUpdates_, silent);
 }
 
 void World::RunStarts() {
@@ -73,13 +87,13 @@ void World::Step(double seconds) {
 
     RunStarts();
     for (fixedTime_ += clock.DeltaTime(); fixedTime_ + 1e-9 >= Clock::kFixedStep; fixedTime_ -= Clock::kFixedStep) {
-        fixedUpdates_.Run(&Component::FixedUpdate, "FixedUpdate");
+        RunHooks(fixedUpdates_, &Component::FixedUpdate, "FixedUpdate");
     }
     RunStarts();
-    updates_.Run(&Component::Update, "Update");
+    RunHooks(updates_, &Component::Update, "Update");
     routines.Step(clock);
     for (size_t i = 0; i < frameWork_.size(); ++i) Guard("frame work", frameWork_[i]);
-    lateUpdates_.Run(&Component::LateUpdate, "LateUpdate");
+    RunHooks(lateUpdates_, &Component::LateUpdate, "LateUpdate");
 }
 
 void World::EndFrame() {
@@ -97,6 +111,7 @@ void World::EndFrame() {
         if (const Ref<SceneObject> object = dying_[i]) object->DestroyNow();
     }
     dying_.clear();
+    DropSilent();
     std::exchange(buried_, {}).clear();
 }
 
@@ -112,18 +127,12 @@ void World::EndRoots(Scene& scene) {
     while (!scene.roots.empty()) scene.roots.back()->DestroyNow();
 }
 
-void World::EndScene(Scene& scene) {
-    EndRoots(scene);
-    const auto place =
-        std::find_if(scenes_.begin(), scenes_.end(), [&](const auto& one) { return one.get() == &scene; });
-    if (place != scenes_.end()) scenes_.erase(place);
-    if (current_ == &scene) current_ = scenes_.empty() ? nullptr : scenes_.back().get();
-}
-
 Scene& World::ReplaceScenes(std::string name, const std::function<void()>& build) {
-    const auto old = std::exchange(scenes_, {});
-    // What old objects create while they end goes to the old scene and ends too.
-    for (const auto& scene : old) EndRoots(*scene);
+    // What old objects create while they end goes to the old scene and ends too; so do scenes that they open.
+    while (!scenes_.empty()) {
+        const auto old = std::exchange(scenes_, {});
+        for (const auto& scene : old) EndRoots(*scene);
+    }
     return AddScene(std::move(name), build);
 }
 
@@ -137,7 +146,9 @@ Scene& World::AddScene(std::string name, const std::function<void()>& build) {
 
 void World::RemoveScene(Scene& scene) {
     if (scenes_.size() == 1) throw std::logic_error("the last scene can't be removed");
-    EndScene(scene);
+    EndRoots(scene);
+    std::erase_if(scenes_, [&](const auto& one) { return one.get() == &scene; });
+    if (current_ == &scene) current_ = scenes_.back().get();
 }
 
 SceneObject* World::Find(std::string_view name) {

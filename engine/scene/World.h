@@ -2,6 +2,7 @@
 // frame that moves it all on. There is one at a time; tests make their own.
 #pragma once
 
+#include <deque>
 #include <functional>
 #include <memory>
 #include <mutex>
@@ -63,15 +64,9 @@ private:
     friend class Component;
     friend class SceneObject;
 
-    // Components that have a per-frame hook, in the order they were enabled. Gone ones leave a gap until the
-    // list is next walked to its end.
-    struct HookList {
-        std::vector<Component*> components;
-        bool gaps = false;
-        void Add(Component& component) { components.push_back(&component); }
-        void Remove(Component& component);
-        void Run(void (Component::*hook)(), const char* name);
-    };
+    // Components that have a per-frame hook, in the order they were first enabled. They are called while they run;
+    // those switched off leave at the frame's end, all at once, since whole armies fall in one blow.
+    using HookList = std::vector<Component*>;
 
     struct DyingLater {
         Ref<SceneObject> object;
@@ -79,9 +74,11 @@ private:
     };
 
     void RunStarts();
+    static void RunHooks(const HookList& components, void (Component::*hook)(), const char* name);
+    void Listen(Component& component);
+    void DropSilent();
     static void Guard(std::string_view what, const std::function<void()>& call);
     void EndRoots(Scene& scene);
-    void EndScene(Scene& scene);
     void DestroyLater(SceneObject& object, float seconds) { dyingLater_.push_back({&object, clock.Time() + seconds}); }
     // Freed at the frame's end, since its own hooks may still be on the stack.
     void Bury(std::unique_ptr<Object> object) { buried_.push_back(std::move(object)); }
@@ -92,7 +89,9 @@ private:
 
     std::vector<Ref<Component>> starting_;
     HookList updates_, lateUpdates_, fixedUpdates_;
-    std::vector<std::function<void()>> frameWork_;
+    bool anySilent_ = false;
+    // A deque, as work may add other work while it runs.
+    std::deque<std::function<void()>> frameWork_;
     double fixedTime_ = 0;
 
     std::vector<Ref<SceneObject>> dying_;

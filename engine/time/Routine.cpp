@@ -39,7 +39,8 @@ Routine::Waiting Routine::promise_type::await_transform(RealSeconds wait) {
 }
 
 Routine::Waiting Routine::promise_type::await_transform(NextFrame) {
-    return {[](const Clock&) { return true; }};
+    // Not in the frame it began in: what was destroyed then shall be gone.
+    return {[frame = World::Current().clock.Frame()](const Clock& clock) { return clock.Frame() > frame; }};
 }
 
 Routine::Waiting Routine::promise_type::await_transform(Until wait) {

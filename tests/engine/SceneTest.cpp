@@ -210,3 +210,119 @@ TEST_F(SceneTest, RoutinesEndWithTheirHost) {
     for (int i = 0; i < 5; ++i) Frame();
     EXPECT_EQ(count, 1);
 }
+
+TEST_F(SceneTest, WhatIsDestroyedIsGoneInTheRoutinesNextFrame) {
+    struct Clearer : Component {
+        Ref<SceneObject> object;
+        bool gone = false;
+        static Routine Clear(Ref<Clearer> self) {
+            self->object->Destroy();
+            co_await NextFrame();
+            self->gone = !self->object;
+        }
+        void Start() override { object = SceneObject::Create("old"); }
+        void Update() override {
+            if (object && !object->Dying()) StartRoutine(Clear(this));
+        }
+    };
+    auto& clearer = SceneObject::Create("x").Add<Clearer>();
+    Frame();
+    Frame();
+    EXPECT_TRUE(clearer.gone);
+}
+
+// Calls what it is told to in each of its hooks.
+struct Meddler : Component {
+    std::function<void(Meddler&)> inOnEnable, inUpdate, inOnDisable, inOnDestroy;
+    void Call(const std::function<void(Meddler&)>& call) {
+        if (call) call(*this);
+    }
+    void OnEnable() override { Call(inOnEnable); }
+    void Update() override { Call(inUpdate); }
+    void OnDisable() override { Call(inOnDisable); }
+    void OnDestroy() override { Call(inOnDestroy); }
+};
+
+TEST_F(SceneTest, HooksMayMeddleWithTheObjectsTheyRunOn) {
+    auto& parent = SceneObject::Create("parent");
+    auto& meddler = SceneObject::Create("meddler", &parent).Add<Meddler>();
+    auto& refuge = SceneObject::Create("refuge");
+    const auto resetMeddler = [&] { meddler.inUpdate = meddler.inOnDisable = nullptr; };
+
+    // Off and on again, as effects begin anew: once a frame, not forever.
+    int updates = 0;
+    meddler.inUpdate = [&](Meddler& self) {
+        ++updates;
+        self.Owner().SetActive(false);
+        self.Owner().SetActive(true);
+    };
+    Frame();
+    Frame();
+    EXPECT_EQ(updates, 2);
+    resetMeddler();
+
+    // While the parent ends, one child leaves for elsewhere, a new one comes, and the dying one tries to flee.
+    const Ref<SceneObject> saved = Add("saved", &parent).Owner();
+    meddler.inOnDestroy = [&](Meddler& self) {
+        saved->SetParent(&refuge);
+        Add("late", &parent);
+        self.Owner().SetParent(&refuge);
+        self.Owner().SurviveScenes();
+        parent.DestroyNow();
+    };
+    events.clear();
+    parent.Destroy();
+    Frame();
+    Frame();
+    ASSERT_TRUE(saved);
+    EXPECT_EQ(saved->Parent(), &refuge);
+    EXPECT_EQ(refuge.ChildCount(), 1);
+    EXPECT_EQ(world.Find("late"), nullptr);
+    EXPECT_THAT(events, ElementsAre("saved.Start", "saved.Update", "saved.Update"));
+}
+
+TEST_F(SceneTest, AComponentThatLeavesAtOnceHidesNoneOfTheOthers) {
+    auto& object = SceneObject::CreateAsleep("x");
+    object.Add<Meddler>().inOnEnable = [](Meddler& self) { self.Owner().Remove(self, true); };
+    auto& witness = object.Add<Witness>();
+    witness.name = "other";
+    object.SetActive(true);
+    EXPECT_THAT(events, ElementsAre("other.Awake", "other.OnEnable"));
+}
+
+TEST_F(SceneTest, ScenesMayBeReplacedFromAnyHook) {
+    const auto replace = [this](const char* name) { world.ReplaceScenes(name, [this, name] { Add(name); }); };
+    SceneObject::Create("a").Add<Meddler>().inUpdate = [&](Meddler& self) {
+        replace("b");
+        self.Owner().SetLast();
+    };
+    Frame();
+    EXPECT_EQ(world.CurrentScene().name, "b");
+
+    // The last wish of something that ends with its scene loses against the scene that comes.
+    SceneObject::Create("c").Add<Meddler>().inOnDestroy = [&](Meddler&) { replace("d"); };
+    replace("e");
+    Frame();
+    EXPECT_EQ(world.CurrentScene().name, "e");
+    EXPECT_EQ(world.Find("d"), nullptr);
+    EXPECT_NE(world.Find("e"), nullptr);
+}
+
+TEST_F(SceneTest, RoutinesMayStopThemselvesAndEachOther) {
+    struct Stopper : Component {
+        int steps = 0;
+        static Routine Run(Ref<Stopper> self) {
+            ++self->steps;
+            co_await NextFrame();
+            ++self->steps;
+            self->StopAllRoutines();
+            co_await NextFrame();
+            ++self->steps;
+        }
+    };
+    auto& stopper = SceneObject::Create("x").Add<Stopper>();
+    stopper.StartRoutine(Stopper::Run(&stopper));
+    stopper.StartRoutine(Stopper::Run(&stopper));
+    for (int i = 0; i < 4; ++i) Frame();
+    EXPECT_EQ(stopper.steps, 3) << "the first stops both";
+}
