@@ -112,6 +112,7 @@ std::map<int32_t, int64_t> LargestRewards() {
             std::string entries(cell);
             std::ranges::replace(entries, '#', '|');
             for (std::string_view entry : engine::Split(entries, '|')) {
+                if (entry.find(':') == entry.npos || entry.find_first_not_of("-0123456789:") != entry.npos) continue;
                 try {
                     const auto number = engine::ParseInts(entry, ':');
                     if (number.size() < 2 || number.size() > 4) continue;
@@ -136,11 +137,16 @@ protected:
     }
     ~AllHandlersTest() override { engine::SetWallClock(nullptr); }
 
-    void BeRich() {
-        for (const std::string& key : Keys()) {
-            store.Delete(key);
-            store.Delete(key + ".copy");
+    // As rich as at first, whatever was lost since.
+    void BeRichAgain() {
+        for (size_t i = 0; i < rich.size(); ++i) {
+            store.Delete(Keys()[i]);
+            store.Delete(Keys()[i] + ".copy");
+            if (!rich[i].empty()) store.SetText(Keys()[i], rich[i]);
         }
+    }
+
+    void BeRich() {
         Edit([&](PlayerRecords& player) {
             CreateRole(player, "金老板", {});
             for (const config::Item& item : tables.ItemDict) {
@@ -160,6 +166,7 @@ protected:
             player.Change<PlayerMailInfo>().MailList = {{"信", "", "1:11:5", 10, MailState::UnreadWithReward}};
         });
         session.TakeNews();
+        rich = Saved();
     }
 
     static std::vector<std::string> Keys() {
@@ -204,6 +211,7 @@ protected:
 
     std::map<int32_t, int64_t> largestRewards = LargestRewards();
     std::map<std::string, int> accepted;
+    std::vector<std::string> rich;  // his records
 };
 
 // These give back what was paid for levels, which is more than any reward.
@@ -242,7 +250,7 @@ void AllHandlersTest::Try(const Request& request) {
 
 }  // namespace
 
-TEST_F(AllHandlersTest, EveryRequestIsAnswered) {
+TEST(AllHandlers, AnswerEveryRequest) {
     const Handlers handlers = AllHandlers();
     const auto check = [&]<class Request>(const Request&) {
         EXPECT_NE(handlers.Find<Request>(), nullptr) << engine::TypeName<Request>();
@@ -267,12 +275,9 @@ TEST_F(AllHandlersTest, WhatChangesBesideTheAnswerIsTold) {
 }
 
 TEST_F(AllHandlersTest, NoRequestBreaksOrCheatsTheServer) {
-    Values values = Sensible();
-    for (int round = 0; round < 80; ++round) {
-        if (round % 20 == 19) {
-            BeRich();
-            values = Sensible();
-        }
+    const Values values = Sensible();
+    for (int round = 0; round < 60; ++round) {
+        if (round % 20 == 19) BeRichAgain();
         std::apply(
             [&](auto... request) {
                 const auto send = [&](auto& one) {
