@@ -5,6 +5,14 @@
 
 using namespace engine;
 
+void EffectPanel::OnShow(const RQFramework::UINotification&) {
+    // Effects begin by themselves, but nobody has tapped yet.
+    for (auto* effect : Owner().GetAllInChildren<ParticleEffect>()) {
+        effect->Stop();
+        effect->Clear();
+    }
+}
+
 void EffectPanel::OnEvent(const RQFramework::UINotification& released) {
     auto& place = Get<RectTransform>("MouseClick");
     place.SetAnchoredPosition(released.Get<Vec2>());

@@ -5,5 +5,6 @@
 
 class EffectPanel : public RQFramework::UIView {
 public:
+    void OnShow(const RQFramework::UINotification&) override;
     void OnEvent(const RQFramework::UINotification& released) override;
 };

@@ -7,12 +7,15 @@
 #include "client/player/Dialogs.h"
 #include "config/client/ConfigManager.h"
 #include "config/store/BuiltInTables.h"
+#include "engine/anim/ParticleEffect.h"
 #include "engine/assets/RowList.h"
 #include "engine/base/Log.h"
+#include "engine/render/Screen.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Label.h"
 #include "screens/loading/LoadingPanel.h"
 #include "screens/notices/CommonPanel.h"
+#include "screens/notices/EffectPanel.h"
 #include "screens/notices/WaitPanel.h"
 #include "screens/rewards/GetAwardPanel.h"
 
@@ -36,6 +39,7 @@ struct NoticesTest : testing::Test {
         Main::Begin(game,
                     {{"CommonPanel", Top, Make<CommonPanel>, {OPEN_COMMON_PANEL}, {CLOSE_COMMON_PANEL}},
                      {"WaitPanel", Notice, Make<WaitPanel>, {OPEN_WAIT_PANEL}},
+                     {"EffectPanel", Notice, Make<EffectPanel>, {OPEN_EFFECT_PANEL}, {}, {UPDATE_CLICK_EFFECT}},
                      {"LoadingPanel", Notice, Make<LoadingPanel>, {OPEN_LOADING_PANEL}},
                      {"GetAwardPanel", UI, Make<GetAwardPanel>, {OPEN_AWARD_PANEL}}},
                     {{"GameHall", [] { SceneObject::Create("Castle"); }},
@@ -79,6 +83,16 @@ TEST_F(NoticesTest, ALostAnswerFreesThePlayerAfterTwentySecondsButNeverDuringALa
     EXPECT_TRUE(masked());
     Run(6);
     EXPECT_FALSE(masked());
+}
+
+TEST_F(NoticesTest, ItSparklesWhereThePlayerTappedAndNotBefore) {
+    const auto* sparks = In<SceneObject>("EffectPanel", "MouseClick").GetInChildren<ParticleEffect>();
+    EXPECT_EQ(sparks->Count(), 0);
+    game.events.PointerDown(0, {100, 200});
+    game.events.PointerUp(0, {100, 200});
+    game.Step(0.01);
+    EXPECT_GT(sparks->Count(), 0);
+    EXPECT_EQ(In<RectTransform>("EffectPanel", "MouseClick").AnchoredPosition(), Vec2(100, 200) - Screen::size * 0.5f);
 }
 
 TEST_F(NoticesTest, AnAnswerMayAskTheNextQuestion) {
