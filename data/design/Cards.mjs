@@ -74,7 +74,8 @@ function ladder({ type, id, model }) {
 
 function gains(effct) {
   const words = (id) => {
-    if (id <= 70005) return `攻击+{${id}}`;
+    if (id === 70005) return `攻击再+{${id}}`;
+    if (id < 70005) return `攻击+{${id}}`;
     if (id <= 70009) return `生命+{${id}}`;
     if (id <= 70014) return `攻速+{${id}}`;
     if (id <= 70021) return `每次多{${id}}人`;

@@ -3,6 +3,7 @@
 #include <sqlite3.h>
 
 #include <chrono>
+#include <set>
 #include <stdexcept>
 
 #include "engine/base/Log.h"
@@ -85,23 +86,37 @@ void Run(sqlite3* database, const char* sql) {
 constexpr const char* select = "SELECT value FROM preferences WHERE key = ?";
 constexpr const char* replace = "REPLACE INTO preferences (key, value) VALUES (?, ?)";
 
-// Copies row after row until the damage is reached; what lies behind it is lost.
+// Copies every row that can still be read. A walk through the keys ends at the damage, so there is one from each side.
 int Rescue(const std::string& damagedFile, sqlite3* target) {
-    int rescued = 0;
-    sqlite3* damaged = nullptr;
-    try {
-        if (sqlite3_open(damagedFile.c_str(), &damaged) == SQLITE_OK) {
-            Statement rows(damaged, "SELECT key, value FROM preferences");
-            while (rows.Step()) {
-                Statement(target, replace).Bind(1, rows.Value(0)).Bind(2, rows.Value(1)).Step();
-                ++rescued;
-            }
+    std::set<std::string> rescued;
+    const auto unlessDamaged = [](const auto& read) {
+        try {
+            read();
+        } catch (const StoreError& error) {
+            log::Warning("{}", error.what());
         }
-    } catch (const StoreError& error) {
-        log::Warning("{}", error.what());
+    };
+    sqlite3* damaged = nullptr;
+    if (sqlite3_open(damagedFile.c_str(), &damaged) == SQLITE_OK) {
+        for (const char* walk :
+             {"SELECT key FROM preferences ORDER BY key", "SELECT key FROM preferences ORDER BY key DESC"}) {
+            unlessDamaged([&] {
+                Statement keys(damaged, walk);
+                while (keys.Step()) {
+                    const std::string key = keys.Text();
+                    if (rescued.contains(key)) continue;
+                    unlessDamaged([&] {
+                        Statement row(damaged, select);
+                        if (!row.Bind(1, key).Step()) return;
+                        Statement(target, replace).Bind(1, key).Bind(2, row.Value(0)).Step();
+                        rescued.insert(key);
+                    });
+                }
+            });
+        }
     }
     sqlite3_close(damaged);
-    return rescued;
+    return static_cast<int>(rescued.size());
 }
 
 }  // namespace
@@ -158,6 +173,7 @@ void Preferences::Replace() {
     Transaction transaction(*this);
     const int rescued = Rescue(aside, database);
     transaction.Commit();
+    wasDamaged = true;
     log::Error("The saved data in {} was damaged. {} entries could be read and are kept; the damaged file is now {}",
                file, rescued, aside);
 }

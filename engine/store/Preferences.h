@@ -19,6 +19,9 @@ public:
     Preferences(const Preferences&) = delete;
     Preferences& operator=(const Preferences&) = delete;
 
+    // Whether it was so this time.
+    bool WasDamaged() const { return wasDamaged; }
+
     // The store that the whole game uses, from MakeCurrent until that store is destroyed.
     static Preferences& Current();
     void MakeCurrent();
@@ -56,6 +59,7 @@ private:
 
     std::string file;
     sqlite3* database = nullptr;
+    bool wasDamaged = false;
 };
 
 }  // namespace engine

@@ -97,15 +97,18 @@ TEST_F(PreferencesFile, WhatIsReadableOfADamagedFileIsKept) {
         for (int i = 0; i < 500; ++i) store.SetText("key" + std::to_string(1000 + i), std::string(100, 'v'));
         all.Commit();
     }
-    // The last page is overwritten.
+    // A page in the middle is overwritten.
+    constexpr size_t page = 16384;
     const auto size = fs::file_size(file);
     std::fstream damage(file, std::ios::in | std::ios::out | std::ios::binary);
-    damage.seekp(static_cast<std::streamoff>(size - 4096));
-    damage << std::string(4096, '\xFF');
+    damage.seekp(static_cast<std::streamoff>(size / 2 / page * page));
+    damage << std::string(page, '\xFF');
     damage.close();
 
     Preferences store(file);
+    EXPECT_TRUE(store.WasDamaged());
     EXPECT_EQ(DamagedFilesSetAside(), 1);
     EXPECT_EQ(store.GetText("key1000"), std::string(100, 'v'));
+    EXPECT_EQ(store.GetText("key1499"), std::string(100, 'v')) << "what lies behind the damage";
     store.SetInt("gold", 1);
 }

@@ -1,6 +1,9 @@
 #include <gmock/gmock.h>
+#include <unistd.h>
 
 #include <algorithm>
+#include <filesystem>
+#include <fstream>
 
 #include "server/messages/Boss.h"
 #include "server/messages/Player.h"
@@ -140,4 +143,19 @@ TEST_F(SessionTest, ADamagedRecordIsSetAsideAndItsCopyServes) {
         EXPECT_EQ(Records().Get<PlayerBaseInfo>().Money, damage.money);
         EXPECT_TRUE(news.notices.empty()) << "told twice";
     }
+}
+
+TEST(Session, TellsThePlayerThatHisSaveFileWasDamaged) {
+    const auto file = std::filesystem::temp_directory_path() / fmt::format("session-{}", getpid()) / "game.db";
+    std::filesystem::create_directories(file.parent_path());
+    std::ofstream(file) << std::string(5000, 'x');
+    engine::log::ShowOnConsole(false);
+    {
+        engine::Preferences store(file);
+        EXPECT_EQ(SessionComponent(store, {}).TakeNews().notices.size(), 1u);
+    }
+    engine::Preferences repaired(file);
+    EXPECT_TRUE(SessionComponent(repaired, {}).TakeNews().notices.empty());
+    engine::log::ShowOnConsole(true);
+    std::filesystem::remove_all(file.parent_path());
 }
