@@ -42,7 +42,7 @@ Game::Game(const Options& options)
     : log(engine::DataFile("LogSaveFiles/_Log.txt")),
       preferences(engine::DataFile("game.db")),
       tables(std::async(std::launch::async, LoadTables, std::ref(serverTables))),
-      engine({.title = "英雄与迷宫", .width = options.width, .height = options.height, .mode = options.mode}) {
+      engine({.title = "棋原纪", .width = options.width, .height = options.height, .mode = options.mode}) {
     preferences.MakeCurrent();
     engine::Screen::size = options.screen;
     // Long phones see more of the world.

@@ -7,7 +7,9 @@
 #include "engine/base/Text.h"
 #include "engine/render/Screen.h"
 #include "engine/store/Preferences.h"
+#include "framework/TimerComponent.h"
 #include "server/AllHandlers.h"
+#include "server/session/SessionComponent.h"
 
 namespace RQFramework {
 namespace {
@@ -52,7 +54,8 @@ void Main::Begin(Engine& engine, std::vector<UIModule> screens, std::vector<Game
     engine.window.SetFrameCap(main.HighFrameRate() ? 60 : 30);
     engine.back.Set([] { UIModuleController::Instance().GoBack(); });
 
-    main.server_.emplace(Preferences::Current(), EModel::AllHandlers());
+    main.server_.AddComponent<EModel::TimerComponent>();
+    main.server_.AddComponent<EModel::SessionComponent>(Preferences::Current(), EModel::AllHandlers());
     main.sound.Init();
     main.scenes.Init(std::move(scenes));
     main.screens.Init(std::move(screens), main);
@@ -93,7 +96,7 @@ bool Main::HighFrameRate() const {
 }
 
 void Main::Update() {
-    server_->Update();
+    server_.Update();
     const EventSystem& input = EventSystem::Current();
     if (input.Released()) Notify(UINotifEnum::UPDATE_CLICK_EFFECT, input.Position() - Screen::size * 0.5f);
 }

@@ -2,7 +2,6 @@
 // that answers the player's requests.
 #pragma once
 
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -12,7 +11,7 @@
 #include "client/core/UIModuleSystem.h"
 #include "engine/Engine.h"
 #include "engine/scene/Component.h"
-#include "server/session/SessionComponent.h"
+#include "framework/Entity.h"
 
 namespace RQFramework {
 
@@ -46,7 +45,7 @@ public:
 
 private:
     engine::Engine* engine_ = nullptr;
-    std::optional<EModel::SessionComponent> server_;
+    EModel::Entity server_;
 };
 
 }  // namespace RQFramework

@@ -29,7 +29,7 @@ std::string AssetFile(std::string_view relative) {
 std::string DataFile(std::string_view relative) {
     static const std::string folder = [] {
         const char* set = std::getenv("GAME_DATA");
-        const std::string path = set ? std::string(set) + "/" : FromSdl(SDL_GetPrefPath("", "heroes-and-mazes"));
+        const std::string path = set ? std::string(set) + "/" : FromSdl(SDL_GetPrefPath("", "qiyuanji"));
         std::filesystem::create_directories(path);
         return path;
     }();
