@@ -28,7 +28,7 @@ void PopIn(SceneObject& cell, size_t place) {
 }  // namespace
 
 void GetAwardPanel::OnInit() {
-    OnTap("maskBtn", [this] {
+    OnTap("closeBtn", [this] {
         Fly(1, gold);
         Fly(2, gems);
         Hide();

@@ -12,10 +12,6 @@
 using namespace RQFramework;
 using namespace engine;
 
-void LevelUpPanel::OnInit() {
-    OnTap("close_Button", [this] { Hide(); });
-}
-
 void LevelUpPanel::OnShow(const UINotification& opened) {
     const auto levels = opened.Get<LevelUpInfo>();
     const auto& player = NetworkPlayerManager::Instance();

@@ -5,7 +5,6 @@
 
 class LevelUpPanel : public RQFramework::UIView {
 public:
-    void OnInit() override;
     // For a LevelUpInfo.
     void OnShow(const RQFramework::UINotification& opened) override;
 };

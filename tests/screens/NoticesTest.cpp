@@ -129,6 +129,9 @@ TEST_F(NoticesTest, RewardsThatCantBeReadAreLeftOut) {
     for (const Label* label : In<engine::RowList>("GetAwardPanel", "AwardList").Owner().GetAllInChildren<Label>())
         counts += label->Text() + ' ';
     EXPECT_EQ(counts, "5 20 ");
+    // Anywhere is where a tap closes it; so does the back key.
+    game.PressBack();
+    EXPECT_FALSE(Shown("GetAwardPanel"));
 }
 
 }  // namespace
