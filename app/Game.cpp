@@ -45,10 +45,10 @@ Game::Game(const Options& options)
       engine({.title = "棋原纪", .width = options.width, .height = options.height, .mode = options.mode}) {
     preferences.MakeCurrent();
     engine::Screen::size = options.screen;
-    // Long phones see more of the world.
+    // Long phones see more of the world. The window may be another than was asked for: all of the display.
     if (options.screen == engine::Vec2{}) {
-        engine::Screen::size =
-            options.width >= 2 * options.height ? engine::Vec2{2340, 1080} : engine::Vec2{1920, 1080};
+        const engine::Vec2 window = engine.window.Size();
+        engine::Screen::size = window.x >= 2 * window.y ? engine::Vec2{2340, 1080} : engine::Vec2{1920, 1080};
     }
     engine::Audio::OpenDevice();
     const auto scene = std::ranges::find(StartScenes(), options.scene, &StartScene::name);

@@ -147,8 +147,7 @@ void Engine::TakeInput() {
                 if (pressed.sym == SDLK_AC_BACK || pressed.sym == SDLK_ESCAPE) {
                     PressBack();
                 } else if (pressed.sym == SDLK_F11) {
-                    fullScreen_ = !fullScreen_;
-                    window.SetFullScreen(fullScreen_);
+                    window.ToggleFullScreen();
                 } else {
                     for (const KeyMeaning& meaning : kKeys) {
                         if (meaning.code == pressed.sym && meaning.withControl == control) {

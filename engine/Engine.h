@@ -54,7 +54,6 @@ private:
     void TakeInput();
 
     bool quitting_ = false;
-    bool fullScreen_ = false;
 };
 
 }  // namespace engine

@@ -50,15 +50,21 @@ Window::Window(const std::string& title, int width, int height, Mode mode) {
 
 Window::~Window() = default;
 
-void Window::SetFullScreen(bool on) {
-    SDL_SetWindowFullscreen(handles_->window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+void Window::ToggleFullScreen() {
+    const bool full = SDL_GetWindowFlags(handles_->window) & SDL_WINDOW_FULLSCREEN;
+    SDL_SetWindowFullscreen(handles_->window, full ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+}
+
+Vec2 Window::Size() const {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(handles_->window, &width, &height);
+    return {static_cast<float>(width), static_cast<float>(height)};
 }
 
 Window::Area Window::PictureArea() const {
-    int width = 0, height = 0;
-    SDL_GL_GetDrawableSize(handles_->window, &width, &height);
-    const float scale =
-        std::min(static_cast<float>(width) / Screen::size.x, static_cast<float>(height) / Screen::size.y);
+    const Vec2 size = Size();
+    const int width = static_cast<int>(size.x), height = static_cast<int>(size.y);
+    const float scale = std::min(size.x / Screen::size.x, size.y / Screen::size.y);
     const int shownWidth = static_cast<int>(std::lround(Screen::size.x * scale));
     const int shownHeight = static_cast<int>(std::lround(Screen::size.y * scale));
     return {(width - shownWidth) / 2, (height - shownHeight) / 2, shownWidth, shownHeight};
@@ -81,11 +87,11 @@ void Window::Show() {
 
 Vec2 Window::ToScreen(Vec2 windowPoint) const {
     const Area area = PictureArea();
-    int width = 0, height = 0, pixelWidth = 0, pixelHeight = 0;
+    int width = 0, height = 0;
     SDL_GetWindowSize(handles_->window, &width, &height);
-    SDL_GL_GetDrawableSize(handles_->window, &pixelWidth, &pixelHeight);
-    const float pixelsPerPoint = static_cast<float>(pixelWidth) / static_cast<float>(std::max(width, 1));
-    const Vec2 pixel{windowPoint.x * pixelsPerPoint, static_cast<float>(pixelHeight) - windowPoint.y * pixelsPerPoint};
+    const Vec2 size = Size();
+    const float pixelsPerPoint = size.x / static_cast<float>(std::max(width, 1));
+    const Vec2 pixel{windowPoint.x * pixelsPerPoint, size.y - windowPoint.y * pixelsPerPoint};
     return (pixel - Vec2{static_cast<float>(area.x), static_cast<float>(area.y)}) *
            (Screen::size.y / static_cast<float>(area.height));
 }

@@ -20,7 +20,10 @@ public:
     ~Window();
     Window(const Window&) = delete;
 
-    void SetFullScreen(bool on);
+    // From a window to the whole display, or back.
+    void ToggleFullScreen();
+    // In pixels.
+    Vec2 Size() const;
     // Pictures a second at most, 30 or 60; 0 waits for nothing.
     void SetFrameCap(int frames) { frameCap_ = frames; }
 
