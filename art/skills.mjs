@@ -12,7 +12,7 @@ export const pictures = {
     Slam:hammer-drop OldGrudge:burning-book`),
   // Shots
   ...group(orange, `Broadside:pirate-cannon LeafArrow:leaf-swirl BeanRain:slingshot LongShot:telescope ThreeArrows:triple-needle MoonArrow:moon-claws AimedShot:target-shot Volley:arrow-cluster
-    PinningArrow:nailed-foot KiteString:kite FeatherRain:feathered-wing SkyFall:falling-rocks ShortFuse:dynamite Express:scroll-unfurled`),
+    PinningArrow:foot-trip KiteString:kite FeatherRain:feathered-wing SkyFall:falling-rocks ShortFuse:dynamite Express:scroll-unfurled`),
   // Magic
   ...group(purple, `FireHiccup:dragon-breath Candlelight:candle-flame DeafThunder:thunder-struck WrongSpell:spell-book StarMap:star-swirl GrownUpVoice:daemon-skull InkSplash:ink-swirl Fireball:burning-meteor
     Lightning:lightning-arc Yunshitianjiang:meteor-impact DarkPuddle:vortex Hundun:swirl-string HundunRain:fragmented-meteor Scare:terror ThreeRiddles:fox-head BattleSong:love-song Sandstorm:dust-cloud`),
@@ -23,7 +23,7 @@ export const pictures = {
     HoneySnack:honeypot Encore:lyre FieldMedic:bandage-roll Bandage:arm-bandage KindHeart:glass-heart Halo:angel-wings SweetTea:coffee-cup LastCandy:candy-canes TowerRelive:heart-plus BondKitchen:hot-meal`),
   // Steadfast
   ...group(blue, `OldDoor:wooden-door IronApron:chef-toque NeverSets:sun-radiations HoldTheLine:shield-echoes Spikes:spikes SecondWind:heart-beats ThickHide:animal-hide OutOfReach:wing-cloak
-    IronSkin:metal-scales ShieldWall:shield-reflect Shenfa:holy-symbol Leather:leather-armor Stubborn:stone-wall WarmScarf:winter-hat ThickCap:mushroom ThickFur:fur-shirt DrillDefend:checked-shield
+    IronSkin:metal-scales ShieldWall:shield-reflect Shenfa:meditation Leather:leather-armor Stubborn:stone-wall WarmScarf:winter-hat ThickCap:mushroom ThickFur:fur-shirt DrillDefend:checked-shield
     CottonLining:chest-armor HedgehogRow:hedgehog TowerShield:attached-shield BondWall:brick-wall HardVarnish:paint-bucket RottenLid:wooden-crate Thermal:wind-hole LightPaper:paper-plane`),
   // Swift and sharp
   ...group(teal, `StillRunning:running-ninja OnTime:alarm-clock Tailwind:windy-stripes Gallop:horse-head Momentum:cannon-ball Vanguard:hunting-horn FeatherCap:feather SteadyHand:archery-target HeadStart:run Quickdraw:quick-slash

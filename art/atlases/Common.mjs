@@ -28,6 +28,18 @@ const [softDef, softBlur] = blur(9);
 // Troops and skills by grade.
 const grades = { A: purple, S: orange, SS: red };
 
+// The land is a board, and its map a board that folds.
+const map = draw(128, 128, () => {
+  const slope = (x) => (x < 38 ? 6 - x * 0.16 : x < 76 ? (x - 38) * 0.16 : 6 - (x - 76) * 0.16);
+  const squares = Array.from({ length: 30 }, (_, i) => {
+    const column = i % 6, x = 7 + column * 19, y = 17 + Math.floor(i / 6) * 18, left = slope(x - 7), right = slope(x + 12);
+    const colour = [['#f6e3b4', '#9fd37a'], ['#e2c88f', '#7fb95c']][Math.floor(column / 2) % 2][(column + Math.floor(i / 6)) % 2];
+    return `<path d="M${x} ${y + left}L${x + 19} ${y + right}v18L${x} ${y + 18 + left}z" fill="${colour}"/>`;
+  }).join('');
+  return `<path d="M7 23L45 17L83 23L121 17V107L83 113L45 107L7 113z" fill="#6d4526" stroke="#6d4526" stroke-width="8" stroke-linejoin="round"/>${squares}
+    <path d="M24 94C30 70 52 92 58 70S80 62 88 52" fill="none" stroke="#c83f32" stroke-width="6" stroke-linecap="round" stroke-dasharray="1 12"/><path d="M92 34l16 16m0-16l-16 16" stroke="#c83f32" stroke-width="8" stroke-linecap="round"/>`;
+});
+
 export default {
   // Grounds
   white: draw(4, 4, '<rect width="4" height="4" fill="#fff"/>'),
@@ -42,7 +54,7 @@ export default {
   shelf: plate({ w: 104, h: 104, r: 28, fill: ['#d59a58', '#a86a33'], edge: '#57331a', rim: '#f4c98f', rimWidth: 3, edgeWidth: 5, shadow: 7 }),
   tooltip: plate({ w: 96, h: 96, r: 22, fill: ['#3a4674', '#2a3359'], edge: '#141b36', rim: '#8ea2dd', rimWidth: 3, shadow: 7 }),
   toast: draw(360, 80, (() => { // fades out to both sides
-    const id = 'toast', stops = [[0, 0], [0.22, 0.86], [0.78, 0.86], [1, 0]].map(([at, a]) => `<stop offset="${at}" stop-color="#141b36" stop-opacity="${a}"/>`).join('');
+    const id = 'toast', stops = [[0, 0], [0.22, 0.96], [0.78, 0.96], [1, 0]].map(([at, a]) => `<stop offset="${at}" stop-color="#141b36" stop-opacity="${a}"/>`).join('');
     return `<defs><linearGradient id="${id}">${stops}</linearGradient></defs><rect width="360" height="80" fill="url(#${id})"/><rect width="360" height="3" fill="url(#${id})"/>`;
   })(), { border: [120, 6, 120, 6] }),
   shadow: draw(96, 96, `<defs>${softDef}</defs><rect x="22" y="22" width="52" height="52" rx="16" fill="#0a1030" opacity=".75" filter="${softBlur}"/>`, { border: 44 }),
@@ -148,7 +160,7 @@ export default {
   notice: emoji('megaphone', { size: 128 }),
   calendar: emoji('spiral-calendar', { size: 128 }),
   king: emoji('crown', { size: 128 }),
-  map: emoji('world-map', { size: 128 }),
+  map,
   cards: emoji('joker', { size: 128 }),
   boss: emoji('ogre', { size: 128 }),
   idle: emoji('hourglass-not-done', { size: 128 }),

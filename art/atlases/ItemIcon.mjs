@@ -29,7 +29,7 @@ const bag = {
   // Materials
   crystalBlue: stone(0), crystalPurple: stone(60), crystalRed: stone(150), crystalGreen: stone(270), crystalGold: stone(200),
   ore: emoji('rock'), wood: emoji('wood'), brick: emoji('brick'), feather: emoji('feather'), bone: emoji('bone'), scale: emoji('spiral-shell'), thread: emoji('thread'), herb: emoji('herb'), mushroom: emoji('mushroom'),
-  clover: emoji('four-leaf-clover'), honey: emoji('honey-pot'), magnet: emoji('magnet'), gearWheel: emoji('nut-and-bolt'), key: emoji('old-key'), map: emoji('world-map'), scroll: emoji('scroll'), letter: emoji('love-letter'),
+  clover: emoji('four-leaf-clover'), honey: emoji('honey-pot'), magnet: emoji('magnet'), gearWheel: emoji('nut-and-bolt'), key: emoji('old-key'), map: common.map, scroll: emoji('scroll'), letter: emoji('love-letter'),
   bookRed: book(0), bookBlue: book(220), bookGreen: book(130), bookPurple: book(290), bookGold: book(50),
   potionGreen: potion(0), potionBlue: potion(90), potionPurple: potion(170), potionRed: potion(250),
   medal: emoji('military-medal'), medalGold: emoji('1st-place-medal'), medalSilver: emoji('2nd-place-medal'), medalBronze: emoji('3rd-place-medal'),

@@ -180,7 +180,7 @@ export default {
   mountains: draw(wide, 520, mountains(), { pivot: [0.5, 0], pixels: soft }),
   hills: draw(wide, 580, hill(hillLine, 580, ['#a9dd85', '#86c96b']) + wood(7, 46, 30, 2370, heightOf(hillLine), 84, haze)
     + hill(hillFront, 580, ['#94d669', '#63b14d']) + tufts(5, 40, hillFront, 130, '#4e9c42') + wood(23, 30, 20, 2380, heightOf(hillFront), 130)
-    + [[330, 'hut'], [880, 'house'], [1010, 'houses'], [1900, 'church'], [2050, 'house-with-garden']].map(([x, art]) => tree(art, x, heightOf(hillFront)(x) + 96, 130)).join(''),
+    + [[330, 'hut'], [880, 'house'], [1010, 'houses'], [1900, 'hut'], [2050, 'house-with-garden']].map(([x, art]) => tree(art, x, heightOf(hillFront)(x) + 96, 130)).join(''),
   { pivot: [0.5, 0], pixels: soft }),
   castle: castle(),
   meadow: draw(wide, 340, hill(meadowLine, 340, ['#8fd656', '#4fa53c']) + tufts(3, 70, meadowLine, 170, '#3f8f36') + road() + flowers(31, 44, 340), { pivot: [0.5, 0], pixels: soft }),

@@ -18,7 +18,7 @@ export default {
   ...group(teal, 'speed:wingfoot dodge:dodging revive:angel-outfit split:divided-square giant:giant copy:backup growth:growth link:linked-rings'),
   ...group(brown, 'build:hammer-nails mine:mining farm:wheat wood:axe-in-stump rock:rock anvil book:spell-book scroll:scroll-unfurled potion:health-potion'),
   ...group(grey, 'lock:padlock none:help stun:knocked-out-stars disarm:drop-weapon weak:armor-downgrade slow:snail'),
-  ...group(navy, 'moon eye:all-seeing-eye map:treasure-map compass flag:flying-flag tower:stone-tower'),
+  ...group(navy, 'moon eye:eyeball map:treasure-map compass flag:flying-flag tower:stone-tower'),
   ...pictures,
   ...Object.fromEntries([1, 2, 3, 4, 5].map((quality) => [`skillgrouppinzhi${quality}`, slotGround(rarity[quality], { r: 40 })])),
 };

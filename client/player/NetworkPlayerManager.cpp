@@ -1,5 +1,8 @@
 #include "client/player/NetworkPlayerManager.h"
 
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
 #include <algorithm>
 
 #include "client/core/Main.h"
@@ -37,9 +40,9 @@ const EModel::KingData* NetworkPlayerManager::GetKingData(int kingType) const {
     return found == kings.end() ? nullptr : &*found;
 }
 
-void NetworkPlayerManager::ShowPlayerLevelUPByAward() const {
-    if (OldPlayerLevel >= PlayerBaseData.PlayerLevel) return;
-    Notify(UINotifEnum::OPEN_LEVELUP_PANEL, LevelUpInfo{OldPlayerLevel, PlayerBaseData.PlayerLevel});
+void NetworkPlayerManager::ShowPlayerLevelUPByAward() {
+    const int level = PlayerBaseData.PlayerLevel, before = std::exchange(OldPlayerLevel, level);
+    if (before < level) Notify(UINotifEnum::OPEN_LEVELUP_PANEL, LevelUpInfo{before, level});
 }
 
 void NetworkPlayerManager::SetServerTime(int64_t now) {
@@ -70,7 +73,9 @@ void NetworkPlayerManager::TakeNews() {
     const auto news = EModel::SessionComponent::Instance().TakeNews();
     if (!news.items.empty()) UpdatePlayerItemData(news.items);
     if (news.baseData) UpdatePlayerBaseData(*news.baseData);
-    for (const std::string& notice : news.notices) Notify(UINotifEnum::OPEN_TIPS_PANEL, notice);
+    if (news.notices.empty()) return;
+    // They come at the start, where a toast would be gone before the loading screen is.
+    Notify(UINotifEnum::OPEN_COMMON_PANEL, NoticeAction{.centent = fmt::format("{}", fmt::join(news.notices, "\n"))});
 }
 
 }  // namespace RQFramework

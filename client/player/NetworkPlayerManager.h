@@ -58,8 +58,8 @@ public:
     int OldPlayerLevel = 1, OldPlayerExp = 0;
     int OldTempKingLevel = 1, OldTempKingExp = 0;
     int NewTempKingLevel = 1, NewTempKingExp = 0;
-    // Congratulates him when he is above OldPlayerLevel.
-    void ShowPlayerLevelUPByAward() const;
+    // Congratulates him when he is above OldPlayerLevel, once.
+    void ShowPlayerLevelUPByAward();
 
     // How far he must be, in stages and in days, to be asked for a rating.
     int RatingStage = 0, RatingDays = 0;

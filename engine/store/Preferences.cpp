@@ -130,6 +130,7 @@ Preferences::Preferences(const std::filesystem::path& path) : file(path.string()
             if (!error.MeansDamage()) throw;
             Replace();
         }
+        KeepCopy();
     } catch (...) {
         Close();
         throw;
@@ -154,6 +155,18 @@ void Preferences::Open() {
     if (check.Step() && check.Text() != "ok") throw StoreError(nullptr, SQLITE_CORRUPT);
 }
 
+void Preferences::KeepCopy() {
+    if (file == ":memory:" || !Statement(database, "SELECT 1 FROM preferences").Step()) return;
+    try {
+        const std::string fresh = file + ".copy-new";
+        std::filesystem::remove(fresh);
+        Statement(database, "VACUUM INTO ?").Bind(1, fresh).Step();
+        std::filesystem::rename(fresh, file + ".copy");
+    } catch (const std::exception& error) {
+        log::Warning("no copy of the saved data: {}", error.what());  // the game goes on without
+    }
+}
+
 void Preferences::Close() {
     sqlite3_close(database);
     database = nullptr;
@@ -171,6 +184,8 @@ void Preferences::Replace() {
 
     Open();
     Transaction transaction(*this);
+    // What can't be read any more is taken as it was at the last start.
+    if (std::filesystem::exists(file + ".copy")) Rescue(file + ".copy", database);
     const int rescued = Rescue(aside, database);
     transaction.Commit();
     wasDamaged = true;

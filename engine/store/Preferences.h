@@ -13,7 +13,7 @@ namespace engine {
 class Preferences {
 public:
     // ":memory:" keeps everything in memory, for tests. A damaged file is set aside under another name, and the game
-    // goes on with what could still be read of it.
+    // goes on with what could still be read of it, and for the rest with the copy made at each start.
     explicit Preferences(const std::filesystem::path& file);
     ~Preferences();
     Preferences(const Preferences&) = delete;
@@ -56,6 +56,7 @@ private:
     void Open();
     void Close();
     void Replace();
+    void KeepCopy();
 
     std::string file;
     sqlite3* database = nullptr;

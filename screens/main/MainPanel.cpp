@@ -117,6 +117,7 @@ void MainPanel::ShowPlayer() {
     const auto& account = player().PlayerBaseData;
     const auto& tables = ConfigManager::Instance();
     Get<Label>("NameText").SetText(account.NickName);
+    Get<Label>("AccountLevel").SetText(fmt::format("账号{}级", account.PlayerLevel));
     Count(gold_, "gold.value", account.Money, UIToolsHelper::GetLargeNumberOf);
     Count(gem_, "gem.value", account.Crystal, [](int gems) { return std::to_string(gems); });
     Count(energy_, "energy.value", account.Energy,

@@ -5,6 +5,7 @@
 #include "client/core/Main.h"
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/Dialogs.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "engine/assets/RowList.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -32,6 +33,7 @@ void GetAwardPanel::OnInit() {
         Fly(1, gold);
         Fly(2, gems);
         Hide();
+        NetworkPlayerManager::Instance().ShowPlayerLevelUPByAward();
     });
 }
 

@@ -69,6 +69,7 @@ G2C_GetResTime Refresh(const C2G_GetResTime&, PlayerRecords& player) {
     answer.IsKuaTian = PassTime(player);
     if (answer.IsKuaTian) answer.PlayerShopList = OpenShop(player).ShopList;
     answer.PlayerBase = WholeAccount(player.Get<PlayerBaseInfo>());
+    answer.ServerTime = TimeHelper::ClientNowSeconds();
     return answer;
 }
 

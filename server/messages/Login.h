@@ -58,12 +58,14 @@ struct G2C_GetResTime : IResponse {
     std::optional<PlayerBaseDataServer> PlayerBase;
     bool IsKuaTian = false;
     std::vector<PlayerShopItem> PlayerShopList;
+    int64_t ServerTime = 0;
 
     static void Fields(auto&& field) {
         IResponse::Fields(field);
         field("PlayerBase", &G2C_GetResTime::PlayerBase);
         field("IsKuaTian", &G2C_GetResTime::IsKuaTian);
         field("PlayerShopList", &G2C_GetResTime::PlayerShopList);
+        field("ServerTime", &G2C_GetResTime::ServerTime);
     }
 };
 struct C2G_GetResTime : Request<G2C_GetResTime, OuterOpcode::C2G_GetResTime> {};

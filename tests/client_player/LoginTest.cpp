@@ -92,6 +92,9 @@ TEST_F(LoginTest, AClockSetBackDoesNotTurnBackTheServersTime) {
     now -= 10 * day;
     Frames(10, 0.3);
     EXPECT_EQ(Player().NowServerTime(), before + 3);
+    // Then both agree again, as they have to after a phone slept.
+    Frames(110, 0.3);
+    EXPECT_LT(Player().NowServerTime(), before - 9 * day);
 
     Start();
     EXPECT_TRUE(Wait(OnLoginAsync()));

@@ -183,4 +183,15 @@ TEST_F(NetworkPlayerManagerTest, AMonthlyCardEndsToTheSecond) {
     EXPECT_TRUE(player.IsbuyGaojiYueka());
 }
 
+TEST_F(NetworkPlayerManagerTest, HeIsCongratulatedOnceForALevel) {
+    Player().OldPlayerLevel = 3;
+    Player().PlayerBaseData.PlayerLevel = 5;
+    Player().ShowPlayerLevelUPByAward();
+    ASSERT_TRUE(Heard(OPEN_LEVELUP_PANEL));
+    EXPECT_EQ(heard.back().Get<LevelUpInfo>().oldlevel, 3);
+    heard.clear();
+    Player().ShowPlayerLevelUPByAward();
+    EXPECT_FALSE(Heard(OPEN_LEVELUP_PANEL));
+}
+
 }  // namespace

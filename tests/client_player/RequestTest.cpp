@@ -108,8 +108,10 @@ TEST_F(RequestTest, OnlyWhoMayPlayPassesTheGate) {
 
 TEST_F(RequestTest, TheDevicesOwnAccountIsConfirmedOnce) {
     const auto first = ComplianceGate::Instance().Begin();
-    EXPECT_FALSE(first.IsCompleted());
     ASSERT_TRUE(Heard(OPEN_COMMON_PANEL));
+    // He may take his time.
+    Frames(250, 0.3);
+    EXPECT_FALSE(first.IsCompleted());
     heard.back().Get<NoticeAction>().yes();
     EXPECT_EQ(Wait(first), "");
     EXPECT_EQ(Wait(ComplianceGate::Instance().Begin()), "");

@@ -112,3 +112,13 @@ TEST_F(PreferencesFile, WhatIsReadableOfADamagedFileIsKept) {
     EXPECT_EQ(store.GetText("key1499"), std::string(100, 'v')) << "what lies behind the damage";
     store.SetInt("gold", 1);
 }
+
+TEST_F(PreferencesFile, WhatCantBeReadIsAsItWasAtTheLastStart) {
+    Preferences(file).SetInt("gold", 1);
+    Preferences(file).SetInt("gold", 2);
+    std::fstream(file, std::ios::in | std::ios::out | std::ios::binary) << std::string(5000, 'x');
+
+    const Preferences store(file);
+    EXPECT_TRUE(store.WasDamaged());
+    EXPECT_EQ(store.GetInt("gold"), 1);
+}

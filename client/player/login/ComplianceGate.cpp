@@ -6,7 +6,8 @@
 namespace RQFramework {
 namespace {
 
-constexpr float longestWait = 60;
+// Signing in takes a player's time, and a child may have to fetch somebody first.
+constexpr float longestSignIn = 600, longestCheck = 60;
 
 std::string TextOf(PlayPermission permission, const std::string& reason) {
     switch (permission) {
@@ -39,12 +40,16 @@ ComplianceGate& ComplianceGate::Instance() {
 EModel::ETask<std::string> ComplianceGate::Begin() {
     waiting_.emplace();
     const auto answer = waiting_->Task();
-    patience_.Stop();
-    patience_ = Later(longestWait, [gate = engine::Ref(this)] {
-        if (gate) gate->End("实名验证没有回应，请稍后重试。");
-    });
+    WaitAtMost(longestSignIn);
     Check(this);
     return answer;
+}
+
+void ComplianceGate::WaitAtMost(float seconds) {
+    patience_.Stop();
+    patience_ = Later(seconds, [gate = engine::Ref(this)] {
+        if (gate) gate->End("实名验证没有回应，请稍后重试。");
+    });
 }
 
 EModel::EVoid ComplianceGate::Check(engine::Ref<ComplianceGate> gate) {
@@ -52,6 +57,7 @@ EModel::EVoid ComplianceGate::Check(engine::Ref<ComplianceGate> gate) {
         const std::string account = co_await gate->kit_->SignIn();
         if (!gate) co_return;
         if (account.empty()) co_return gate->End("已取消登录或实名认证。");
+        gate->WaitAtMost(longestCheck);
         gate->kit_->AskPermission(account, [gate](PlayPermission permission, const std::string& reason) {
             if (gate) gate->Answered(permission, reason);
         });

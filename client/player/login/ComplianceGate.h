@@ -15,7 +15,7 @@ class ComplianceGate : public engine::Component {
 public:
     static ComplianceGate& Instance();
 
-    // "" when he may play, else the reason to tell him. A kit that keeps silent counts as a reason after a minute.
+    // "" when he may play, else the reason to tell him. A kit that keeps silent counts as a reason after a while.
     // Asked again meanwhile, only the later one is answered.
     EModel::ETask<std::string> Begin();
 
@@ -23,6 +23,7 @@ public:
 
 private:
     static EModel::EVoid Check(engine::Ref<ComplianceGate> gate);
+    void WaitAtMost(float seconds);
     void Answered(PlayPermission permission, const std::string& reason);
     void End(const std::string& reason);
 

@@ -52,6 +52,8 @@ EVoid Refresh() {
     const int64_t goodsChange = NextGoods();
     bool newDay = false;
     const bool answered = co_await AskUnseen(C2G_GetResTime(), [&newDay](const G2C_GetResTime& answer) {
+        // A phone that slept, or a clock that was set, has moved it.
+        player().SetServerTime(answer.ServerTime);
         player().UpdatePlayerBaseData(answer.PlayerBase.value());
         newDay = answer.IsKuaTian;
     });
@@ -76,6 +78,7 @@ engine::Routine KeepFresh() {
 }
 
 void EnterGame() {
+    player().OldPlayerLevel = player().PlayerBaseData.PlayerLevel;
     player().StopAllRoutines();
     player().StartRoutine(KeepFresh());
 

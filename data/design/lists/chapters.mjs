@@ -10,7 +10,7 @@ export default [
   {
     name: '青格原', land: 'grass', ground: 'Grass', attacks: 0, grows: [0, 0], towers: 0, nests: 'hit', treasure: 84020,
     stages: [
-      ['桌边小站', 'bus-stop', '你叫出第一个名字，灰色的卒子揉揉眼：天亮了？', 'first'],
+      ['桌边小站', 'signpost', '你叫出第一个名字，灰色的卒子揉揉眼：天亮了？', 'first'],
       ['面包屑小路', 'croissant', '有人用面包屑标了回家的路，老鼠正在吃路标。', 'path'],
       ['纽扣池塘', 'lotus', '池底的纽扣一闪一闪，灰棋子以为那是星星。', 'path'],
       ['爆米花田', 'ear-of-corn', '太阳灯太热，玉米熟得太快，炮手们停不下手。', 'meadow'],
