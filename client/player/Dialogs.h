@@ -13,7 +13,7 @@ namespace RQFramework {
 struct NoticeAction {
     std::string title;  // "" shows 提示
     std::string centent;
-    std::string quxiaotext = "取消";
+    std::string quxiaotext = "取消";  // "" leaves only one answer
     std::function<void()> yes, no, Close;
 };
 

@@ -75,7 +75,8 @@ void NetworkPlayerManager::TakeNews() {
     if (news.baseData) UpdatePlayerBaseData(*news.baseData);
     if (news.notices.empty()) return;
     // They come at the start, where a toast would be gone before the loading screen is.
-    Notify(UINotifEnum::OPEN_COMMON_PANEL, NoticeAction{.centent = fmt::format("{}", fmt::join(news.notices, "\n"))});
+    Notify(UINotifEnum::OPEN_COMMON_PANEL,
+           NoticeAction{.centent = fmt::format("{}", fmt::join(news.notices, "\n")), .quxiaotext = ""});
 }
 
 }  // namespace RQFramework

@@ -37,7 +37,7 @@ constexpr float skyEnd = 1500;
 
 // Where they stand, the king first. From the middle of the lower edge.
 constexpr Vec2 homes[] = {{0, 290},    {-165, 236}, {190, 240}, {-335, 268}, {375, 290},
-                          {-520, 236}, {-700, 290}, {20, 192},  {340, 206},  {-350, 200}};
+                          {-520, 236}, {-700, 240}, {20, 192},  {340, 206},  {-350, 200}};
 
 // The lamps are lit from seven in the evening until six.
 constexpr auto morning = 6h, evening = 19h;

@@ -18,6 +18,7 @@ void CommonPanel::OnShow(const UINotification& opened) {
     Get<Label>("TittleText.label").SetText(question_.title);
     Get<Label>("ContentText").SetText(question_.centent);
     Get<Label>("QUXIAOBtn.label").SetText(question_.quxiaotext);
+    Get<engine::Button>("QUXIAOBtn").Owner().SetActive(!question_.quxiaotext.empty());
 }
 
 void CommonPanel::Answer(std::function<void()> NoticeAction::*action) {

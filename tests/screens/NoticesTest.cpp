@@ -107,6 +107,11 @@ TEST_F(NoticesTest, AnAnswerMayAskTheNextQuestion) {
     In<Button>("CommonPanel", "QUEDINGBtn").Click();
     EXPECT_FALSE(Shown("CommonPanel"));
     EXPECT_EQ(bought, 1);
+
+    Notify(OPEN_COMMON_PANEL, NoticeAction{.centent = "存档已恢复。", .quxiaotext = ""});
+    EXPECT_FALSE(In<Button>("CommonPanel", "QUXIAOBtn").ActiveAndEnabled()) << "nothing to decide";
+    Notify(OPEN_COMMON_PANEL, NoticeAction{.centent = "买吗？"});
+    EXPECT_TRUE(In<Button>("CommonPanel", "QUXIAOBtn").ActiveAndEnabled());
 }
 
 TEST_F(NoticesTest, WhereThereIsNoWayOnThePlayerComesHomeEvenWhileTimeStandsStill) {
