@@ -15,9 +15,9 @@ const King = names.map((Name, i) => {
   return { Id: race, Type: race, Sort: race, Toggle: open, Name, Icon: looks[i], Icon1: looks[i], Skeleton: looks[i], Unlock: unlock[i], Card1: ids(own), Card2: open ? ids([...own, ...guests]) : '' };
 });
 
-// Chests. Every ninth draw or so is a hero, so that gems and tickets together bring about nine heroes in the first week;
+// Chests. Every twelfth draw or so is a hero, so that gems and tickets together bring about ten heroes in the first week;
 // the limited chest holds heroes alone. Tier 2 are the rare ones: quality 4 and 5.
-const levels = 10, cardsPerHero = 9;
+const levels = 10, cardsPerHero = 12;
 const chances = {
   1: (level) => [50 - 2 * level, 30, 14 + level, 5, 1].map((share, i) => share + (i === 3 ? Math.floor(level / 2) : i === 4 ? Math.ceil(level / 2) : 0)),
   2: (level) => [26 - 2 * level, 32, 28 + level, 11, 3].map((share, i) => share + (i === 3 ? Math.floor(level / 2) : i === 4 ? Math.ceil(level / 2) : 0)),

@@ -36,7 +36,7 @@ for (const { type, id, name, energy, unlock } of copies) {
 // The endless tower: three winds a day, and a reward every fifth wave.
 const buffOf = new Map(skills.Skills.map((row) => [row.ID, row]));
 const Boundless = winds.flatMap((list, pool) => list.map(({ id, name }, i) => ({ Id: 10 * (pool + 1) + i + 1, Type: pool + 1, Att: buffOf.get(id).Buffandid, Desc: `${name}，怪物${buffOf.get(id).Detail}` })));
-const towerGifts = [(n) => [gems, 10 + 5 * Math.floor(n / 8)], (n) => [gold, 1500 * (n + 1)], (n) => [crystal, 4 + n], (n) => [ticket, 1 + Math.floor(n / 16)]];
+const towerGifts = [(n) => [gems, 10 + 5 * n], (n) => [gold, 1500 * (n + 1)], (n) => [crystal, 4 + n], (n) => [ticket, 1 + Math.floor(n / 16)]];
 const Boundlesspack = Array.from({ length: 40 }, (_, n) => { const [item, count] = towerGifts[n % 4](n); return { Id: n + 1, Wave: 5 * (n + 1), Reward: `1:${item}:${count}` }; });
 
 // Raids: three bosses of six stages, each three times as hard to wear down as the one before.

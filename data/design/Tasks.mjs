@@ -39,12 +39,12 @@ chapters.forEach(([name, stage], i) => {
   const money = tidy(i < 2 ? 200 : stageGold(stage)), grown = i < 2 ? 6 : 15 + 5 * i;
   tasks.forEach(([kind, count, id], t) => Mission.push({
     MissionID: 1000 + 100 * chapter + t + 1, Level: chapter, ...asks(kind, count, id), Type: 1, SubType: kind,
-    ...(t === 0 ? { ChapterName: `第${chapter}章 ${name}`, ChapterReward: give([gems, i < 2 ? 20 : 100 + 15 * i], [gold, 2 * money], i < 10 ? [ticket, 1] : [bigTicket, 1]) } : { ChapterReward: '0' }),
+    ...(t === 0 ? { ChapterName: `第${chapter}章 ${name}`, ChapterReward: give([gems, i < 2 ? 20 : 100 + 15 * i + 100 * Math.max(0, i - 7)], [gold, 2 * money], i < 10 ? [ticket, 1] : [bigTicket, 1]) } : { ChapterReward: '0' }),
     Reward: [give([gold, money], [exp, grown]), give([20002, 4 + 2 * i], [exp, grown]), give([gems, i < 2 ? 5 : 20], [gold, money / 2]), give([biscuit, 1], [gold, money / 2]), give([i < 12 ? crystal : heartCrystal, 3 + i]), give([techPoints, 1], [gold, money]), give([essence, 5 + 2 * i], [gold, money])][t],
   }));
 });
 
-// ---- Achievements: only what can be counted at any time.
+// ---- Achievements: only what can be counted at any time. The later steps take weeks, and bring gems to match.
 const achievements = [
   [heroes, 0, [3, 6, 9, 12, 15, 18, 22, 26, 30, 35]], [stars, 0, [10, 25, 50, 75, 100, 130, 160, 190, 220, 240]], [won, 1, [5, 10, 20, 30, 40, 50, 60, 70, 79]],
   [heroLevel, 10, [1, 3, 5]], [heroLevel, 20, [1, 3, 5]], [heroLevel, 30, [1, 3, 5]], [heroLevel, 40, [1, 3, 5]], [heroLevel, 60, [1, 3, 5]], [heroLevel, 80, [1, 5]],
@@ -52,7 +52,7 @@ const achievements = [
 ];
 achievements.forEach(([kind, id, steps], list) => steps.forEach((step, i) => {
   const [count, use] = kind === won ? [1, step] : [step, id], weight = i + (kind === heroLevel ? id / 15 : kind === heroStars ? id : 0);
-  Mission.push({ MissionID: 5001 + 20 * list + i, Level: 1, ...asks(kind, count, use), Type: 2, SubType: kind, ChapterReward: '0', Reward: give([gems, 20 + 20 * Math.round(weight)], [gold, 500 * Math.round(1 + weight)]) });
+  Mission.push({ MissionID: 5001 + 20 * list + i, Level: 1, ...asks(kind, count, use), Type: 2, SubType: kind, ChapterReward: '0', Reward: give([gems, 20 + 20 * Math.round(weight) + 15 * Math.max(0, Math.round(weight) - 3) ** 2], [gold, 500 * Math.round(1 + weight)]) });
 }));
 
 // ---- Dailies: each claimed is worth ten points, and eighty open the chest.

@@ -2,6 +2,7 @@
 
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Text.h"
+#include "server/items/Bag.h"
 #include "server/messages/Arena.h"
 
 namespace EModel {
@@ -12,14 +13,11 @@ constexpr int attemptPriceRow = 1126;
 G2C_BuyArenaCount BuyArenaCount(const C2G_BuyArenaCount&, PlayerRecords& player) {
     const auto& tables = *GameCofigComponent::Inst;
     const auto price = static_cast<int32_t>(engine::ParseInt(tables.configurations.At(attemptPriceRow).Ids1));
-    auto& account = player.Change<PlayerBaseInfo>();
-    if (account.Crystal < price) Refuse("钻石不足");
+    Pay(player, {{Currency::Diamonds, price}}, "钻石不足");
 
-    account.Crystal -= price;
+    auto& account = player.Change<PlayerBaseInfo>();
     account.ArenaCount += 1;
     account.ArenaBuyCount += 1;
-    account.HasChange = true;
-
     return {.ArenaCount = account.ArenaCount, .ArenaBuyCount = account.ArenaBuyCount};
 }
 

@@ -7,6 +7,7 @@
 #include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
 #include "server/messages/Hero.h"
+#include "server/tasks/Deeds.h"
 
 namespace EModel {
 namespace {
@@ -145,6 +146,7 @@ G2C_HeroUpRank RaiseRank(const C2G_HeroUpRank& request, PlayerRecords& player) {
 
     job.Rank += 1;
     if (HeroJobInfo* known = FindJob(hero, job.JobId)) known->Rank = job.Rank;
+    NoteDeed(player, Deed::RankRaised);
     return {.Rank = job.Rank};
 }
 

@@ -88,7 +88,9 @@ void BeginDay(PlayerRecords& player, const Days& days) {
     if (days.IncludeFirstOfMonth()) ResetBuyCount(shop, ShopReset::Monthly);
 
     account.LoginDays += 1;
-    player.Change<PlayerAwardInfo>().TakenToday.clear();
+    auto& awards = player.Change<PlayerAwardInfo>();
+    awards.TakenToday.clear();
+    awards.DeedsToday.clear();
     account.CopyTimes = tables.GetCopyTimes();
     account.EndlessTowerBuff = tables.GetEndlessBuff();
     account.EndlessTowerCount = tables.GetEndlessResetCount();

@@ -55,8 +55,9 @@ PlayerOneEventDataServer& FindOneEvent(PlayerRecords& player, int32_t id) {
 }
 
 void StoreOneEvent(PlayerRecords& player, const PlayerOneEventDataServer& event) {
-    constexpr int32_t counters[] = {OneEvent::EnergyBought, OneEvent::SignIn, OneEvent::Holiday};
-    if (std::ranges::count(counters, event.OneEventId) > 0) return;
+    constexpr int32_t forTheServer[] = {OneEvent::EnergyBought, OneEvent::SignIn, OneEvent::Holiday,
+                                        OneEvent::Portraits};
+    if (std::ranges::count(forTheServer, event.OneEventId) > 0) return;
     auto& own = FindOneEvent(player, event.OneEventId);
     own.Extend = event.Extend;
     if (event.OneEventId != OneEvent::LastNewDay) own.EventStr = event.EventStr;

@@ -3,21 +3,23 @@
 #include <algorithm>
 
 #include "engine/base/Text.h"
-#include "server/items/Bag.h"
+#include "server/awards/Awards.h"
 #include "server/messages/Player.h"
 #include "server/player/OneEvents.h"
 
 namespace EModel {
 namespace {
 
-constexpr int32_t mostGoldAtOnce = 1500;
-constexpr int32_t mostGemsAtOnce = 20;
+constexpr int32_t mostGoldADay = 1500;
+constexpr int32_t mostGemsADay = 20;
 
+// What he found outside the rules of this server, which can't tell whether it is so: a little, once a day.
 G2C_AddGoldOrGem AddGoldOrGem(const C2G_AddGoldOrGem& request, PlayerRecords& player) {
     if (request.GoldNum < 0 || request.GemNum < 0) Refuse("参数错误");
 
-    AddItem(player, Currency::Gold, std::min(request.GoldNum, mostGoldAtOnce));
-    AddItem(player, Currency::Diamonds, std::min(request.GemNum, mostGemsAtOnce));
+    TakeOnce(player, "found money", Again::Tomorrow);
+    AddItem(player, Currency::Gold, std::min(request.GoldNum, mostGoldADay));
+    AddItem(player, Currency::Diamonds, std::min(request.GemNum, mostGemsADay));
 
     const auto& account = player.Get<PlayerBaseInfo>();
     return {.PlayerBase = PlayerBaseDataServer{.Money = account.Money, .Crystal = account.Crystal}};

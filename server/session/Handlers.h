@@ -1,11 +1,9 @@
 // The rules that answer the player's requests. One function answers one kind of request:
 //
 //     G2C_BuyArenaCount BuyArenaCount(const C2G_BuyArenaCount&, PlayerRecords& player) {
+//         Pay(player, {{Currency::Diamonds, price}}, "钻石不足");
 //         auto& account = player.Change<PlayerBaseInfo>();
-//         if (account.Crystal < price) Refuse("钻石不足");
-//         account.Crystal -= price;
 //         account.ArenaCount += 1;
-//         account.HasChange = true;
 //         return {.ArenaCount = account.ArenaCount};
 //     }
 //

@@ -8,6 +8,7 @@
 #include "server/cards/CardData.h"
 #include "server/messages/Player.h"
 #include "server/player/OneEvents.h"
+#include "server/tasks/Deeds.h"
 
 namespace EModel {
 namespace {
@@ -22,6 +23,7 @@ void SpendEnergy(PlayerRecords& player, int32_t energy, int32_t error = ErrorCod
     Pay(player, {{Currency::Energy, energy}}, "体力不足");
     const float each = GameCofigComponent::Inst->configurations.At(experiencePerEnergyRow).Ids;
     AddItem(player, Currency::Experience, static_cast<int32_t>(each * static_cast<float>(energy)));
+    NoteDeed(player, Deed::EnergySpent, energy);
 }
 
 const config::Migong& MainStage(int32_t stageId) {
@@ -36,12 +38,10 @@ std::vector<std::string_view> RewardsOf(const config::Migong& stage) {
     return rewards;
 }
 
-// The client keeps the best result of each stage.
 int32_t StarsOf(PlayerRecords& player, int32_t stageId) {
-    const auto stars = engine::Split(FindOneEvent(player, OneEvent::StageStars).EventStr, '|');
+    const auto stars = StageStars(player);
     const auto place = static_cast<size_t>(stageId - firstStage);
-    if (place >= stars.size()) return 0;
-    return stars[place] == "1" ? 1 : stars[place] == "2" ? 2 : stars[place] == "3" ? 3 : 0;
+    return place < stars.size() ? stars[place] : 0;
 }
 
 // The stage that he is at has yet to be won, unless there is none after it.
@@ -89,6 +89,8 @@ G2C_GetCopyAward WinCopy(const C2G_GetCopyAward& request, PlayerRecords& player)
     timesLeft -= 1;
     hardestWon = std::max(hardestWon, copy->Difficulty);
     SpendEnergy(player, copy->Consume);
+    constexpr Deed deeds[] = {Deed::GoldCopy, Deed::TechCopy, Deed::EquipmentCopy};
+    NoteDeed(player, deeds[type]);
     ItemCounts drops;
     for (const DropItem& drop : tables.GetCopyItems(*copy)) drops.emplace_back(drop.ItemId, drop.ItemNum);
     Grant(player, drops);
@@ -102,6 +104,16 @@ G2C_GetCopyAward WinCopy(const C2G_GetCopyAward& request, PlayerRecords& player)
 
 }  // namespace
 
+std::vector<int32_t> StageStars(PlayerRecords& player) {
+    const auto reached = static_cast<size_t>(std::max(player.Get<PlayerBaseInfo>().pveMaxLevel - firstStage + 1, 0));
+    std::vector<int32_t> stars;
+    for (std::string_view stage : engine::Split(FindOneEvent(player, OneEvent::StageStars).EventStr, '|')) {
+        if (stars.size() == reached) break;
+        stars.push_back(stage == "1" ? 1 : stage == "2" ? 2 : stage == "3" ? 3 : 0);
+    }
+    return stars;
+}
+
 std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result) {
     auto& account = player.Change<PlayerBaseInfo>();
     const config::Migong& stage = MainStage(stageId);
@@ -114,6 +126,7 @@ std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result)
 
     SpendEnergy(player, stage.Energy, ErrorCode::ERR_GoldNotEnough);
     AddKingExp(account, stage.Energy);
+    NoteDeed(player, Deed::Battle);
     if (result == StageResult::Lost) return "";
 
     if (stageId == account.pveMaxLevel && stage.NextLevel != 0) account.pveMaxLevel = stage.NextLevel;

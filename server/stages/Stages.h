@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "server/session/Handlers.h"
 
@@ -11,6 +12,9 @@ enum class StageResult { Won, Lost, Swept };
 
 // Takes the stage's energy and answers what it brought, as a reward text.
 std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result);
+
+// The best result of each stage, as the client keeps it, up to the one that he has reached.
+std::vector<int32_t> StageStars(PlayerRecords& player);
 
 // The chests that the stage's stars have opened and that were not taken yet.
 std::string OpenStarChests(PlayerRecords& player, int32_t stageId);

@@ -338,16 +338,20 @@ struct PlayerFormationInfo : SavedEntity {
     }
 };
 
-// Rewards that he has taken and that are given only once, or once a day.
+// Rewards that he has taken and that are given only once, or once a day, and what he did to earn them.
 struct PlayerAwardInfo : SavedEntity {
     static constexpr const char* Key = "PlayerAwardInfo";
 
     std::vector<std::string> Taken;
     std::vector<std::string> TakenToday;
+    std::vector<int32_t> Deeds;  // how often he did each, by its number
+    std::vector<int32_t> DeedsToday;
 
     static void Fields(auto&& field) {
         field("Taken", &PlayerAwardInfo::Taken);
         field("TakenToday", &PlayerAwardInfo::TakenToday);
+        field("Deeds", &PlayerAwardInfo::Deeds);
+        field("DeedsToday", &PlayerAwardInfo::DeedsToday);
     }
 };
 

@@ -8,6 +8,7 @@
 #include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
 #include "server/messages/Hero.h"
+#include "server/tasks/Deeds.h"
 
 namespace EModel {
 namespace {
@@ -79,6 +80,7 @@ G2C_CallHero Summon(const C2G_CallHero& request, PlayerRecords& player) {
         answer.Items.push_back(Draw(player, *pool, drawsSinceRare));
         AddBoxExp(account, static_cast<int32_t>(prices.Ids));
     }
+    NoteDeed(player, Deed::Summon, countOfASummon);
     account.HasChange = true;
     answer.Data = data;
     return answer;

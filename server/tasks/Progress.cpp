@@ -1,11 +1,14 @@
 #include "server/tasks/Progress.h"
 
 #include <algorithm>
+#include <numeric>
 #include <stdexcept>
 
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Text.h"
 #include "server/player/OneEvents.h"
+#include "server/stages/Stages.h"
+#include "server/tasks/Deeds.h"
 
 namespace EModel {
 namespace {
@@ -39,10 +42,8 @@ int32_t CountEquipment(PlayerRecords& player, int32_t quality) {
 }
 
 int32_t CountStars(PlayerRecords& player) {
-    int32_t stars = 0;
-    for (std::string_view stage : engine::Split(FindOneEvent(player, OneEvent::StageStars).EventStr, '|'))
-        stars += stage == "1" ? 1 : stage == "2" ? 2 : stage == "3" ? 3 : 0;
-    return stars;
+    const auto stars = StageStars(player);
+    return std::accumulate(stars.begin(), stars.end(), 0);
 }
 
 // The count that the client keeps with a task: "task+count+state|...".
@@ -99,11 +100,20 @@ bool IsDone(PlayerRecords& player, const config::Mission& task) {
                    return IsOtherDaily(other) && IsDone(player, other);
                }) >= task.UseNum;
     }
-    const auto now = CountNow(player, task.SubType, task.UseId);
-    if (now && *now >= task.UseNum) return true;
-    // Equipment can be taken off or sold once a task has counted it.
-    const bool canFall = task.SubType == TaskKind::EquipmentWorn || task.SubType == TaskKind::EquipmentOwned;
-    return (!now || canFall) && KeptCount(player, task) >= task.UseNum;
+    if (const auto now = CountNow(player, task.SubType, task.UseId)) {
+        // Equipment can be taken off or sold once a task has counted it.
+        const bool canFall = task.SubType == TaskKind::EquipmentWorn || task.SubType == TaskKind::EquipmentOwned;
+        return *now >= task.UseNum || (canFall && KeptCount(player, task) >= task.UseNum);
+    }
+    const int32_t done = (task.Type == dailyTask ? TimesDoneToday : TimesDone)(player, task.SubType);
+    return std::min(done, KeptCount(player, task)) >= task.UseNum;
+}
+
+bool IsDone(PlayerRecords& player, const config::Qitask& task) {
+    if (const auto now = CountNow(player, task.Type, task.UseId)) return *now >= task.UseNum;
+    auto kept = config::DecodeTasks(player.Get<PlayerBaseInfo>().SevenTaskDetails);
+    const config::TaskProgress* counted = config::FindTask(kept, task.Id);
+    return counted && std::min(TimesDone(player, task.Type), counted->Num) >= task.UseNum;
 }
 
 bool IsDone(PlayerRecords& player, const config::MissionLeader& step) {
@@ -114,7 +124,7 @@ bool IsDone(PlayerRecords& player, const config::MissionLeader& step) {
     const auto now = CountNow(player, step.MissionType, static_cast<int32_t>(engine::ParseInt(step.UseId)));
     if (now) return *now >= step.UseNum;
     const config::Mission* task = GameCofigComponent::Inst->FindMissionData(step.Mission);
-    return task && KeptCount(player, *task) >= step.UseNum;
+    return task && std::min(TimesDone(player, step.MissionType), KeptCount(player, *task)) >= step.UseNum;
 }
 
 }  // namespace EModel

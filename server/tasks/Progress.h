@@ -1,5 +1,5 @@
 // How far a player is with what tasks ask for. Some of it can be counted at any time, such as his heroes; the rest is
-// counted as it happens, and the client keeps it with the tasks.
+// counted as it happens. The client keeps that count with each task, and it holds as far as the server saw him do it.
 #pragma once
 
 #include <optional>
@@ -26,6 +26,7 @@ constexpr int32_t SoldierTechs = 17;
 std::optional<int32_t> CountNow(PlayerRecords& player, int32_t kind, int32_t id);
 
 bool IsDone(PlayerRecords& player, const config::Mission& task);
+bool IsDone(PlayerRecords& player, const config::Qitask& task);
 bool IsDone(PlayerRecords& player, const config::MissionLeader& step);
 
 }  // namespace EModel

@@ -20,13 +20,6 @@ void CheckDay(const PlayerBaseInfo& account, int32_t day) {
     if ((today - firstDay).count() < day - 1) Refuse("未达到指定天数");
 }
 
-int32_t Progress(PlayerRecords& player, const config::Qitask& task) {
-    if (const auto now = CountNow(player, task.Type, task.UseId)) return *now;
-    auto kept = config::DecodeTasks(player.Get<PlayerBaseInfo>().SevenTaskDetails);
-    const config::TaskProgress* entry = config::FindTask(kept, task.Id);
-    return entry ? entry->Num : 0;
-}
-
 // The client reports what it sees happen, such as a summon.
 G2C_UpdateSevenTaskDetailsNum CountProgress(const C2G_UpdateSevenTaskDetailsNum& request, PlayerRecords& player) {
     CheckCount(request.Add);
@@ -44,7 +37,7 @@ G2C_UpdateSevenTaskDetailsState ClaimTask(const C2G_UpdateSevenTaskDetailsState&
         if (account.SevenTaskPoints < task->UseNum) Refuse("活跃值不足");
     } else {
         CheckDay(account, task->Day);
-        if (Progress(player, *task) < task->UseNum) Refuse("任务尚未完成");
+        if (!IsDone(player, *task)) Refuse("任务尚未完成");
     }
     if (!GameCofigComponent::CheckSevenTaskDetailsState(account.SevenTaskDetails, task->Id)) Refuse("奖励已经领取过了");
 

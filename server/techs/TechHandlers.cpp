@@ -8,6 +8,7 @@
 #include "server/cards/CardData.h"
 #include "server/items/Bag.h"
 #include "server/messages/Tech.h"
+#include "server/tasks/Deeds.h"
 
 namespace EModel {
 namespace {
@@ -56,6 +57,7 @@ G2C_PlayerTechUpLv RaiseTech(const C2G_PlayerTechUpLv& request, PlayerRecords& p
     const int32_t level = LevelOf(techs, request.TechId);
     Pay(player, {{Currency::TechPoints, PricesOf(request.TechId).at(static_cast<size_t>(level))}}, "科技点不足");
     SetLevel(techs, request.TechId, level + 1);
+    NoteDeed(player, Deed::TechLearnt);
     return {.TechId = request.TechId, .TechLv = level + 1, .TechPoints = player.Get<PlayerBaseInfo>().PlayerTech};
 }
 

@@ -82,6 +82,8 @@ TEST_F(AwardHandlersTest, TasksPayOnceAndOnlyWhenDone) {
     const config::Mission& task = tables.MissionDict.At(9001);  // one battle today
     EXPECT_EQ(Claim(ConfigGetAward::Renwu, task.MissionID, 1).Message, "任务尚未完成");
     Set(OneEvent::DailyMissions, "9001+1+1|9002+1+0");
+    EXPECT_EQ(Claim(ConfigGetAward::Renwu, task.MissionID, 1).Message, "任务尚未完成") << "he only says so";
+    Claim(ConfigGetAward::PveTonguan, 11, -2);
     EXPECT_EQ(Claim(ConfigGetAward::Renwu, task.MissionID, 1).Error, 0);
     EXPECT_EQ(Claim(ConfigGetAward::Renwu, task.MissionID, 1).Message, "奖励已经领取过了");
     EXPECT_EQ(Claim(ConfigGetAward::Renwu, 0, 3).Message, "活跃值不足");
@@ -137,6 +139,9 @@ TEST_F(AwardHandlersTest, FixedPrices) {
         EXPECT_EQ(Owned(price.currency), 0);
     }
     EXPECT_EQ(Claim(ConfigGetAward::BuyKing, 4).Message, "已经拥有该头像");
+    Ask(C2G_UpdateOneEvent{.OneEventList = {{"1|2|3|4|10", OneEvent::Portraits, 0}}});
+    EXPECT_EQ(Ask(C2G_ChangeIcon{.Portrait = 10, .SuiChong = 1}).Message, "尚未拥有该头像");
+    EXPECT_EQ(Ask(C2G_ChangeIcon{.Portrait = 4, .SuiChong = 1}).Error, 0);
     EXPECT_NE(Claim(ConfigGetAward::BuyEnery, 1000000, -1000000).Error, 0);
     EXPECT_NE(Claim(ConfigGetAward::EquipFix, 1010, -5).Error, 0);
 }

@@ -192,7 +192,8 @@ TEST(RecordJson, SavedGamesStayReadable) {
         R"("TechLv" : 5 }] })");
     ExpectReadsBack<PlayerFormationInfo>(R"({ "_id" : NumberLong(9), "C" : [], "PlayerId" : NumberLong(1), )"
                                          R"("FormationList" : [{ "FormationId" : 4, "FormationStr" : "5" }] })");
-    ExpectReadsBack<PlayerAwardInfo>(R"({ "_id" : NumberLong(9), "C" : [], "Taken" : ["1"], "TakenToday" : ["2"] })");
+    ExpectReadsBack<PlayerAwardInfo>(R"({ "_id" : NumberLong(9), "C" : [], "Taken" : ["1"], "TakenToday" : ["2"], )"
+                                     R"("Deeds" : [3], "DeedsToday" : [4] })");
     ExpectReadsBack<ExchangeCode>(
         R"({ "_id" : NumberLong(9), "C" : [], "ExchangeId" : 1, "ExchangeKey" : "2", "Award" : "3", )"
         R"("UsedNum" : 4 })");

@@ -1,5 +1,6 @@
 #include "server/items/Bag.h"
 #include "server/login/NewRole.h"
+#include "server/messages/Hero.h"
 #include "server/messages/Task.h"
 #include "server/messages/Tower.h"
 #include "tests/server/ServerTest.h"
@@ -31,6 +32,9 @@ TEST_F(TaskHandlersTest, SevenDayTasksPayWhenTheirTargetIsReached) {
 
     EXPECT_NE(Ask(C2G_UpdateSevenTaskDetailsNum{.Type = 8, .Add = -10}).Error, 0);
     Ask(C2G_UpdateSevenTaskDetailsNum{.Type = 8, .Add = 10});
+    EXPECT_EQ(claim(summonOnce).Message, "任务尚未完成") << "he only says so";
+    Edit([](PlayerRecords& player) { AddItem(player, 21, 1); });
+    EXPECT_EQ(Ask(C2G_CallHero{.TypeId = 1, .CallNum = 1}).Error, 0);
     EXPECT_EQ(claim(summonOnce).SevenTaskPoints, 10);
     EXPECT_EQ(claim(summonOnce).Message, "奖励已经领取过了");
     EXPECT_EQ(claim(firstPointReward).Message, "活跃值不足");

@@ -26,9 +26,6 @@ namespace {
 constexpr int chapterTask = 1, achievement = 2, dailyTask = 3;
 constexpr int32_t firstStage = 11;
 constexpr int32_t swept = -1, won = 1;
-// What is counted as it happens, as the tasks number it.
-constexpr int32_t copies = 5, summons = 8, battlesFought = 11, energySpent = 12, ranksRaised = 15, techsLearnt = 16;
-constexpr int32_t perSummon = 10;
 constexpr size_t teamSize = 5;
 
 // Those he fights with: the best heroes first.
@@ -121,7 +118,8 @@ void Player::LogIn() {
 
 // ---- Battles
 
-// A stage's gate stands at three quarters of the level that it was made for. With a little less than that level he wins.
+// A stage's gate stands at three quarters of the level that it was made for. With a little less than that level he
+// wins.
 bool Player::IsStrongEnough(const config::Migong& stage) {
     const auto team = Team(Ask(C2G_GetHeroList()).HeroList);
     const size_t fighting = std::min<size_t>(team.size(), 3);
@@ -146,8 +144,8 @@ bool Player::EndStage(int32_t stage, int32_t result) {
     if (!HasEnergy(energy)) return false;
     if (Ask(C2G_GetAwardByConfig{.Type = ConfigGetAward::PveTonguan, .AwardId = stage, .OherID = result}).Error != 0)
         return false;
-    Count(battlesFought, 1);
-    Count(energySpent, energy);
+    Count(Deed::Battle, 1);
+    Count(Deed::EnergySpent, energy);
     return true;
 }
 
@@ -179,8 +177,8 @@ void Player::WinCopies() {
             }
             if (!hardest || !HasEnergy(hardest->Consume)) continue;
             if (Ask(C2G_GetCopyAward{.CopyId = hardest->Id}).Error != 0) continue;
-            Count(copies + type - 1, 1);
-            Count(energySpent, hardest->Consume);
+            Count(static_cast<Deed>(static_cast<int>(Deed::GoldCopy) + type - 1), 1);
+            Count(Deed::EnergySpent, hardest->Consume);
         }
     }
     // Three sweeps are free; he does not watch adverts for more.
@@ -193,7 +191,8 @@ void Player::WinCopies() {
 
 // ---- Tasks
 
-void Player::Count(int32_t kind, int32_t count) {
+void Player::Count(Deed deed, int32_t count) {
+    const auto kind = static_cast<int32_t>(deed);
     countedToday[kind] += count;
     counted[kind] += count;
     Ask(C2G_UpdateSevenTaskDetailsNum{.Type = kind, .Add = count});
@@ -248,7 +247,7 @@ void Player::Summon() {
     constexpr int32_t normalBox = 1, advancedBox = 2;
     const auto draw = [&](int32_t box, int32_t free) {
         if (Ask(C2G_CallHero{.TypeId = box, .CallNum = 1, .IsFree = free}).Error != 0) return false;
-        Count(summons, perSummon);
+        Count(Deed::Summon, countOfASummon);
         return true;
     };
     auto player = Records();
@@ -260,7 +259,7 @@ void Player::Summon() {
 void Player::RaiseHeroes() {
     for (const PlayerHeroData& hero : Team(Ask(C2G_GetHeroList()).HeroList)) {
         Ask(C2G_HeroUpLevel{.HeroId = hero.HeroId, .Type = HeroUpLevelType::UpAll});
-        while (Ask(C2G_HeroUpRank{.HeroId = hero.HeroId}).Error == 0) Count(ranksRaised, 1);
+        while (Ask(C2G_HeroUpRank{.HeroId = hero.HeroId}).Error == 0) Count(Deed::RankRaised, 1);
         while (Ask(C2G_HeroUpStatLevel{.HeroId = hero.HeroId}).Error == 0) {
         }
         const config::Career& job = tables.heroCareerDict.At(hero.CurrentJob->JobId);
@@ -287,7 +286,7 @@ void Player::DressHeroes() {
 void Player::RaiseTheRest() {
     constexpr int nextJobPriceRow = 1003;
     for (const config::Science& tech : tables.ScienceDict) {
-        if (Ask(C2G_PlayerTechUpLv{.TechId = tech.Id}).Error == 0) Count(techsLearnt, 1);
+        if (Ask(C2G_PlayerTechUpLv{.TechId = tech.Id}).Error == 0) Count(Deed::TechLearnt, 1);
     }
     // What follows costs gold; he keeps as much as a hero's next job takes.
     const auto price = DecodeItem(tables.configurations.At(nextJobPriceRow).Ids1);

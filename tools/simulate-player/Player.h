@@ -7,6 +7,7 @@
 #include "config/server/GameCofigComponent.h"
 #include "engine/store/Preferences.h"
 #include "server/session/SessionComponent.h"
+#include "server/tasks/Deeds.h"
 
 namespace EModel {
 
@@ -35,7 +36,7 @@ private:
     bool HasEnergy(int32_t energy);
     bool EndStage(int32_t stage, int32_t result);
     void WinCopies();
-    void Count(int32_t kind, int32_t count);
+    void Count(Deed deed, int32_t count);
     void Claim();
     void OpenPacks();
     void Summon();

@@ -9,9 +9,6 @@ namespace EModel::CallHeroHelper {
 
 using RQFramework::TaskKind;
 
-// Tasks count a summon as ten, whether it was for one hero or for ten.
-constexpr int countOfASummon = 10;
-
 ETask<bool> CallHero(int typeId, int callNum, int isFree) {
     return Ask(C2G_CallHero{.TypeId = typeId, .CallNum = callNum, .IsFree = isFree}, [](const G2C_CallHero& answer) {
         player().UpdateZodiRuvuData(answer.Data);

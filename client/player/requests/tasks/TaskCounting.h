@@ -5,24 +5,9 @@
 #include <initializer_list>
 
 #include "client/player/Missions.h"
+#include "server/tasks/Deeds.h"
 
 namespace EModel {
-
-// As the tables Mission, Qitask and Zhanlintask number it.
-enum class Deed : int {
-    GoldCopy = 5,
-    TechCopy = 6,
-    EquipmentCopy = 7,
-    Summon = 8,
-    Battle = 11,
-    EnergySpent = 12,
-    RankRaised = 15,
-    TechLearnt = 16,
-    PassGiftBought = 18,
-    Purchase = 19,
-    EquipmentRaised = 20,
-    HeroRaised = 21,
-};
 
 // Only these kinds of missions count it; the other tasks always do.
 void CountForTasks(Deed deed, int count, std::initializer_list<RQFramework::TaskKind> missions = {});
