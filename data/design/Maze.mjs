@@ -1,7 +1,7 @@
 // The maze's stages, their maps, the areas that maps are made of and the monsters in them: the main line out of
 // lists/chapters.mjs, then the copies and the events of the day.
 import { monsterGrow, mapLevel, shapes, startGold, startOre } from './battle.mjs';
-import { hardStageLevel, runYears, stageEnergy, stageGems, stageGold, stageHeroExp, stageLevel, stages } from './curves.mjs';
+import { chestGems, hardStageLevel, runYears, stageEnergy, stageGems, stageGold, stageHeroExp, stageLevel, stages } from './curves.mjs';
 import chapters from './lists/chapters.mjs';
 import { copies, copySteps } from './lists/copies.mjs';
 import { layouts, order, places } from './lists/layouts.mjs';
@@ -83,7 +83,7 @@ chapters.forEach((chapter, c) => chapter.stages.forEach(([name, picture, story, 
   const crystals = c < 3 ? 10001 : 10002;
   Migong.push({
     MiGongID: id, LevelType: 0, Name: name, Icon: `${chapter.land}_${picture}`, NextLevel: last ? 0 : id + 1, ChaptersLv: stageLevel(number), ChaptersLv1: hardStageLevel(number), TurnCount: runYears(number),
-    BossReward: [`1:12:${stageGold(number)}|${heroExp(stageHeroExp(number))}`, `1:11:${stageGems + 10}|1:24:1`, `1:11:20|1:${crystals}:${2 + c}`, `1:11:30|1:24:${1 + Math.floor(c / 2)}${finale ? '|1:22:1' : ''}`].join('#'),
+    BossReward: [`1:12:${stageGold(number)}|${heroExp(stageHeroExp(number))}`, `1:11:${stageGems + chestGems(number)}|1:24:1`, `1:11:${10 + chestGems(number)}|1:${crystals}:${2 + c}`, `1:11:${20 + chestGems(number)}|1:24:${1 + Math.floor(c / 2)}${finale ? '|1:22:1' : ''}`].join('#'),
     Pool: [`1|${crystals}|${1 + Math.floor(c / 3)}|40`, `1|10101:10102:10103:10104:10105|${1 + Math.floor(c / 2)}|35`, `1|${c < 4 ? 15001 : 15002}|1|10`, `1|${equipmentBox(stageLevel(number))}|1|6`, '1|22|1|3'].join('#'), Showitem: '0', Energy: stageEnergy, Mapaudio: finale ? 'boss' : 'battle', ChaptersId: c + 1, DiffcultId: s + 1, Lv: mapLevel(number),
     ChildLevelName: name, Story: chapter.name, LevelStory: story, MapName: finale ? 'boss' : 'battle', Mapmodel: `Map${chapter.ground}`,
   });

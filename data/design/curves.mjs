@@ -44,7 +44,8 @@ export const runYears = (stage) => (stage < 4 ? 4 + 2 * stage : stage < 31 ? 12 
 // The account level that a stage asks for, a good step behind where players are by then.
 export const stageLevel = (stage) => Math.max(1, Math.floor(0.75 * levelAtStage(stage)));
 export const hardStageLevel = (stage) => Math.min(maxLevel, 30 + Math.floor(0.6 * stage));
-export const stageGems = 10;                  // the first time only; star chests give 10, 20 and 30 more
+export const stageGems = 10;                  // the first time only
+export const chestGems = stage => 10 + 10 * Math.floor((stage - 1) / 30); // in the first star chest; the next two hold 10 and 20 more
 export const dailyGems = 225;                 // tasks, their chest and the free goods of the shop together
 export const summonPrice = 100;               // gems, half of that for the normal chest; a ticket is worth the same
 
