@@ -34,8 +34,7 @@ command -v npm >/dev/null || missing+=(npm)
 if [ ${#missing[@]} -gt 0 ]; then
   echo "setup: installing ${missing[*]}"
   log=$(mktemp)
-  export DEBIAN_FRONTEND=noninteractive
-  { as_root apt-get update && as_root apt-get install -y --no-install-recommends "${missing[@]}"; } >"$log" 2>&1 </dev/null ||
+  { as_root apt-get update && as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}"; } >"$log" 2>&1 </dev/null ||
     { tail -n 15 "$log" >&2; fail "packages could not be installed; is there a network?"; }
   rm -f "$log"
 fi
