@@ -42,6 +42,6 @@ fi
 # The pictures the art is made of, installed again only when the list of them changed.
 if ! cmp -s art/package-lock.json art/node_modules/.installed-lock; then
   echo "setup: fetching the art packages"
-  (cd art && npm ci --no-audit --no-fund --loglevel=error) >&2 || fail "the art packages could not be fetched; is there a network?"
+  (cd art && npm ci --no-audit --no-fund --loglevel=error --fetch-retries=2 --fetch-retry-mintimeout=1000 --fetch-retry-maxtimeout=3000) >&2 || fail "the art packages could not be fetched; is there a network?"
   cp art/package-lock.json art/node_modules/.installed-lock
 fi
