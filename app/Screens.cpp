@@ -1,5 +1,6 @@
 #include "app/Screens.h"
 
+#include "screens/hook/HookPanel.h"
 #include "screens/items/EquipDescPanel.h"
 #include "screens/items/PropDescPanel.h"
 #include "screens/loading/LoadingPanel.h"
@@ -13,6 +14,7 @@
 #include "screens/rewards/GetAwardPanel.h"
 #include "screens/rewards/LevelUpPanel.h"
 #include "screens/set/SetPanel.h"
+#include "screens/task/RenwuPanel.h"
 
 namespace app {
 
@@ -45,7 +47,7 @@ std::vector<UIModule> Screens() {
         {"ChoukaPanel", UI, NotBuilt, {OPEN_CHOUKA_PANEL}, {CLOSE_CHOUKA_PANEL}, {OPEN_CHOUKA_PLAYERGUIDE}},
         {"GetAwardPanel", UI, Make<GetAwardPanel>, {OPEN_AWARD_PANEL}, {CLOSE_AWARD_PANEL}},
         {"SkillPanel", UI, NotBuilt, {OPEN_SKILL_PANEL}, {CLOSE_SKILL_PANEL}},
-        {"RenwuPanel", UI, NotBuilt, {OPEN_TASK_PANEL}, {CLOSE_TASK_PANEL}, {UPDATE_MAIN_RES}},
+        {"RenwuPanel", UI, Make<RenwuPanel>, {OPEN_TASK_PANEL}, {CLOSE_TASK_PANEL}, {UPDATE_MAIN_RES}},
         {"HuodongPanel", UI, NotBuilt, {OPEN_HUODONG_PANEL}, {CLOSE_HUODONG_PANEL}},
         {"SetPanel", UI, Make<SetPanel>, {OPEN_SET_PANEL}, {CLOSE_SET_PANEL}},
         {"EffectPanel", Notice, Make<EffectPanel>, {OPEN_EFFECT_PANEL}, {CLOSE_EFFECT_PANEL}, {UPDATE_CLICK_EFFECT}},
@@ -80,7 +82,7 @@ std::vector<UIModule> Screens() {
             {UPDATE_SEVEN_TASK_PANEL}},
         {"EndlessTowerPanel", UI, NotBuilt, {OPEN_ENDLESS_TOWER_PANEL}, {CLOSE_ENDLESS_TOWER_PANEL},
             {HERO_CHANGE_SOLDIER}},
-        {"HookPanel", UI, NotBuilt, {OPEN_HOOK_PANEL}, {CLOSE_HOOK_PANEL}},
+        {"HookPanel", UI, Make<HookPanel>, {OPEN_HOOK_PANEL}, {CLOSE_HOOK_PANEL}, {GET_HOOK_AWARD}},
         {"ArenaPanel", UI, NotBuilt, {OPEN_ARENA_PANEL}, {CLOSE_ARENA_PANEL}, {}, {REFRESH_FORMAT_PANEL}},
         {"PropDescPanel", Top, Make<PropDescPanel>, {OPEN_ITEM_SHOW_DETAIL}},
         {"EquipDescPanel", Top, Make<EquipDescPanel>, {OPEN_EQUIP_SHOW_DETAIL_BEFORE_GET, OPEN_EQUIP_SHOW_DETAIL_AFTER_GET}},

@@ -29,6 +29,16 @@ struct MissionProgress {
     TaskWanCheng state = TaskWanCheng::UnfinishedTask;
 };
 
+// What all tasks of a kind bring together: the reward of the chapter, or the chest of the day.
+struct MissionGoal {
+    int reached = 0, target = 0;
+    TaskWanCheng state = TaskWanCheng::UnfinishedTask;
+    // Empty for achievements, which only count.
+    std::string reward;
+    // The chapter's first task, which carries its name; none when all chapters are done.
+    const config::Mission* chapter = nullptr;
+};
+
 // What is damaged is left out.
 std::vector<SavedMission> ReadMissions(std::string_view text);
 std::string WriteMissions(const std::vector<SavedMission>& missions);

@@ -212,6 +212,7 @@ public:
     // The tasks of a kind: those to be claimed first, those claimed last. Doing `num` of something counts for those of
     // its subtype; with onlyQuery the server isn't told.
     std::vector<MissionProgress> MissionListStr(TaskKind kind, int subType = 0, int num = 0, bool onlyQuery = true);
+    MissionGoal GetMissionGoal(TaskKind kind);
     void ChangTaskOneEvent(int missionId, TaskWanCheng state);
     // Whether a goal of the main story is reached.
     bool MissionCompete(int subType, int useId, int target, int missionId) const;

@@ -1,7 +1,6 @@
 #include "client/player/Reminders.h"
 
 #include <algorithm>
-#include <array>
 
 #include "client/player/NetworkPlayerManager.h"
 #include "engine/base/Text.h"
@@ -26,13 +25,15 @@ bool UnreadMail() {
     });
 }
 
+bool TaskAward(TaskKind kind) {
+    using enum TaskWanCheng;
+    return player().GetMissionGoal(kind).state == CompletedTask ||
+           std::ranges::count(player().MissionListStr(kind), CompletedTask, &MissionProgress::state) > 0;
+}
+
 bool TaskAward() {
-    return std::ranges::any_of(
-        std::array{TaskKind::CommonTaskType, TaskKind::AchievementType, TaskKind::DaliyType}, [](TaskKind kind) {
-            return std::ranges::any_of(player().MissionListStr(kind), [](const MissionProgress& mission) {
-                return mission.state == TaskWanCheng::CompletedTask;
-            });
-        });
+    return TaskAward(TaskKind::DaliyType) || TaskAward(TaskKind::CommonTaskType) ||
+           TaskAward(TaskKind::AchievementType);
 }
 
 bool IdleAward() {

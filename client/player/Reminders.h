@@ -2,10 +2,13 @@
 // dot is there exactly as long as there is something to get.
 #pragma once
 
+#include "client/player/Missions.h"
+
 namespace RQFramework::Reminders {
 
 bool UnreadMail();
-// A task that is done and not claimed, of any kind.
+// A task that is done and not claimed, or what all tasks of a kind bring together.
+bool TaskAward(TaskKind kind);
 bool TaskAward();
 // What his troops earned while he was away.
 bool IdleAward();

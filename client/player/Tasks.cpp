@@ -11,10 +11,13 @@ namespace {
 // Kinds of tasks, as the tables Mission, Qitask and Zhanlintask name them.
 namespace TaskType {
 constexpr int StageReached = 1, HeroLevel = 2, HeroStar = 3, Heroes = 4, Copies1 = 5, Copies2 = 6, Copies3 = 7,
-              Summons = 8, EquipmentWorn = 9, EquipmentOwned = 10, StagesPlayed = 11, EnergySpent = 12, StageStars = 14,
-              HeroUpgrades = 15, Techs = 16, SoldierTechLevels = 17, ShopPurchases = 19, EquipmentRaised = 20,
-              HeroesRaised = 21, ArenaFights = 22;
+              Summons = 8, EquipmentWorn = 9, EquipmentOwned = 10, StagesPlayed = 11, EnergySpent = 12, OtherTasks = 13,
+              StageStars = 14, HeroUpgrades = 15, Techs = 16, SoldierTechLevels = 17, ShopPurchases = 19,
+              EquipmentRaised = 20, HeroesRaised = 21, ArenaFights = 22;
 }
+
+constexpr int activityOfATask = 10, activityForTheChest = 80;
+constexpr int dailyChestRow = 1122;
 
 // The record that holds the tasks of a kind; the chapter's also tells which chapter it is, in Extend.
 constexpr int RecordOf(TaskKind kind) {
@@ -36,6 +39,20 @@ void OpenFrom(int level, int gate, UINotifEnum screen) {
         Notify(UINotifEnum::OPEN_TIPS_PANEL, row.Ids1);
     else
         Notify(screen);
+}
+
+// Some daily tasks ask for so many of the others.
+void CountOtherTasks(std::vector<MissionProgress>& missions) {
+    const auto isTally = [](const MissionProgress& entry) { return entry.mission->SubType == TaskType::OtherTasks; };
+    const auto done = static_cast<int>(std::ranges::count_if(missions, [&](const MissionProgress& entry) {
+        return !isTally(entry) && entry.state != TaskWanCheng::UnfinishedTask;
+    }));
+    for (auto& entry : missions) {
+        if (!isTally(entry)) continue;
+        const auto now = Advance({.count = entry.count, .state = entry.state}, done, entry.mission->UseNum);
+        entry.count = now.count;
+        entry.state = now.state;
+    }
 }
 
 }  // namespace
@@ -77,15 +94,16 @@ std::vector<MissionProgress> NetworkPlayerManager::MissionListStr(TaskKind kind,
         chapter = std::min(record.Extend, chapters);
     }
 
-    std::vector<SavedMission> missions;
     std::vector<MissionProgress> shown;
     for (const auto* mission : tables.GetFindNowTaskDataDict(static_cast<int>(kind), chapter)) {
         const auto before = FindMission(saved, mission->MissionID);
         const int counted = before.count + (mission->SubType == subType ? num : 0);
         const auto now = Advance(before, CountOf(mission->SubType, mission->UseId, counted), mission->UseNum);
-        missions.push_back(now);
         shown.push_back({mission, now.count, now.state});
     }
+    CountOtherTasks(shown);
+    std::vector<SavedMission> missions;
+    for (const auto& [mission, count, state] : shown) missions.push_back({mission->MissionID, count, state});
     record.EventStr = WriteMissions(missions);
     if (onlyQuery)
         SetSingOneEventDataDict(record);
@@ -97,6 +115,30 @@ std::vector<MissionProgress> NetworkPlayerManager::MissionListStr(TaskKind kind,
         return kPlaces[static_cast<int>(mission.state)];
     });
     return shown;
+}
+
+MissionGoal NetworkPlayerManager::GetMissionGoal(TaskKind kind) {
+    using enum TaskWanCheng;
+    const auto missions = MissionListStr(kind);
+    const auto* record = GetFindOneEventData(RecordOf(kind));
+    const auto& tables = ConfigManager::Instance();
+    MissionGoal goal{.reached = static_cast<int>(std::ranges::count(missions, DrawTask, &MissionProgress::state)),
+                     .target = static_cast<int>(missions.size())};
+    if (kind == TaskKind::AchievementType) return goal;
+
+    if (kind == TaskKind::DaliyType) {
+        goal.reached *= activityOfATask;
+        goal.target = activityForTheChest;
+        goal.reward = tables.ConfigurationDict.At(dailyChestRow).Ids1;
+        if (record->Extend != 0) goal.state = DrawTask;
+    } else if (record->Extend > static_cast<int>(tables.MissionTypeDict(static_cast<int>(kind)).size())) {
+        goal.state = DrawTask;
+    } else {
+        goal.chapter = tables.GetFindNowTaskDataDict(static_cast<int>(kind), record->Extend).at(0);
+        goal.reward = goal.chapter->ChapterReward;
+    }
+    if (goal.state == UnfinishedTask && goal.reached >= goal.target) goal.state = CompletedTask;
+    return goal;
 }
 
 void NetworkPlayerManager::ChangTaskOneEvent(int missionId, TaskWanCheng state) {

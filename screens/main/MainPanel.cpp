@@ -97,31 +97,15 @@ void MainPanel::OnEvent(const UINotification& heard) {
     ShowRedDots();
 }
 
-void MainPanel::Count(Counter& counter, std::string_view label, int to, Write write) {
-    if (counter.shown == to) return;
-    const int from = counter.shown < 0 ? to : counter.shown;
-    counter.shown = to;
-    counter.counting.Kill();
-    auto& text = Get<Label>(label);
-    if (from == to) return text.SetText(write(to));
-    counter.counting = tween::Run(
-        0.5f,
-        [=, &text](float share) {
-            text.SetText(write(share < 1 ? from + static_cast<int>((double{1} * to - from) * share) : to));
-        },
-        &text);
-    counter.counting.SetUnscaled();
-}
-
 void MainPanel::ShowPlayer() {
     const auto& account = player().PlayerBaseData;
     const auto& tables = ConfigManager::Instance();
     Get<Label>("NameText").SetText(account.NickName);
     Get<Label>("AccountLevel").SetText(fmt::format("账号{}级", account.PlayerLevel));
-    Count(gold_, "gold.value", account.Money, UIToolsHelper::GetLargeNumberOf);
-    Count(gem_, "gem.value", account.Crystal, [](int gems) { return std::to_string(gems); });
-    Count(energy_, "energy.value", account.Energy,
-          [](int energy) { return fmt::format("{} / {}", energy, player().GetPlayerMaxEnergy()); });
+    gold_.Show(Get<Label>("gold.value"), account.Money, UIToolsHelper::GetLargeNumberOf);
+    gem_.Show(Get<Label>("gem.value"), account.Crystal, [](int gems) { return std::to_string(gems); });
+    energy_.Show(Get<Label>("energy.value"), account.Energy,
+                 [](int energy) { return fmt::format("{} / {}", energy, player().GetPlayerMaxEnergy()); });
 
     const int kingType = account.ZodiRuvuData ? account.ZodiRuvuData->CurKingType : 0;
     if (const auto* king = tables.GetKingData(kingType))

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "client/core/UIView.h"
-#include "engine/time/Tween.h"
+#include "client/core/ui/RollingNumber.h"
 
 class MainPanel : public RQFramework::UIView {
 public:
@@ -12,19 +12,11 @@ public:
     void OnEvent(const RQFramework::UINotification& heard) override;
 
 private:
-    // A number that counts up or down to what it shall be.
-    using Write = std::string (*)(int);
-    struct Counter {
-        int shown = -1;
-        engine::Tween counting;
-    };
-    void Count(Counter& counter, std::string_view label, int to, Write write);
-
     void Guide();
     void ShowPlayer();
     void ShowStory();
     void ShowStage();
     void ShowRedDots();
 
-    Counter gold_, gem_, energy_;
+    RQFramework::RollingNumber gold_, gem_, energy_;
 };

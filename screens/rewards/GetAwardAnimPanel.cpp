@@ -7,6 +7,7 @@
 #include "engine/render/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/time/Tween.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 
 using namespace RQFramework;
@@ -47,14 +48,22 @@ void GetAwardAnimPanel::OnEvent(const UINotification& notification) {
     }
 }
 
-// Each counter has the same picture beside its number. The highest one on the screen is it; prices stand lower.
+// Each counter has the same picture beside its number, in the upper half of the screen; prices stand lower. The screen
+// that lies over the others is the one that is seen.
 Vec3 GetAwardAnimPanel::CounterOf(const SpritePtr& picture) const {
     Vec3 place{Screen::size.x - 300, Screen::size.y - 60, 0};
-    float highest = Screen::size.y / 2;
+    std::pair<int, int> topmost{-1, -1};
+    float highest = 0;
     for (const Image* image : World::Current().FindComponents<Image>()) {
         if (image->sprite != picture || !image->ActiveAndEnabled() || image->Owner().Parent() == &Owner()) continue;
         const Vec3 center = image->Rect().WorldCenter();
-        if (center.y <= highest || center.y > Screen::size.y) continue;
+        if (center.y <= Screen::size.y / 2 || center.y > Screen::size.y) continue;
+        const Canvas& layer = *Canvas::Of(image->Owner());
+        const SceneObject* screen = &image->Owner();
+        while (screen->Parent() && screen->Parent() != &layer.Owner()) screen = screen->Parent();
+        const std::pair depth{layer.order, screen->SiblingIndex()};
+        if (depth < topmost || (depth == topmost && center.y <= highest)) continue;
+        topmost = depth;
         highest = center.y;
         place = center;
     }

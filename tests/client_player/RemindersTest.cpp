@@ -1,4 +1,8 @@
 #include "client/player/Reminders.h"
+#include "client/player/requests/tasks/MissionHelper.h"
+#include "client/player/requests/tasks/TaskCounting.h"
+#include "server/player/OneEvents.h"
+#include "server/tasks/Deeds.h"
 #include "tests/client_player/PlayerTest.h"
 
 using namespace RQFramework;
@@ -35,6 +39,65 @@ TEST_F(RemindersTest, AMailCallsUntilItIsRead) {
     EXPECT_FALSE(Reminders::UnreadMail());
     Player().playerMailList.push_back({.State = EModel::MailState::UnreadWithReward});
     EXPECT_TRUE(Reminders::UnreadMail());
+}
+
+TEST_F(RemindersTest, TasksCallUntilAllIsClaimed) {
+    using enum TaskWanCheng;
+    NewPlayer();
+    Player().MissionListStr(TaskKind::DaliyType);
+    const auto daily = [&] { return Reminders::TaskAward(TaskKind::DaliyType); };
+    EXPECT_FALSE(daily());
+
+    // Battles and the energy for them: seven tasks, and with them those that count the others.
+    EditSave([](EModel::PlayerRecords& records) {
+        EModel::NoteDeed(records, EModel::Deed::Battle, 100);
+        EModel::NoteDeed(records, EModel::Deed::EnergySpent, 100);
+    });
+    EModel::CountForTasks(EModel::Deed::Battle, 100, {TaskKind::DaliyType});
+    EModel::CountForTasks(EModel::Deed::EnergySpent, 100, {TaskKind::DaliyType});
+    Frames(5);
+    int claimed = 0;
+    for (const auto& task : Player().MissionListStr(TaskKind::DaliyType)) {
+        if (task.state != CompletedTask) continue;
+        EXPECT_EQ(Player().GetMissionGoal(TaskKind::DaliyType).state, claimed < 8 ? UnfinishedTask : CompletedTask);
+        EXPECT_TRUE(Wait(EModel::MissionHelper::ClaimMissionAsync(*task.mission))) << task.mission->Name << Tips();
+        ++claimed;
+    }
+    EXPECT_EQ(claimed, 9);
+
+    EXPECT_TRUE(daily());  // the chest
+    const int gems = Player().PlayerBaseData.Crystal;
+    EXPECT_TRUE(Wait(EModel::MissionHelper::ClaimDailyChestAsync())) << Tips();
+    EXPECT_EQ(Player().PlayerBaseData.Crystal, gems + 100);
+    EXPECT_FALSE(daily());
+    EXPECT_FALSE(Wait(EModel::MissionHelper::ClaimDailyChestAsync()));
+
+    now += 24 * 3600;
+    Start();
+    ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
+    EXPECT_EQ(Player().GetMissionGoal(TaskKind::DaliyType).reached, 0);
+    EXPECT_FALSE(daily());
+}
+
+TEST_F(RemindersTest, AClaimedChapterMakesWayForTheNext) {
+    NewPlayer();
+    const auto chapter = [&] { return Player().GetMissionGoal(TaskKind::CommonTaskType); };
+    EXPECT_FALSE(Wait(EModel::MissionHelper::ClaimChapterAsync()));
+    ASSERT_EQ(chapter().chapter->Level, 1);
+
+    EditSave([](EModel::PlayerRecords& records) {
+        records.Change<EModel::PlayerBaseInfo>().pveMaxLevel = 20;
+        for (auto& hero : records.Change<EModel::PlayerHeroInfo>().HeroList) hero.HeroLv = 5;
+        EModel::FindOneEvent(records, EModel::OneEvent::StageStars).EventStr = "3|3|3";
+    });
+    Start();
+    ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
+    for (const auto& task : Player().MissionListStr(TaskKind::CommonTaskType))
+        EXPECT_TRUE(Wait(EModel::MissionHelper::ClaimMissionAsync(*task.mission))) << task.mission->Name << Tips();
+    EXPECT_EQ(chapter().state, TaskWanCheng::CompletedTask);
+    EXPECT_TRUE(Wait(EModel::MissionHelper::ClaimChapterAsync())) << Tips();
+    EXPECT_EQ(chapter().chapter->Level, 2);
+    EXPECT_EQ(chapter().reached, 0);
 }
 
 }  // namespace

@@ -1,0 +1,58 @@
+#include "client/player/requests/tasks/MissionHelper.h"
+
+#include "client/player/requests/Ask.h"
+#include "client/player/requests/player/PlayerBaseHelper.h"
+#include "server/player/OneEvents.h"
+
+namespace EModel::MissionHelper {
+namespace {
+
+using RQFramework::TaskKind;
+
+// As the server tells them apart.
+enum Claim { OneMission = 1, Chapter = 2, DailyChest = 3 };
+
+ETask<bool> AskFor(int id, Claim claim) {
+    return PlayerBaseHelper::OnGetAwardByConfigAsync(ConfigGetAward::Renwu, id, claim);
+}
+
+void Add(int record, int number) {
+    if (const auto* found = player().GetFindOneEventData(record)) {
+        auto changed = *found;
+        changed.Extend += number;
+        player().SingerUpDatePlayerOneEventServerDict({changed});
+    }
+}
+
+void Show(const std::string& reward) {
+    Notify(UINotifEnum::UPDATE_MAIN_RES);
+    Notify(UINotifEnum::OPEN_AWARD_PANEL, reward);
+}
+
+}  // namespace
+
+ETask<bool> ClaimMissionAsync(const config::Mission& mission) {
+    if (!co_await AskFor(mission.MissionID, OneMission)) co_return false;
+    player().ChangTaskOneEvent(mission.MissionID, RQFramework::TaskWanCheng::DrawTask);
+    Show(mission.Reward);
+    co_return true;
+}
+
+ETask<bool> ClaimChapterAsync() {
+    const auto goal = player().GetMissionGoal(TaskKind::CommonTaskType);
+    if (!goal.chapter || !co_await AskFor(goal.chapter->MissionID, Chapter)) co_return false;
+    Add(OneEvent::Tasks, 1);
+    Show(goal.reward);
+    co_return true;
+}
+
+ETask<bool> ClaimDailyChestAsync() {
+    const auto goal = player().GetMissionGoal(TaskKind::DaliyType);
+    if (!co_await AskFor(0, DailyChest)) co_return false;
+    Add(OneEvent::DailyMissions, 1);
+    Add(OneEvent::LastNewDay, 2);
+    Show(goal.reward);
+    co_return true;
+}
+
+}  // namespace EModel::MissionHelper
