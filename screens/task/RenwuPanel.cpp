@@ -93,6 +93,7 @@ void RenwuPanel::ShowGoal() {
     if (openType_ == TaskKind::CommonTaskType) {
         const auto& allDone = ConfigManager::Instance().GetLanguageByKey("AllMissonWanCheng");
         Get<Label>(header + ".title").SetText(goal.chapter ? goal.chapter->ChapterName : allDone);
+        Get<SceneObject>("chapterReward").SetActive(goal.chapter);
     }
     if (openType_ == TaskKind::DaliyType) {
         for (const int mark : {20, 40, 60})

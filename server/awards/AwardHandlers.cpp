@@ -35,6 +35,7 @@ void ClaimTask(PlayerRecords& player, int32_t id) {
     const config::Mission& task = Found(GameCofigComponent::Inst->FindMissionData(id));
     if (!IsDone(player, task)) Refuse("任务尚未完成");
     TakeOnce(player, "task " + std::to_string(id), task.Type == dailyTask ? Again::Tomorrow : Again::Never);
+    KeepAsClaimed(player, task);
     GrantAward(player, task.Reward);
 }
 
@@ -47,6 +48,7 @@ void ClaimChapter(PlayerRecords& player, int32_t id) {
             Refuse("当前章节任务未完成");
     }
     TakeOnce(player, "chapter " + std::to_string(first.Level));
+    FindOneEvent(player, OneEvent::Tasks).Extend = first.Level + 1;
     GrantAward(player, first.ChapterReward);
 }
 
@@ -56,6 +58,7 @@ void ClaimDailyChest(PlayerRecords& player) {
     });
     if (done < dailiesForTheChest) Refuse("活跃值不足");
     TakeOnce(player, "daily chest", Again::Tomorrow);
+    FindOneEvent(player, OneEvent::DailyMissions).Extend = 1;
     GrantAward(player, GameCofigComponent::Inst->configurations.At(dailyChestRow).Ids1);
 }
 

@@ -46,12 +46,15 @@ int32_t CountStars(PlayerRecords& player) {
     return std::accumulate(stars.begin(), stars.end(), 0);
 }
 
-// The count that the client keeps with a task: "task+count+state|...".
+// Where the client keeps the tasks of this kind: "task+count+state|...".
+PlayerOneEventDataServer& ListOf(PlayerRecords& player, const config::Mission& task) {
+    return FindOneEvent(player, task.Type == chapterTask   ? OneEvent::Tasks
+                                : task.Type == achievement ? OneEvent::Achievements
+                                                           : OneEvent::DailyMissions);
+}
+
 int32_t KeptCount(PlayerRecords& player, const config::Mission& task) {
-    const int32_t list = task.Type == chapterTask   ? OneEvent::Tasks
-                         : task.Type == achievement ? OneEvent::Achievements
-                                                    : OneEvent::DailyMissions;
-    for (std::string_view entry : engine::Split(FindOneEvent(player, list).EventStr, '|')) {
+    for (std::string_view entry : engine::Split(ListOf(player, task).EventStr, '|')) {
         try {
             const auto part = engine::ParseInts(entry, '+');
             if (part.size() == 3 && part[0] == task.MissionID) return part[1];
@@ -67,6 +70,17 @@ bool IsOtherDaily(const config::Mission& task) {
 }
 
 }  // namespace
+
+void KeepAsClaimed(PlayerRecords& player, const config::Mission& task) {
+    const int32_t count = std::max(KeptCount(player, task), task.UseNum);
+    const std::string id = std::to_string(task.MissionID) + '+';
+    std::string& list = ListOf(player, task).EventStr;
+    std::string kept = id + std::to_string(count) + "+2";
+    for (std::string_view entry : engine::Split(list, '|')) {
+        if (entry.find('+') != entry.npos && !entry.starts_with(id)) kept += '|' + std::string(entry);
+    }
+    list = std::move(kept);
+}
 
 std::optional<int32_t> CountNow(PlayerRecords& player, int32_t kind, int32_t id) {
     switch (kind) {

@@ -29,4 +29,7 @@ bool IsDone(PlayerRecords& player, const config::Mission& task);
 bool IsDone(PlayerRecords& player, const config::Qitask& task);
 bool IsDone(PlayerRecords& player, const config::MissionLeader& step);
 
+// Marks it in the client's list together with its reward, so that it is not offered again whenever the game ends.
+void KeepAsClaimed(PlayerRecords& player, const config::Mission& task);
+
 }  // namespace EModel

@@ -1,7 +1,10 @@
 #include "client/player/Reminders.h"
 #include "client/player/requests/tasks/MissionHelper.h"
 #include "client/player/requests/tasks/TaskCounting.h"
+#include "server/awards/ConfigGetAward.h"
+#include "server/messages/Player.h"
 #include "server/player/OneEvents.h"
+#include "server/session/SessionComponent.h"
 #include "server/tasks/Deeds.h"
 #include "tests/client_player/PlayerTest.h"
 
@@ -77,6 +80,19 @@ TEST_F(RemindersTest, TasksCallUntilAllIsClaimed) {
     ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
     EXPECT_EQ(Player().GetMissionGoal(TaskKind::DaliyType).reached, 0);
     EXPECT_FALSE(daily());
+}
+
+TEST_F(RemindersTest, AGameThatEndsWithTheClaimOffersItNoMore) {
+    NewPlayer();
+    const auto first = [&] { return Player().MissionListStr(TaskKind::CommonTaskType).front(); };
+    const auto* task = first().mission;
+    ASSERT_EQ(first().state, TaskWanCheng::CompletedTask);
+    Wait(EModel::SessionComponent::Instance().Call(
+        EModel::C2G_GetAwardByConfig{.Type = EModel::ConfigGetAward::Renwu, .AwardId = task->MissionID, .OherID = 1}));
+    Start();
+    ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
+    EXPECT_FALSE(Reminders::TaskAward(TaskKind::CommonTaskType));
+    EXPECT_EQ(Player().MissionListStr(TaskKind::CommonTaskType).back().mission, task);
 }
 
 TEST_F(RemindersTest, AClaimedChapterMakesWayForTheNext) {
