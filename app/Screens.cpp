@@ -1,10 +1,14 @@
 #include "app/Screens.h"
 
+#include "screens/gifts/MissionLeaderPanel.h"
+#include "screens/gifts/RMBPanel.h"
+#include "screens/gifts/SignPanel.h"
 #include "screens/hook/HookPanel.h"
 #include "screens/items/EquipDescPanel.h"
 #include "screens/items/PropDescPanel.h"
 #include "screens/loading/LoadingPanel.h"
 #include "screens/login/LoginPanel.h"
+#include "screens/mail/MailPanel.h"
 #include "screens/main/MainPanel.h"
 #include "screens/notices/CommonPanel.h"
 #include "screens/notices/EffectPanel.h"
@@ -36,7 +40,10 @@ std::vector<UIModule> Screens() {
         {"TipsPanel", Top, Make<TipsPanel>, {OPEN_TIPS_PANEL}, {CLOSE_TIPS_PANEL}},
         {"CommonPanel", Top, Make<CommonPanel>, {OPEN_COMMON_PANEL}, {CLOSE_COMMON_PANEL}},
         {"LoadingPanel", Notice, Make<LoadingPanel>, {OPEN_LOADING_PANEL}, {CLOSE_LOADING_PANEL}},
-        {"MailPanel", UI, NotBuilt, {OPEN_MAIL_PANEL}, {CLOSE_MAIL_PANEL}, {UPDATE_MAIN_RES}},
+        {"MailPanel", UI, Make<MailPanel>, {OPEN_MAIL_PANEL}, {CLOSE_MAIL_PANEL}, {UPDATE_MAIN_RES}},
+        {"SignPanel", UI, Make<SignPanel>, {OPEN_SIGN_PANEL}},
+        {"MissionLeaderPanel", UI, Make<MissionLeaderPanel>, {OPEN_MISSION_LEADER_PANEL}},
+        {"RMBPanel", UI, Make<RMBPanel>, {OPEN_RMB_PANEL}},
         {"HeroPanel", UI, NotBuilt, {OPEN_HERO_PANEL}, {CLOSE_HERO_PANEL},
             {UPDATE_PLAYER_ITEM_DATA, UPDATE_MAIN_RES, HERO_DECOMPOSE_ITEM_CLICK, UPDATE_PLAYER_HERO_DATA}},
         {"LevelUpPanel", Top, Make<LevelUpPanel>, {OPEN_LEVELUP_PANEL}, {CLOSE_LEVELUP_PANEL}},

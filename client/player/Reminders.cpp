@@ -3,14 +3,14 @@
 #include <algorithm>
 
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/requests/awards/GiftHelper.h"
 #include "engine/base/Text.h"
 #include "framework/TimeHelper.h"
+#include "server/player/OneEvents.h"
 
 namespace RQFramework::Reminders {
 namespace {
 
-// Its text counts the gifts he took, its number is when he took the last one.
-constexpr int signInRecord = 10;
 constexpr int signInGifts = 7;
 
 NetworkPlayerManager& player() {
@@ -41,12 +41,31 @@ bool IdleAward() {
     return cards && !cards->HookAwards.empty();
 }
 
+bool SpendingGift() {
+    return std::ranges::any_of(ConfigManager::Instance().RmbAwardDict, [](const config::RmbAward& gift) {
+        return player().PlayerBaseData.TotalRenMinBi >= static_cast<float>(gift.Need) &&
+               !EModel::GiftHelper::TookSpendingGift(gift);
+    });
+}
+
 SignIn SignInToday() {
-    const auto* record = player().GetFindOneEventData(signInRecord);
+    const auto* record = player().GetFindOneEventData(EModel::OneEvent::SignIn);
     if (!record) return SignIn::Open;
     if (engine::ParseInt(record->EventStr) >= signInGifts) return SignIn::Over;
     using EModel::TimeHelper::DateOf;
     return DateOf(record->Extend) == DateOf(player().NowServerTime()) ? SignIn::DoneToday : SignIn::Open;
+}
+
+StoryStep NextStoryStep() {
+    const auto* record = player().GetFindOneEventData(EModel::OneEvent::MainMission);
+    const auto* step = record ? ConfigManager::Instance().GetMissionLeaderDataByID(record->Extend) : nullptr;
+    if (!step) return {};
+    if (step->type == 0) {
+        const auto guided = engine::Split(record->EventStr, '|');
+        return {step, std::ranges::count(guided, std::to_string(step->uiIndex)) > 0};
+    }
+    return {step, player().MissionCompete(step->MissionType, static_cast<int>(engine::ParseInt(step->UseId)),
+                                          step->UseNum, step->Mission)};
 }
 
 }  // namespace RQFramework::Reminders

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "client/player/Missions.h"
+#include "config/rows/Tasks.h"
 
 namespace RQFramework::Reminders {
 
@@ -13,8 +14,18 @@ bool TaskAward();
 // What his troops earned while he was away.
 bool IdleAward();
 
+// A gift for what he has spent in all.
+bool SpendingGift();
+
 enum class SignIn { Open, DoneToday, Over };
 // Each of the first seven days that he comes brings a gift.
 SignIn SignInToday();
+
+// What the main story wants from him next; none when he has done it all.
+struct StoryStep {
+    const config::MissionLeader* row = nullptr;
+    bool done = false;
+};
+StoryStep NextStoryStep();
 
 }  // namespace RQFramework::Reminders

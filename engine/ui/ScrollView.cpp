@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
 
 namespace engine {
@@ -162,8 +163,11 @@ void ScrollView::LateUpdate() {
     const Vec2 now = NormalizedPosition();
     if (scrollbar) {
         const Rect area = ContentArea();
-        scrollbar->SetHandleShare(vertical ? Viewport().Height() / std::max(1.0f, area.height)
-                                           : Viewport().Width() / std::max(1.0f, area.width));
+        const float seen = vertical ? Viewport().Height() / std::max(1.0f, area.height)
+                                    : Viewport().Width() / std::max(1.0f, area.width);
+        scrollbar->SetHandleShare(seen);
+        // Where all can be seen there is nothing to scroll.
+        scrollbar->Owner().GetOrAdd<CanvasGroup>().alpha = seen < 1 ? 1 : 0;
         scrollbar->SetSilently(vertical ? now.y : now.x);
     }
     if (content->AnchoredPosition() == lastPosition_) return;

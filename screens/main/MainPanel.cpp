@@ -2,19 +2,14 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
-
 #include "client/core/Main.h"
 #include "client/core/Pictures.h"
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Reminders.h"
-#include "client/player/requests/mail/PlayerMailHelper.h"
-#include "engine/base/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "server/player/OneEvents.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -23,6 +18,7 @@ namespace {
 
 // The stage before the first one; the first is number 1.
 constexpr int beforeFirstStage = 10;
+constexpr float spentForGifts = 10;
 constexpr int firstStage = 11, lastWithFinger = 16;
 
 NetworkPlayerManager& player() {
@@ -48,16 +44,16 @@ void MainPanel::OnInit() {
         {"BagBtn", UINotifEnum::OPEN_BAG_PANEL},
         {"KingListBtn", UINotifEnum::OPEN_KING_LIST_PANEL},
         {"TechBtn", UINotifEnum::OPEN_TECH_PANEL},
+        {"mailBtn", UINotifEnum::OPEN_MAIL_PANEL},
+        {"SignBtn", UINotifEnum::OPEN_SIGN_PANEL},
+        {"RMBBtn", UINotifEnum::OPEN_RMB_PANEL},
+        {"missionLeaderBtn", UINotifEnum::OPEN_MISSION_LEADER_PANEL},
         {"CallBtn", UINotifEnum::OPEN_CALL_PANEL},
     };
     for (const auto& [button, screen] : ways) OnTap(button, [screen = screen] { Notify(screen); });
     OnTap("FormatBtn", [] { Notify(UINotifEnum::OPEN_FORMAT_PANEL, EModel::FormationType::Pve); });
-    OnTap("mailBtn", [] {
-        EModel::PlayerMailHelper::OnGetMailListAsync().Coroutine();
-        Notify(UINotifEnum::OPEN_MAIL_PANEL, 1);
-    });
     OnTap("energy.plus", [] { player().CheckBuyEnergy({}); });
-    for (const auto* later : {"SignBtn", "missionLeaderBtn", "DungeonFightBtn"}) OnTap(later, ComingSoon);
+    OnTap("DungeonFightBtn", ComingSoon);
 }
 
 void MainPanel::OnShow(const UINotification&) {
@@ -122,18 +118,9 @@ void MainPanel::ShowPlayer() {
 
 // What the main story wants from him next.
 void MainPanel::ShowStory() {
-    const auto* record = player().GetFindOneEventData(EModel::OneEvent::MainMission);
-    const auto* mission = record ? ConfigManager::Instance().GetMissionLeaderDataByID(record->Extend) : nullptr;
+    const auto [mission, done] = Reminders::NextStoryStep();
     Get<Button>("missionLeaderBtn").Owner().SetActive(mission);
     if (!mission) return;
-    bool done = false;
-    if (mission->type == 0) {
-        const auto steps = Split(record->EventStr, '|');
-        done = std::ranges::find(steps, std::to_string(mission->uiIndex)) != steps.end();
-    } else {
-        done = player().MissionCompete(mission->MissionType, static_cast<int>(ParseInt(mission->UseId)),
-                                       mission->UseNum, mission->Mission);
-    }
     Get<Label>("missionleader_Image_Text").SetText(mission->showTip);
     Get<SceneObject>("missionDoneObj").SetActive(done);
     Get<SceneObject>("missionNoDoneObj").SetActive(!done);
@@ -154,10 +141,12 @@ void MainPanel::ShowStage() {
 void MainPanel::ShowRedDots() {
     const auto signIn = Reminders::SignInToday();
     Get<Button>("SignBtn").Owner().SetActive(signIn != Reminders::SignIn::Over);
+    Get<Button>("RMBBtn").Owner().SetActive(player().PlayerBaseData.TotalRenMinBi >= spentForGifts);
     const std::pair<const char*, bool> dots[] = {
         {"MailBtn_tips", Reminders::UnreadMail()},
         {"TaskBtn.redDot", Reminders::TaskAward()},
         {"SignBtn.redDot", signIn == Reminders::SignIn::Open},
+        {"RMBBtn.redDot", Reminders::SpendingGift()},
         {"HookBtn.redDot", Reminders::IdleAward()},
     };
     for (const auto& [dot, lit] : dots) Get<Image>(dot).Owner().SetActive(lit);

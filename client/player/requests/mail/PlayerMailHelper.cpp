@@ -1,6 +1,7 @@
 #include "client/player/requests/mail/PlayerMailHelper.h"
 
 #include "client/player/requests/Ask.h"
+#include "client/player/requests/player/PlayerBaseHelper.h"
 #include "server/messages/Mail.h"
 
 namespace EModel::PlayerMailHelper {
@@ -18,6 +19,16 @@ ETask<bool> OnUpdateMailAsync(PlayerMailData mail) {
 
 ETask<bool> OnDeleteMailAsync(PlayerMailData mail) {
     return AskUnseen(C2G_DelMail{.Mail = std::move(mail)}, [](const auto&) {});
+}
+
+ETask<bool> OnGetMailAwardAsync(PlayerMailData mail) {
+    if (!co_await PlayerBaseHelper::OnGetAwardByConfigAsync(ConfigGetAward::Mail, mail.Createtime, 0, mail.Award))
+        co_return false;
+    for (PlayerMailData& own : player().playerMailList) {
+        if (own.Createtime == mail.Createtime) own.State = MailState::Read;
+    }
+    Notify(UINotifEnum::UPDATE_MAIN_TIPS);
+    co_return true;
 }
 
 }  // namespace EModel::PlayerMailHelper

@@ -10,5 +10,7 @@ ETask<bool> OnGetMailListAsync();
 // He has opened it. The mail screen keeps its own list up to date.
 ETask<bool> OnUpdateMailAsync(PlayerMailData mail);
 ETask<bool> OnDeleteMailAsync(PlayerMailData mail);
+// Takes what came with it.
+ETask<bool> OnGetMailAwardAsync(PlayerMailData mail);
 
 }  // namespace EModel::PlayerMailHelper

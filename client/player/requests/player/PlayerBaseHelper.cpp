@@ -85,12 +85,12 @@ ETask<bool> OnGetServerConfigAsync() {
     });
 }
 
-ETask<bool> OnGetAwardByConfigAsync(int type, int awardId, int otherId) {
+ETask<bool> OnGetAwardByConfigAsync(int type, int awardId, int otherId, std::string reward) {
     return Ask(C2G_GetAwardByConfig{.Type = type, .AwardId = awardId, .OherID = otherId},
                [=](const G2C_GetAwardByConfig& answer) {
                    TakeAccount(answer.PlayerBase.value());
                    Notify(UINotifEnum::UPDATE_MAIN_RES);
-                   Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.AwardStr);
+                   Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.AwardStr.empty() ? reward : answer.AwardStr);
                    if (type != ConfigGetAward::PveTonguan) return;
                    CountStage();
                    Notify(UINotifEnum::UPDATE_MAIN_DUNGEON);

@@ -3,6 +3,7 @@
 
 #include <functional>
 #include <optional>
+#include <string>
 
 #include "framework/ETask.h"
 #include "server/awards/ConfigGetAward.h"
@@ -27,8 +28,9 @@ namespace PlayerBaseHelper {
 
 ETask<bool> OnGetServerConfigAsync();
 
-// Collects an award of a kind of ConfigGetAward, or buys something for it, and shows what it brought.
-ETask<bool> OnGetAwardByConfigAsync(int type, int awardId, int otherId);
+// Collects an award of a kind of ConfigGetAward, or buys something for it, and shows what it brought. For most kinds
+// the server doesn't say that, since the player has read it before: whoever asks then gives the reward text.
+ETask<bool> OnGetAwardByConfigAsync(int type, int awardId, int otherId, std::string reward = "");
 // Pays for the run, and shows what it brought or that it was lost.
 ETask<bool> OnGetAwardByConfigAsyncNew(StageEnd end);
 // Wins a copy, or sweeps it.

@@ -1,0 +1,134 @@
+#include "screens/mail/MailPanel.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <ctime>
+#include <tuple>
+
+#include "client/core/ui/UIToolsHelper.h"
+#include "client/core/widgets/AdaptiveReuseGrid.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "client/player/requests/mail/PlayerMailHelper.h"
+#include "engine/ui/Label.h"
+
+using namespace RQFramework;
+using namespace engine;
+using EModel::PlayerMailData;
+namespace MailState = EModel::MailState;
+namespace PlayerMailHelper = EModel::PlayerMailHelper;
+
+namespace {
+
+std::vector<PlayerMailData>& Mails() {
+    return NetworkPlayerManager::Instance().playerMailList;
+}
+
+bool Unread(const PlayerMailData& mail) {
+    return mail.State == MailState::Unread || mail.State == MailState::UnreadWithReward;
+}
+
+bool HasReward(const PlayerMailData& mail) {
+    const bool waiting = mail.State == MailState::UnreadWithReward || mail.State == MailState::ReadWithReward;
+    return waiting && !mail.Award.empty();
+}
+
+// By the device's clock.
+std::string DateText(int32_t seconds) {
+    const std::time_t time = seconds;
+    std::tm date{};
+    localtime_r(&time, &date);
+    return fmt::format("{}年{}月{}日 {:02}:{:02}", date.tm_year + 1900, date.tm_mon + 1, date.tm_mday, date.tm_hour,
+                       date.tm_min);
+}
+
+}  // namespace
+
+void MailPanel::OnInit() {
+    OnTap("getBtn", [this] { Claim(); });
+    OnTap("delBtn", [this] { Delete(); });
+}
+
+void MailPanel::OnShow(const UINotification&) {
+    ShowMoney();
+    ShowList();
+    Fetch();
+}
+
+void MailPanel::OnEvent(const UINotification&) {
+    ShowMoney();
+}
+
+void MailPanel::ShowMoney() {
+    const auto& account = NetworkPlayerManager::Instance().PlayerBaseData;
+    gold_.Show(Get<Label>("GoldText.value"), account.Money, UIToolsHelper::GetLargeNumberOf);
+    gem_.Show(Get<Label>("GemText.value"), account.Crystal, [](int gems) { return std::to_string(gems); });
+}
+
+EModel::EVoid MailPanel::Fetch() {
+    co_await WhileShown(PlayerMailHelper::OnGetMailListAsync());
+    ShowList();
+    if (!Mails().empty()) Open(0);
+}
+
+void MailPanel::ShowList() {
+    std::ranges::stable_sort(
+        Mails(), {}, [](const PlayerMailData& mail) { return std::tuple(mail.State, -int64_t{mail.Createtime}); });
+    Get<AdaptiveReuseGrid>("MailList").Show(Mails().size(), [this](size_t i, KeyList& row) { ShowRow(i, row); });
+    open_ = 0;
+    ShowContent();
+}
+
+void MailPanel::ShowRow(size_t place, KeyList& row) {
+    const PlayerMailData& mail = Mails().at(place);
+    row.Get<SceneObject>("mail_weidu")->SetActive(Unread(mail));
+    row.Get<SceneObject>("mail_yidu")->SetActive(!Unread(mail));
+    row.Get<SceneObject>("awardgo")->SetActive(HasReward(mail));
+    row.Get<SceneObject>("mail_Slect")->SetActive(place == open_);
+    row.Get<Label>("TittleText")->SetText(mail.Tittle);
+    row.Get<Label>("TimeText")->SetText(DateText(mail.Createtime));
+    row.Get<Button>("mailbtn")->OnClick([this, place] { Open(place); });
+}
+
+void MailPanel::Open(size_t place) {
+    open_ = place;
+    PlayerMailData& mail = Mails().at(place);
+    if (Unread(mail)) {
+        mail.State = mail.State == MailState::Unread ? MailState::Read : MailState::ReadWithReward;
+        PlayerMailHelper::OnUpdateMailAsync(mail).Coroutine();
+        Notify(UINotifEnum::UPDATE_MAIN_TIPS);
+    }
+    Get<AdaptiveReuseGrid>("MailList").Refresh();
+    ShowContent();
+}
+
+void MailPanel::ShowContent() {
+    const bool any = open_ < Mails().size();
+    Get<SceneObject>("mail_contentPart").SetActive(any);
+    Get<SceneObject>("MailList").SetActive(any);
+    Get<SceneObject>("nothing").SetActive(!any);
+    if (!any) return;
+    const PlayerMailData& mail = Mails()[open_];
+    Get<Label>("maiTittle").SetText(mail.Tittle);
+    Get<Label>("mail_contentText").SetText(mail.Content);
+    const bool reward = HasReward(mail);
+    UIToolsHelper::ShowRewards(Get<engine::RowList>("rewardList"), reward ? mail.Award : "");
+    Get<Button>("getBtn").Owner().SetActive(reward);
+    Get<Button>("delBtn").Owner().SetActive(!reward);
+}
+
+EModel::EVoid MailPanel::Claim() {
+    co_await WhileShown(PlayerMailHelper::OnGetMailAwardAsync(Mails().at(open_)));
+    Get<AdaptiveReuseGrid>("MailList").Refresh();
+    ShowContent();
+}
+
+// The next one takes its place.
+void MailPanel::Delete() {
+    const auto mail = Mails().begin() + static_cast<std::ptrdiff_t>(open_);
+    PlayerMailHelper::OnDeleteMailAsync(*mail).Coroutine();
+    Mails().erase(mail);
+    Get<AdaptiveReuseGrid>("MailList").Show(Mails().size(), [this](size_t i, KeyList& row) { ShowRow(i, row); });
+    if (Mails().empty()) return ShowContent();
+    Open(std::min(open_, Mails().size() - 1));
+}

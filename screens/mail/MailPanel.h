@@ -1,0 +1,27 @@
+// Letters to the player: a list with the newest unread one open, its text beside it, and what came with it to be taken.
+#pragma once
+
+#include "client/core/UIView.h"
+#include "client/core/ui/RollingNumber.h"
+#include "server/messages/PlayerData.h"
+
+class MailPanel : public RQFramework::UIView {
+public:
+    void OnInit() override;
+    void OnShow(const RQFramework::UINotification&) override;
+    void OnEvent(const RQFramework::UINotification& heard) override;
+
+private:
+    EModel::EVoid Fetch();
+    EModel::EVoid Claim();
+    void Delete();
+    void ShowMoney();
+    void ShowList();
+    void ShowRow(size_t place, engine::KeyList& row);
+    void Open(size_t place);
+    void ShowContent();
+
+    RQFramework::RollingNumber gold_, gem_;
+    // The one whose text is shown, by its place in the list.
+    size_t open_ = 0;
+};

@@ -1,0 +1,42 @@
+#include "client/player/Reminders.h"
+#include "client/player/requests/awards/GiftHelper.h"
+#include "tests/client_player/PlayerTest.h"
+
+namespace RQFramework {
+namespace {
+
+namespace GiftHelper = EModel::GiftHelper;
+
+class GiftHelperTest : public PlayerTest {};
+
+TEST_F(GiftHelperTest, ADaysGiftIsTakenOnce) {
+    NewPlayer();
+    EXPECT_TRUE(Wait(GiftHelper::OnSignInAsync()));
+    EXPECT_EQ(GiftHelper::DaysSignedIn(), 1);
+    EXPECT_EQ(Reminders::SignInToday(), Reminders::SignIn::DoneToday);
+
+    EXPECT_FALSE(Wait(GiftHelper::OnSignInAsync()));
+    EXPECT_EQ(GiftHelper::DaysSignedIn(), 1);
+}
+
+TEST_F(GiftHelperTest, TheStoryGoesOnWhenAStepIsDone) {
+    NewPlayer();
+    const auto step = Reminders::NextStoryStep();
+    ASSERT_TRUE(step.row);
+    EXPECT_FALSE(Wait(GiftHelper::OnFinishStoryStepAsync(*step.row)));
+    EXPECT_EQ(Reminders::NextStoryStep().row, step.row);
+
+    EditSave([](EModel::PlayerRecords& player) { player.Change<EModel::PlayerBaseInfo>().pveMaxLevel = 12; });
+    EXPECT_TRUE(Wait(GiftHelper::OnFinishStoryStepAsync(*step.row)));
+    EXPECT_EQ(Reminders::NextStoryStep().row->id, step.row->nextid);
+}
+
+TEST_F(GiftHelperTest, GiftsForSpendingWaitForTheirSum) {
+    NewPlayer();
+    const auto& gift = *ConfigManager::Instance().RmbAwardDict.begin();
+    EXPECT_FALSE(Wait(GiftHelper::OnGetSpendingGiftAsync(gift)));
+    EXPECT_FALSE(GiftHelper::TookSpendingGift(gift));
+}
+
+}  // namespace
+}  // namespace RQFramework
