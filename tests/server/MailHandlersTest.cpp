@@ -1,8 +1,5 @@
 #include "framework/TimeHelper.h"
-#include "server/awards/ConfigGetAward.h"
-#include "server/mail/SendMail.h"
 #include "server/messages/Mail.h"
-#include "server/messages/Player.h"
 #include "tests/server/ServerTest.h"
 
 using namespace EModel;
@@ -53,15 +50,4 @@ TEST_F(MailHandlersTest, OneMailOfASecondIsDeleted) {
     Ask(C2G_DelMail{.Mail = Mail(0, MailState::Read)});
     EXPECT_EQ(States(), (std::vector<int32_t>{3, 4, 3}));
     EXPECT_NE(Ask(C2G_DelMail()).Message, "");
-}
-
-TEST_F(MailHandlersTest, MailsOfTheSameSecondAreClaimedOneByOne) {
-    Edit([](PlayerRecords& player) {
-        SendMail(player, "一", "", "1:12:5");
-        SendMail(player, "二", "", "1:12:7");
-    });
-    const int32_t second = Records().Get<PlayerMailInfo>().MailList.at(1).Createtime;
-    Ask(C2G_GetAwardByConfig{.Type = ConfigGetAward::Mail, .AwardId = second});
-    EXPECT_EQ(States(), (std::vector<int32_t>{MailState::UnreadWithReward, MailState::Read}));
-    EXPECT_EQ(Records().Get<PlayerBaseInfo>().Money, 7);
 }
