@@ -13,7 +13,6 @@ bool TaskAward(TaskKind kind);
 bool TaskAward();
 // What his troops earned while he was away.
 bool IdleAward();
-
 // A gift for what he has spent in all.
 bool SpendingGift();
 

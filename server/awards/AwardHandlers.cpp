@@ -66,6 +66,7 @@ void ClaimGuidedStep(PlayerRecords& player, int32_t id) {
     const config::MissionLeader& step = Found(GameCofigComponent::Inst->GetMissionLeaderDataByID(id));
     if (!IsDone(player, step)) Refuse("任务尚未完成");
     TakeOnce(player, "step " + std::to_string(id));
+    FindOneEvent(player, OneEvent::MainMission).Extend = step.nextid;
     GrantAward(player, step.Reward);
 }
 
@@ -112,6 +113,8 @@ void ThankForSpending(PlayerRecords& player, int32_t id) {
     const config::RmbAward& award = Found(GameCofigComponent::Inst->GetrmbawardDataByID(id));
     if (player.Get<PlayerBaseInfo>().TotalRenMinBi < static_cast<float>(award.Need)) Refuse("累计充值不足");
     TakeOnce(player, "thanks " + std::to_string(id));
+    auto& taken = FindOneEvent(player, OneEvent::SpendingGifts).EventStr;
+    taken = WithGiftTaken(taken, id);
     GrantAward(player, award.Give);
     GrantTroop(player, award.Troop);
 }

@@ -1,5 +1,7 @@
 #include "server/awards/Awards.h"
 
+#include <fmt/ranges.h>
+
 #include <algorithm>
 
 #include "engine/base/Text.h"
@@ -26,6 +28,14 @@ void TakeOnce(PlayerRecords& player, const std::string& name, Again again) {
     auto& taken = again == Again::Tomorrow ? awards.TakenToday : awards.Taken;
     if (std::ranges::count(taken, name) > 0) Refuse("奖励已经领取过了");
     taken.push_back(name);
+}
+
+std::string WithGiftTaken(std::string_view gifts, int32_t id) {
+    auto states = engine::Split(gifts, '|');
+    const auto place = static_cast<size_t>(std::max(id, 1) - 1);
+    states.resize(std::max(states.size(), place + 1), "0");
+    states[place] = "1";
+    return fmt::format("{}", fmt::join(states, "|"));
 }
 
 }  // namespace EModel

@@ -36,6 +36,12 @@ TEST_F(GiftHelperTest, GiftsForSpendingWaitForTheirSum) {
     const auto& gift = *ConfigManager::Instance().RmbAwardDict.begin();
     EXPECT_FALSE(Wait(GiftHelper::OnGetSpendingGiftAsync(gift)));
     EXPECT_FALSE(GiftHelper::TookSpendingGift(gift));
+
+    EditSave([&](EModel::PlayerRecords& player) {
+        player.Change<EModel::PlayerBaseInfo>().TotalRenMinBi = static_cast<float>(gift.Need);
+    });
+    EXPECT_TRUE(Wait(GiftHelper::OnGetSpendingGiftAsync(gift)));
+    EXPECT_TRUE(GiftHelper::TookSpendingGift(gift));
 }
 
 }  // namespace

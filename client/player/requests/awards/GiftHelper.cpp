@@ -1,12 +1,12 @@
 #include "client/player/requests/awards/GiftHelper.h"
 
 #include <fmt/format.h>
-#include <fmt/ranges.h>
 
 #include "client/player/requests/Ask.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
 #include "engine/base/Text.h"
+#include "server/awards/Awards.h"
 #include "server/player/OneEvents.h"
 
 namespace EModel::GiftHelper {
@@ -14,23 +14,9 @@ namespace {
 
 using PlayerBaseHelper::OnGetAwardByConfigAsync;
 
-// The states of all gifts for spending, in the order of their table.
-std::vector<std::string> SpendingGifts() {
-    std::vector<std::string> states;
-    if (const auto* record = player().GetFindOneEventData(OneEvent::SpendingGifts)) {
-        for (const auto state : engine::Split(record->EventStr, '|')) states.emplace_back(state);
-    }
-    states.resize(std::max(states.size(), RQFramework::ConfigManager::Instance().RmbAwardDict.size()), "0");
-    return states;
-}
-
-size_t PlaceOf(const config::RmbAward& gift) {
-    size_t place = 0;
-    for (const config::RmbAward& other : RQFramework::ConfigManager::Instance().RmbAwardDict) {
-        if (other.Id == gift.Id) break;
-        ++place;
-    }
-    return place;
+std::string SpendingGifts() {
+    const auto* record = player().GetFindOneEventData(OneEvent::SpendingGifts);
+    return record ? record->EventStr : "";
 }
 
 // Troops and books are known here from what was just given.
@@ -76,9 +62,7 @@ ETask<bool> OnSignInAsync() {
 
 ETask<bool> OnFinishStoryStepAsync(const config::MissionLeader& step) {
     if (!co_await OnGetAwardByConfigAsync(ConfigGetAward::MissionLeader, step.id, 0, step.Reward)) co_return false;
-    auto record = *player().GetFindOneEventData(OneEvent::MainMission);
-    record.Extend = step.nextid;
-    player().SingerUpDatePlayerOneEventServerDict({record});
+    player().GetFindOneEventData(OneEvent::MainMission)->Extend = step.nextid;
     Notify(UINotifEnum::UPDATE_MAIN_RES);
     co_return true;
 }
@@ -88,14 +72,16 @@ std::string RewardOf(const config::RmbAward& gift) {
 }
 
 bool TookSpendingGift(const config::RmbAward& gift) {
-    return SpendingGifts().at(PlaceOf(gift)) == "1";
+    const std::string gifts = SpendingGifts();
+    const auto states = engine::Split(gifts, '|');
+    const auto place = static_cast<size_t>(gift.Id - 1);
+    return place < states.size() && states[place] == "1";
 }
 
 ETask<bool> OnGetSpendingGiftAsync(const config::RmbAward& gift) {
     if (!co_await OnGetAwardByConfigAsync(ConfigGetAward::RMBAward, gift.Id, 0, RewardOf(gift))) co_return false;
-    auto states = SpendingGifts();
-    states.at(PlaceOf(gift)) = "1";
-    player().CreateOneEvent(OneEvent::SpendingGifts, 0, fmt::format("{}", fmt::join(states, "|")));
+    player().SetSingOneEventDataDict(
+        {.EventStr = WithGiftTaken(SpendingGifts(), gift.Id), .OneEventId = OneEvent::SpendingGifts});
     TakeTroop(gift.Troop);
     Notify(UINotifEnum::UPDATE_MAIN_TIPS);
     co_return true;
