@@ -6,7 +6,6 @@
 #include "server/cards/CardData.h"
 #include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
-#include "server/mail/SendMail.h"
 #include "server/player/OneEvents.h"
 #include "server/shop/Shop.h"
 
@@ -17,10 +16,6 @@ constexpr int techPointsRow = 1105;
 constexpr int towersRow = 1107;
 constexpr int arenaAttemptsRow = 1125;
 constexpr int bossAttemptsRow = 1138;
-
-constexpr const char* greeting =
-    "执棋者：\n你一叫名字，我们就醒了。灰还没掸干净，面包已经热好了。\n这点路费你收着，记得常回来签到。\n阿盾，写于灯堡"
-    "门口";
 
 void FillAccount(PlayerBaseInfo& account, const std::string& name) {
     const auto& tables = *GameCofigComponent::Inst;
@@ -92,7 +87,6 @@ void CreateRole(PlayerRecords& player, const std::string& name, const std::vecto
         if (item.ItemType == InitItemType::Item) AddItem(player, item.ItemId, item.ItemNum);
     }
     OpenShop(player);
-    SendMail(player, "欢迎来到棋原", greeting, "1:12:1000|1:11:20");
 
     AddMissingOneEvents(player, events);
     AddMissingOneEvents(player, StartingOneEvents());

@@ -13,11 +13,14 @@
 #include "engine/render/Screen.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Label.h"
+#include "framework/TimeHelper.h"
 #include "screens/loading/LoadingPanel.h"
+#include "screens/mail/MailPanel.h"
 #include "screens/notices/CommonPanel.h"
 #include "screens/notices/EffectPanel.h"
 #include "screens/notices/WaitPanel.h"
 #include "screens/rewards/GetAwardPanel.h"
+#include "server/state/PlayerRecords.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -41,7 +44,8 @@ struct NoticesTest : testing::Test {
                      {"WaitPanel", Notice, Make<WaitPanel>, {OPEN_WAIT_PANEL}},
                      {"EffectPanel", Notice, Make<EffectPanel>, {OPEN_EFFECT_PANEL}, {}, {UPDATE_CLICK_EFFECT}},
                      {"LoadingPanel", Notice, Make<LoadingPanel>, {OPEN_LOADING_PANEL}},
-                     {"GetAwardPanel", UI, Make<GetAwardPanel>, {OPEN_AWARD_PANEL}}},
+                     {"GetAwardPanel", UI, Make<GetAwardPanel>, {OPEN_AWARD_PANEL}},
+                     {"MailPanel", UI, Make<MailPanel>, {OPEN_MAIL_PANEL}}},
                     {{"GameHall", [] { SceneObject::Create("Castle"); }},
                      {"MiGong", [] { throw std::runtime_error("no such maze"); }}});
     }
@@ -93,6 +97,22 @@ TEST_F(NoticesTest, ItSparklesWhereThePlayerTappedAndNotBefore) {
     game.Step(0.01);
     EXPECT_GT(sparks->Count(), 0);
     EXPECT_EQ(In<RectTransform>("EffectPanel", "MouseClick").AnchoredPosition(), Vec2(100, 200) - Screen::size * 0.5f);
+}
+
+TEST_F(NoticesTest, TheNewestLetterOpensFirstAndTheNextTakesADeletedOnesPlace) {
+    const auto now = static_cast<int32_t>(EModel::TimeHelper::ClientNowSeconds());
+    EModel::PlayerNews news;
+    EModel::PlayerRecords player(preferences, news);
+    player.Change<EModel::PlayerMailInfo>().MailList = {{"旧信", "", "", now - 60, EModel::MailState::Unread},
+                                                        {"新信", "", "", now, EModel::MailState::Unread}};
+    player.Save();
+    Notify(OPEN_MAIL_PANEL);
+    Run(1);
+    EXPECT_EQ(In<Label>("MailPanel", "maiTittle").Text(), "新信");
+    In<Button>("MailPanel", "delBtn").Click();
+    EXPECT_EQ(In<Label>("MailPanel", "maiTittle").Text(), "旧信");
+    In<Button>("MailPanel", "delBtn").Click();
+    EXPECT_TRUE(In<SceneObject>("MailPanel", "nothing").Active());
 }
 
 TEST_F(NoticesTest, AnAnswerMayAskTheNextQuestion) {

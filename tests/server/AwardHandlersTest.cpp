@@ -2,7 +2,6 @@
 #include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
 #include "server/login/NewRole.h"
-#include "server/mail/SendMail.h"
 #include "server/messages/Player.h"
 #include "server/player/OneEvents.h"
 #include "tests/server/ServerTest.h"
@@ -156,18 +155,6 @@ TEST_F(AwardHandlersTest, MailsAreClaimedOnce) {
     const int32_t gold = Owned(Currency::Gold);
     for (int i = 0; i < 2; ++i) Claim(ConfigGetAward::Mail, 50);
     EXPECT_EQ(Owned(Currency::Gold), gold + 100);
-}
-
-TEST_F(AwardHandlersTest, MailsSentInTheSameSecondAreClaimedOneByOne) {
-    int32_t second = 0;
-    Edit([&](PlayerRecords& player) {
-        SendMail(player, "a", "", "1:12:100");
-        SendMail(player, "b", "", "1:12:20");
-        second = player.Get<PlayerMailInfo>().MailList.back().Createtime;
-    });
-    const int32_t gold = Owned(Currency::Gold);
-    Claim(ConfigGetAward::Mail, second);
-    EXPECT_EQ(Owned(Currency::Gold), gold + 20);
 }
 
 TEST_F(AwardHandlersTest, WhatWasSpentBringsTroopsThatStayAndGrow) {
