@@ -1,15 +1,14 @@
-#include <arpa/inet.h>
 #include <gmock/gmock.h>
-#include <sys/socket.h>
 #include <unistd.h>
 
-#include <cstdlib>
+#include <atomic>
 #include <fstream>
 #include <thread>
 
 #include "client/player/download/HttpDownloadItem.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
+#include "tests/LoopbackServer.h"
 
 using namespace engine;
 using namespace RQFramework;
@@ -38,51 +37,14 @@ std::string Content() {
 }
 constexpr const char* kHash = "7741c1768fc77fcf18f5d7ee21368485ff0e454058474fa0cac3bb0325c7064b";
 
-// Answers one request a connection, on loopback only.
+// Keeps one file, and hands it out in good and bad manners.
 class FileServer {
 public:
-    FileServer() {
-        setenv("no_proxy", "127.0.0.1", 1);
-        socket_ = socket(AF_INET, SOCK_STREAM, 0);
-        sockaddr_in address{};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t size = sizeof address;
-        if (bind(socket_, reinterpret_cast<sockaddr*>(&address), size) != 0 || listen(socket_, 16) != 0) abort();
-        getsockname(socket_, reinterpret_cast<sockaddr*>(&address), &size);
-        url = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port)) + "/new/game.pkg?from=test";
-        thread_ = std::thread([this] { Serve(); });
-    }
-    ~FileServer() {
-        shutdown(socket_, SHUT_RDWR);
-        thread_.join();
-        close(socket_);
-    }
-
-    std::string url;
     std::atomic<Manner> manner = Manner::Good;
     std::atomic<int> askedFrom = -1;
+    std::string Url() const { return server_.url + "/new/game.pkg?from=test"; }
 
 private:
-    void Serve() {
-        for (int client; (client = accept(socket_, nullptr, nullptr)) >= 0; close(client)) {
-            std::string request;
-            char buffer[4096];
-            while (request.find("\r\n\r\n") == std::string::npos) {
-                const ssize_t count = recv(client, buffer, sizeof buffer, 0);
-                if (count <= 0) break;
-                request.append(buffer, static_cast<size_t>(count));
-            }
-            const size_t range = request.find("Range: bytes=");
-            askedFrom = range == std::string::npos ? 0 : std::stoi(request.substr(range + 13));
-            const std::string answer = Answer(static_cast<size_t>(askedFrom));
-            send(client, answer.data(), answer.size(), MSG_NOSIGNAL);
-            if (manner == Manner::Stalls) {
-                while (recv(client, buffer, sizeof buffer, 0) > 0) continue;
-            }
-        }
-    }
-
     std::string Answer(size_t from) const {
         std::string body = Content().substr(from);
         size_t length = body.size(), sent = length;
@@ -118,8 +80,11 @@ private:
                "\r\nConnection: close\r\nContent-Length: " + std::to_string(length) + "\r\n\r\n" + body.substr(0, sent);
     }
 
-    int socket_;
-    std::thread thread_;
+    LoopbackServer server_{[this](const std::string& request) {
+        const size_t range = request.find("Range: bytes=");
+        askedFrom = range == std::string::npos ? 0 : std::stoi(request.substr(range + 13));
+        return LoopbackServer::Answer{Answer(static_cast<size_t>(askedFrom)), manner == Manner::Stalls};
+    }};
 };
 
 class HttpDownloadItemTest : public testing::Test {
@@ -135,7 +100,7 @@ protected:
 
     void Begin() {
         ended.reset();
-        item.StartDownload({.url = server.url, .directory = directory, .length = 1000, .sha256 = kHash},
+        item.StartDownload({.url = server.Url(), .directory = directory, .length = 1000, .sha256 = kHash},
                            [this](const std::string& error) { ended = error; });
     }
     void Until(const std::function<bool()>& done) {

@@ -1,88 +1,30 @@
-#include <arpa/inet.h>
 #include <gmock/gmock.h>
-#include <sys/socket.h>
-#include <unistd.h>
 
 #include <atomic>
-#include <cstdlib>
 #include <thread>
 
 #include "engine/net/Http.h"
 #include "engine/scene/World.h"
+#include "tests/LoopbackServer.h"
 
 using namespace engine;
 using testing::HasSubstr;
 
 namespace {
 
-// Answers one request a connection, on loopback only.
-class Server {
-public:
-    Server() {
-        setenv("no_proxy", "127.0.0.1", 1);
-        socket_ = socket(AF_INET, SOCK_STREAM, 0);
-        sockaddr_in address{};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t size = sizeof address;
-        if (bind(socket_, reinterpret_cast<sockaddr*>(&address), size) != 0 || listen(socket_, 16) != 0) abort();
-        getsockname(socket_, reinterpret_cast<sockaddr*>(&address), &size);
-        url = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
-        thread_ = std::thread([this] { Serve(); });
+LoopbackServer::Answer Answer(const std::string& request) {
+    const auto answer = [](const std::string& status, const std::string& body) {
+        return LoopbackServer::Answer{"HTTP/1.1 " + status + "\r\nConnection: close\r\nContent-Length: " +
+                                      std::to_string(body.size()) + "\r\n\r\n" + body};
+    };
+    if (request.starts_with("GET /silent")) return {.text = "", .stalls = true};
+    if (request.starts_with("GET /missing")) return answer("404 Not Found", "nothing here");
+    if (request.starts_with("GET /large")) return answer("200 OK", std::string(300000, 'x'));
+    if (request.starts_with("GET /file") && request.find("Range: bytes=4-6") != std::string::npos) {
+        return answer("206 Partial Content", "456");
     }
-    ~Server() {
-        shutdown(socket_, SHUT_RDWR);
-        thread_.join();
-        close(socket_);
-    }
-    std::string url;
-
-private:
-    static std::string Answer(const std::string& request) {
-        const auto answer = [](const std::string& status, const std::string& body) {
-            return "HTTP/1.1 " + status + "\r\nConnection: close\r\nContent-Length: " + std::to_string(body.size()) +
-                   "\r\n\r\n" + body;
-        };
-        if (request.starts_with("GET /missing")) return answer("404 Not Found", "nothing here");
-        if (request.starts_with("GET /large")) return answer("200 OK", std::string(300000, 'x'));
-        if (request.starts_with("GET /file") && request.find("Range: bytes=4-6") != std::string::npos) {
-            return answer("206 Partial Content", "456");
-        }
-        return answer("200 OK", request);
-    }
-
-    void Serve() {
-        for (int client; (client = accept(socket_, nullptr, nullptr)) >= 0; close(client)) {
-            std::string request;
-            char buffer[4096];
-            while (!Complete(request)) {
-                const ssize_t count = recv(client, buffer, sizeof buffer, 0);
-                if (count <= 0) break;
-                request.append(buffer, static_cast<size_t>(count));
-            }
-            if (request.starts_with("GET /silent")) {
-                // Until the other side gives up.
-                while (recv(client, buffer, sizeof buffer, 0) > 0) continue;
-                continue;
-            }
-            const std::string answer = Answer(request);
-            for (size_t sent = 0; sent < answer.size();) {
-                const ssize_t count = send(client, answer.data() + sent, answer.size() - sent, MSG_NOSIGNAL);
-                if (count <= 0) break;
-                sent += static_cast<size_t>(count);
-            }
-        }
-    }
-    static bool Complete(const std::string& request) {
-        const size_t end = request.find("\r\n\r\n");
-        if (end == std::string::npos) return false;
-        const size_t length = request.find("Content-Length: ");
-        return length == std::string::npos || request.size() >= end + 4 + std::stoul(request.substr(length + 16));
-    }
-
-    int socket_;
-    std::thread thread_;
-};
+    return answer("200 OK", request);
+}
 
 class HttpTest : public testing::Test {
 protected:
@@ -94,7 +36,7 @@ protected:
         }
         return call.Result();
     }
-    Server server;
+    LoopbackServer server{Answer};
     World world;
 };
 
@@ -152,7 +94,7 @@ TEST_F(HttpTest, CancelledRequestsStaySilent) {
 }
 
 TEST(Http, EndsWithItsWorldWhileServersAreSilent) {
-    Server server;
+    LoopbackServer server{Answer};
     const auto begun = std::chrono::steady_clock::now();
     {
         World world;
