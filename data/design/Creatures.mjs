@@ -1,6 +1,7 @@
 // Everybody who can be owned or led: heroes here with their jobs, ranks, stars and levels; soldiers and troops are rows
 // of their own lists.
 import { heroBase, heroExp, heroGrowth, maxLevel, rankGold, starFragments, starGrowth } from './curves.mjs';
+import { fragmentOf } from './goods.mjs';
 import heroes from './lists/heroes.mjs';
 import { career, forms } from './lists/skills.mjs';
 import soldiers from './lists/soldiers.mjs';
@@ -52,7 +53,7 @@ const rankShare = 0.06;
 
 const Creature = [], Career = [], CareerLv = [], HeroStar = [];
 for (const hero of heroes) {
-  const role = roles[hero.role], care = rarity[hero.quality - 1], fragment = 100000 + hero.id;
+  const role = roles[hero.role], care = rarity[hero.quality - 1], fragment = fragmentOf(hero.id);
   const worth = Object.fromEntries(stats.map((stat) => [stat, heroBase[stat] * role[stat] * care]));
   const [firstJob, ...roads] = hero.jobs, jobs = [firstJob, ...roads.flat()];
   const jobId = (place) => hero.id * 10 + place + 1;

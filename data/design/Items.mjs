@@ -1,5 +1,6 @@
 // Everything that a player can own: what is written below, the heroes' fragments, and the equipment.
 import { equipmentShare } from './curves.mjs';
+import { fragmentOf } from './goods.mjs';
 import { classes, equipment, gear, made, materials, slots } from './lists/equipment.mjs';
 import heroes from './lists/heroes.mjs';
 
@@ -49,13 +50,13 @@ const written = [
     { Used: 4, Ids: '1:20003:4#1:12:5000#60|1:10001:6#1:10201:10#40' }),
 
   ...[3, 4, 5].map((quality, i) => item(11021 + i, `${['稀有', '史诗', '传说'][i]}自选盒`, 'giftBox', quality, consumable, `从${['稀有', '史诗', '传说'][i]}英雄里选一位，得10枚碎片`,
-    { Used: 3, Ids: heroes.filter((hero) => hero.quality === quality).map((hero) => `1:${100000 + hero.id}:10`).join('|') })),
+    { Used: 3, Ids: heroes.filter((hero) => hero.quality === quality).map((hero) => `1:${fragmentOf(hero.id)}:10`).join('|') })),
   // A surprise for every material: any slot and class, mostly of the middle qualities.
   ...materials.map(({ level, name }, step) => item(11031 + step, `${name}质装备箱`, 'chest', Math.min(5, 2 + Math.floor(step / 3)), consumable, `打开得一件${level}级装备，品质看手气`, { Used: 2, Usedlv: level,
     Ids: Object.values(classes).flatMap((type) => Object.values(slots).flatMap((slot) => [30, 45, 20, 5].map((weight, i) => `1:${equipment(step, type, slot, i + 1)}:1:${weight}`))).join('|') })),
 ];
 
-const fragments = heroes.map(({ id, name, quality, look }) => item(100000 + id, `${name}碎片`, `${look}_piece`, quality, fragment, `集齐可唤醒${name}，或为其升星；分解得5份记忆细砂`, { Ids: String(id), Effect: '11001:5' }));
+const fragments = heroes.map(({ id, name, quality, look }) => item(fragmentOf(id), `${name}碎片`, `${look}_piece`, quality, fragment, `集齐可唤醒${name}，或为其升星；分解得5份记忆细砂`, { Ids: String(id), Effect: '11001:5' }));
 
 const wornBy = { 1: '铠甲', 2: '皮甲', 3: '布衣' };
 const pieces = gear.flatMap(({ step, type, slot, name, icon }) => [1, 2, 3, 4].map((quality) => ({

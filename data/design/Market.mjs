@@ -1,9 +1,9 @@
 // What is sold: goods of the shop, packs for gems, and packs for money (which nobody has to buy: the game keeps no till).
 import { gemGold, summonPrice } from './curves.mjs';
+import { bigTicket, biscuit, crystal, essence, fragmentOf, gems, give, gold, heartCrystal, stew, ticket } from './goods.mjs';
 import heroes from './lists/heroes.mjs';
 
-const gold = 12, gems = 11, ticket = 21, bigTicket = 22, crystal = 10001, heartCrystal = 10002, essence = 10201, cardGoods = 11009, peoples = [10101, 10102, 10103, 10104, 10105], biscuit = 11004, stew = 11005;
-const give = (...pairs) => pairs.map(([id, count]) => `1:${id}:${count}`).join('|');
+const cardGoods = 11009, peoples = [10101, 10102, 10103, 10104, 10105];
 
 // ---- The shop. Goods that are drawn anew have a price a piece, in gems; in gold it follows.
 const priced = (entries) => entries.map(([id, price]) => `${id}:${price * gemGold}:${price}`).join('|');
@@ -14,7 +14,7 @@ const Shop = [
   { Type: normal, ShopType: free, Item: '11011', Num: '1', Money: '0', Limit: '1:2' },
   { Type: normal, ShopType: drawn, Item: priced([[20001, 1], [20002, 2], [20003, 5]]).replace(/^20001:100/, '20001:120').replace('20002:200', '20002:240').replace('20003:500', '20003:600'), Num: '5:16', Money: '0', Limit: `${eachVisit}:2` },
   { Type: normal, ShopType: drawn, Item: priced([[crystal, 6], [essence, 3], ...peoples.map((id) => [id, 4]), [11001, 2]]), Num: '4:11', Money: '0', Limit: `${eachVisit}:2` },
-  { Type: normal, ShopType: drawn, Item: priced(heroes.filter(({ quality }) => quality <= 3).map(({ id, quality }) => [100000 + id, fragmentPrice[quality - 1]])), Num: '2:6', Money: '0', Limit: `${eachVisit}:1` },
+  { Type: normal, ShopType: drawn, Item: priced(heroes.filter(({ quality }) => quality <= 3).map(({ id, quality }) => [fragmentOf(id), fragmentPrice[quality - 1]])), Num: '2:6', Money: '0', Limit: `${eachVisit}:1` },
   { Type: normal, ShopType: drawn, Item: priced([[15001, 30], [15002, 90], [heartCrystal, 25]]), Num: '1:4', Money: '0', Limit: `${eachVisit}:1` },
   { Type: normal, ShopType: fixed, Item: String(biscuit), Num: '1', Money: `${gems}:30`, Limit: `${daily}:2` },
   { Type: crystals, ShopType: free, Item: String(gems), Num: '10', Money: '0', Limit: '1:2' },

@@ -1,11 +1,10 @@
 // What the game asks of a player: chapters along the main line, achievements, dailies, the seven days after the first
 // login, and the battle pass. Names say what is counted; rewards follow the stage that a player is at by then.
 import { levelAtStage, stageGold } from './curves.mjs';
+import { bigTicket, biscuit, crystal, essence, exp, gems, give, gold, heartCrystal, stew, techPoints, ticket } from './goods.mjs';
 import guidance from './lists/guidance.mjs';
 import maze from './Maze.mjs';
 
-const gold = 12, gems = 11, exp = 16, techPoints = 24, ticket = 21, bigTicket = 22, crystal = 10001, heartCrystal = 10002, essence = 10201, biscuit = 11004, stew = 11005;
-const give = (...pairs) => pairs.filter(([, count]) => count > 0).map(([id, count]) => `1:${id}:${Math.round(count)}`).join('|');
 const tidy = (value) => { const unit = 10 ** Math.max(0, Math.floor(Math.log10(value)) - 1); return Math.round(value / unit) * unit; };
 
 // What is counted, by its number. A stage is won when the next one is open.
