@@ -5,14 +5,15 @@ import heroes from './lists/heroes.mjs';
 
 const cardGoods = 11009, peoples = [10101, 10102, 10103, 10104, 10105];
 
-// ---- The shop. Goods that are drawn anew have a price a piece, in gems; in gold it follows.
-const priced = (entries) => entries.map(([id, price]) => `${id}:${price * gemGold}:${price}`).join('|');
+// ---- The shop. Goods that are drawn anew have a price a piece, in gems; in gold it follows,
+// unless it is said.
+const priced = (entries) => entries.map(([id, price, inGold = price * gemGold]) => `${id}:${inGold}:${price}`).join('|');
 const fixed = 1, drawn = 3, free = 4, daily = 1, eachVisit = 4;
 const normal = 1, crystals = 2;
 const fragmentPrice = [6, 10, 20];
 const Shop = [
   { Type: normal, ShopType: free, Item: '11011', Num: '1', Money: '0', Limit: '1:2' },
-  { Type: normal, ShopType: drawn, Item: priced([[20001, 1], [20002, 2], [20003, 5]]).replace(/^20001:100/, '20001:120').replace('20002:200', '20002:240').replace('20003:500', '20003:600'), Num: '5:16', Money: '0', Limit: `${eachVisit}:2` },
+  { Type: normal, ShopType: drawn, Item: priced([[20001, 1, 120], [20002, 2, 240], [20003, 5, 600]]), Num: '5:16', Money: '0', Limit: `${eachVisit}:2` },
   { Type: normal, ShopType: drawn, Item: priced([[crystal, 6], [essence, 3], ...peoples.map((id) => [id, 4]), [11001, 2]]), Num: '4:11', Money: '0', Limit: `${eachVisit}:2` },
   { Type: normal, ShopType: drawn, Item: priced(heroes.filter(({ quality }) => quality <= 3).map(({ id, quality }) => [fragmentOf(id), fragmentPrice[quality - 1]])), Num: '2:6', Money: '0', Limit: `${eachVisit}:1` },
   { Type: normal, ShopType: drawn, Item: priced([[15001, 30], [15002, 90], [heartCrystal, 25]]), Num: '1:4', Money: '0', Limit: `${eachVisit}:1` },
