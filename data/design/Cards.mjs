@@ -1,5 +1,5 @@
 // The cards of the card battle: on the board (Card, Role), in the collection (CardShow, CardLevel), and what they do.
-import { cardGold, cardMaterial, starFragments } from './curves.mjs';
+import { cardGold, cardMaterial } from './curves.mjs';
 import Creatures from './Creatures.mjs';
 import { effects, say } from './lists/cardEffects.mjs';
 import cards, { others } from './lists/cards.mjs';
@@ -24,10 +24,11 @@ const Card = [], Role = [], CardShow = [], CardLevel = [];
 for (const card of cards) {
   const race = Math.floor(card.id / 10000), build = card.tower, fights = card.unit;
   const roleId = card.id - 100; // of its first level
-  for (let level = 1; level <= (card.type === castle ? 20 : card.type <= building ? 3 : 1); level++) {
+  const levels = card.type === castle ? 20 : card.type <= building ? 3 : 1;
+  for (let level = 1; level <= levels; level++) {
     const summoned = (build?.count ?? 0) + (card.type === castle && build.count ? level - 1 : 0);
     const text = say(card.text.replace('{lv}', level).replace('{count}', summoned).replace('{three}', 3 * level));
-    const row = { Id: card.id + level - 1, BuildId: card.id, Name: card.name, Race: race, Type: card.type, Lv: level, MaxLv: card.type === castle ? 20 : card.type <= building ? 3 : 1,
+    const row = { Id: card.id + level - 1, BuildId: card.id, Name: card.name, Race: race, Type: card.type, Lv: level, MaxLv: levels,
       Qua: card.quality, Icon: card.model, Model: card.model, CardBack: backs[race] };
     if (build) {
       // Arrows and beams grow in number; castles and all other towers in strength alone.
@@ -88,7 +89,7 @@ function gains(effct) {
 
 // Heroes are drawn from the same chests, so they have a face there too.
 for (const hero of Creatures.Creature.filter(({ Type }) => Type === 1)) {
-  CardShow.push({ BuildId: hero.ID, Name: hero.Name, Icon: hero.Icon, Model: hero.Icon, CardBack: 'hero', Synthesis: hero.Synthesis ?? `${100000 + hero.ID}:${starFragments[0]}` });
+  CardShow.push({ BuildId: hero.ID, Name: hero.Name, Icon: hero.Icon, Model: hero.Icon, CardBack: 'hero', Synthesis: hero.Synthesis });
 }
 
 export default { Card, Role, CardShow, CardLevel, SkillEffect: effects };

@@ -11,8 +11,8 @@ const small = [[10, 15], [15, 22], [22, 32], [32, 45]], large = [[15, 25], [25, 
 const percent = { 8: small, 9: small, 12: small, 13: large, 18: small, 31: large, 32: large, 33: large, 34: large, 35: large };
 
 const range = (least, most) => `${Math.round(10 * least)}:${Math.round(10 * most)}`; // tables hold tenths
-const Equipatt = materials.flatMap(({ level }) => {
-  const row = (type, ranges) => ({ Id: 1000 + 100 * materials.findIndex((m) => m.level === level) + Number(type), Equiplv: level, Type: Number(type), ...Object.fromEntries(ranges.map((text, i) => [`Attributes${i + 1}`, text])) });
+const Equipatt = materials.flatMap(({ level }, step) => {
+  const row = (type, ranges) => ({ Id: 1000 + 100 * step + Number(type), Equiplv: level, Type: Number(type), ...Object.fromEntries(ranges.map((text, i) => [`Attributes${i + 1}`, text])) });
   return [
     ...Object.entries(flat).map(([type, base]) => row(type, equipmentShare.map((share) => {
       const value = base * (1 + heroGrowth * level) * share;

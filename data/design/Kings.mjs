@@ -1,5 +1,5 @@
 // The five kings and what grows between their runs: levels, the chests that cards and heroes are drawn from, techs.
-import { kingExp, kingTechGold } from './curves.mjs';
+import { kingExp, techGold } from './curves.mjs';
 import Cards from './Cards.mjs';
 import Creatures from './Creatures.mjs';
 
@@ -40,7 +40,7 @@ const GachaPool = [1, 2, 3].flatMap((Type) => Array.from({ length: levels }, (_,
 // Techs of the kings: life, attack and armour for all heroes, half a percent a level. All three must keep step.
 const techs = [['31', '全体英雄生命'], ['32', '全体英雄攻击'], ['33', '全体英雄物防']], techLevels = 30;
 const Nktechnology = techs.flatMap(([stat, desc], t) => Array.from({ length: techLevels + 1 }, (_, level) => ({
-  Id: (t + 1) * 100 + level, type: t + 1, level, common: level < techLevels ? `12:${kingTechGold(level)}` : '0', unlock: level > 0 && level % 5 === 0 ? 3 * level : 0, goal: level,
+  Id: (t + 1) * 100 + level, type: t + 1, level, common: level < techLevels ? `12:${techGold(level)}` : '0', unlock: level > 0 && level % 5 === 0 ? 3 * level : 0, goal: level,
   Att: `${stat}:${5 * level}`, desc: `${desc}+${level / 2}%`,
 })));
 

@@ -1,6 +1,6 @@
 // The maze's stages, their maps, the areas that maps are made of and the monsters in them: the main line out of
 // lists/chapters.mjs, then the copies and the events of the day.
-import { monsterGrow, mapLevel, shapes, startGold, startOre } from './battle.mjs';
+import { mapLevel, shapes, startGold, startOre } from './battle.mjs';
 import { chestGems, hardStageLevel, runYears, stageEnergy, stageGems, stageGold, stageHeroExp, stageLevel, stages } from './curves.mjs';
 import chapters from './lists/chapters.mjs';
 import { copies, copySteps } from './lists/copies.mjs';

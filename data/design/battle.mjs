@@ -4,9 +4,9 @@
 import { heroBase, stageStrength } from './curves.mjs';
 
 // What a soldier and a monster of stage 1 are worth beside an ordinary hero.
-export const worth = { soldier: 0.32, monster: 0.3, monsterDef: 0.18 };
+const worth = { soldier: 0.32, monster: 0.3, monsterDef: 0.18 };
 // How many times that captains and bosses have; their armour must stay thinner than what strikes it.
-export const ranks = { 1: { HP: 1, Atk: 1, Def: 1 }, 2: { HP: 5, Atk: 1.7, Def: 1.4 }, 3: { HP: 9, Atk: 2.2, Def: 1.7 } };
+const ranks = { 1: { HP: 1, Atk: 1, Def: 1 }, 2: { HP: 5, Atk: 1.7, Def: 1.4 }, 3: { HP: 9, Atk: 2.2, Def: 1.7 } };
 
 // The shapes of soldiers and monsters: shares of the numbers above, then how they move and strike. A fighter with more
 // Ap than Atk strikes by magic. Kinds: 1 近战 2 骑兵 3 弓兵 4 飞兵 5 法师 6 牧师 7 魔物 8 野兽; each beats another by a fifth:

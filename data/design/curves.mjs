@@ -19,9 +19,7 @@ function along(from, to, value) {
 export const levelAtStage = (stage) => along('stage', 'level', stage);
 
 export const stageEnergy = 10;
-export const energyPerDay = 288; // one every five minutes
 
-const sum = (a, b) => a + b;
 const step = total => (_, i) => Math.max(1, Math.round(total(i + 2) - total(i + 1)));
 
 // Account experience is energy spent, and half as much again comes with tasks. These totals say on which day a level
@@ -51,10 +49,10 @@ export const summonPrice = 100;               // gems, half of that for the norm
 
 // Prices of the step from this level to the next, in gold.
 export const rankGold = rank => 2000 * 3 ** rank;            // 2,000 6,000 18,000 54,000
+// Of soldiers and of kings alike.
 export const techGold = level => 300 + 200 * level + 40 * level * level;
 export const cardGold = level => 500 * level * level;
 export const cardMaterial = level => 10 * (level - 4); // from level 5 on a step costs what the people's own shop sells; a card drawn twice gives 10
-export const kingTechGold = level => 300 + 200 * level + 40 * level * level;
 
 // Hero fragments for each star, 1 to 6; one summon in ten brings 20 of a hero that is owned.
 export const starFragments = [20, 40, 70, 110, 180, 180];
@@ -68,8 +66,6 @@ export const heroBase = { HP: 800, Atk: 60, Def: 12, Ap: 60, Mdef: 10, Dex: 1500
 export const heroGrowth = 0.05;
 // What each star multiplies that growth by, 1 to 6.
 export const starGrowth = [1.05, 1.1, 1.17, 1.25, 1.35, 1.5];
-
-export const totalOf = (list, level) => list.slice(0, level - 1).reduce(sum, 0);
 
 // Equipment: what one rolled stat brings, as a share of an ordinary hero's of the same level, by quality 1 to 4. A full
 // set of the best makes a hero half as strong again.

@@ -9,7 +9,6 @@ export const materials = [
   { level: 30, name: '铜', art: 'Copper', tint: '#f0a85a' }, { level: 40, name: '锡', art: 'Tin', tint: '#b4c6da' }, { level: 50, name: '银', art: 'Silver', tint: '#f2f7ff' },
   { level: 60, name: '琉璃', art: 'Glass', tint: '#8fe8e4' }, { level: 70, name: '金', art: 'Gold', tint: '#ffd94e' }, { level: 80, name: '星', art: 'Star', tint: '#bda2ff' },
 ];
-export const stepOf = (level) => materials.findLastIndex((material) => material.level <= level);
 export const equipment = (step, type, slot, quality) => 60000 + 1000 * step + 100 * type + 10 * slot + quality;
 
 // A line a material: necklace, weapon, clothes and shoes, each with the shape that is drawn.

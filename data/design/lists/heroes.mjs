@@ -4,7 +4,7 @@
 //   role     the shape of the numbers, see `roles` in Creatures.mjs
 //   jobs     the first job, then one or two roads of two jobs each
 //   skill    the hero's own skill; talent grows with the stars 1 to 6, and gains at stars 3 and 6
-//   learns   skills of classSkills.mjs: two known from the start, then one for each further job
+//   learns   skills of skills.mjs: two known from the start, then one for each further job
 // The first hero is the one that every player begins with.
 import { skill } from './skillRows.mjs';
 

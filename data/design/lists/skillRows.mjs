@@ -49,7 +49,7 @@ function at(value, level, levels) {
 export const skill = (id, icon, name, quality, use, ...buffs) => ({ id, icon, name, quality, use, buffs });
 
 // Takes ids from `firstBuff` on. `common` are columns that all rows share; `names` finds a skill that another speaks of.
-export function expand(skills, { firstBuff, levels, names = skills, ...common }) {
+export function expand(skills, { firstBuff, levels, names, ...common }) {
   const rows = [], buffRows = [];
   for (const { id, icon, name, quality, use, buffs } of skills) {
     const count = use.levels ?? levels, passive = use.cd === undefined && !use.aura;
@@ -61,8 +61,7 @@ export function expand(skills, { firstBuff, levels, names = skills, ...common })
         ID: id + level - 1, skillid: id, Name: name, Quality: use.qualities?.[level - 1] ?? quality, Icon: icon, Skillact: 'skill', Race: '0', Effectsize: 1, ...common,
         Level: level, MaxLv: count, UseKind: use.aura ? 3 : passive ? 2 : 1, Cooldown: value(use.cd ?? 0), Range: use.range ?? (passive || use.aura ? 0 : 8), AOERange: use.area ?? 0,
         IsEffectByWisdom: use.hit ? (use.magic ? 1 : 2) : 0, SkillRatio: value(use.hit ?? 1), SkillBase: value(use.base ?? 0), Probability: 100,
-        Buffandid: '0', Unlockskill: use.needs ?? '0', Effecttime: use.rain ? 6 : 3, ImpactType: passive || use.aura ? 0 : 1, SpawnPlace: use.hit && (use.area || use.rain) && !use.aura ? 1 : 0,
-        ...use.row,
+        Buffandid: '0', Unlockskill: '0', Effecttime: use.rain ? 6 : 3, ImpactType: passive || use.aura ? 0 : 1, SpawnPlace: use.hit && (use.area || use.rain) && !use.aura ? 1 : 0,
       };
       const [element, elementName] = elements[use.element ?? 'none'];
       row.MagicSys = element;
@@ -108,15 +107,13 @@ export function expand(skills, { firstBuff, levels, names = skills, ...common })
         if (effect === 'againstMarked') buffRow.Modulus1 = listed.at(-1), buffRow.Modulus2 = values[0], shown.unshift('');
         if (effect === 'weakSpot') buffRow.Modulus4 = listed.at(-1) ?? 0;
         if (effect === 'backlash') buffRow.Modulus4 = more.radius, shown[3] = more.radius;
-        if (buffRow.Modulus3 !== undefined && effect === 'againstKind') buffRow.Modulus3 = values[2] ?? 0;
         Object.assign(buffRow, { Probability: chance, Time: time });
         buffRows.push(buffRow);
         listed.push(buffRow.ID);
 
         let text = pattern.replace(/\{(\d)(\+1)?\}/g, (_, i, plus) => signed((shown[i] ?? 0) + (plus ? 1 : 0)).replace('NaN', shown[i]))
           .replace('{max}', buffRow.Maxvalue ?? '').replace('{unit}', () => soldiers.find(({ ID }) => ID === values[0])?.Name ?? kindNames[Math.ceil((values[0] - 100) / 3)])
-          .replace('{skill}', () => (about === id ? name : names.find((other) => other.id === about)?.name ?? about))
-          ;
+          .replace('{skill}', () => (about === id ? name : names.find((other) => other.id === about)?.name ?? about));
         text = text.replace('100%几率', '').replace(/(?<!\d)0点与/, '').replace(/-0秒与/, '-').replace(/与0%(?:[^，]*?的|)/, '');
         const harm = to === 'target' || to === 'foes';
         const inWindow = !passive && time > 0 && ['attack', 'hurt', 'kill'].includes(on); // seconds in which it may happen
