@@ -21,10 +21,6 @@ protected:
     G2C_GetAwardByConfig Claim(int32_t type, int32_t id, int32_t other = 0) {
         return Ask(C2G_GetAwardByConfig{.Type = type, .AwardId = id, .OherID = other});
     }
-    int32_t Owned(int32_t item) {
-        auto player = Records();
-        return CountOf(player, item);
-    }
     void Set(int32_t event, const std::string& text) {
         Edit([&](PlayerRecords& player) { FindOneEvent(player, event).EventStr = text; });
     }
@@ -62,9 +58,9 @@ TEST_F(AwardHandlersTest, SweepsRunOutUnlessAMonthCardIsThere) {
     Claim(ConfigGetAward::PveTonguan, 11, 1);
     for (int i = 0; i < 6; ++i) EXPECT_EQ(Claim(ConfigGetAward::PveTonguan, 11, -1).Error, 0);
     EXPECT_EQ(Claim(ConfigGetAward::PveTonguan, 11, -1).Message, "次数不足");
-    EXPECT_EQ(Records().Get<PlayerBaseInfo>().ZodiRuvuData->TotalAdCount, 3);
+    EXPECT_EQ(Account().ZodiRuvuData->TotalAdCount, 3);
 
-    Edit([](PlayerRecords& player) { player.Change<PlayerBaseInfo>().PayMonthCard1 = {30, 0}; });
+    EditAccount([](PlayerBaseInfo& account) { account.PayMonthCard1 = {30, 0}; });
     EXPECT_EQ(Claim(ConfigGetAward::PveTonguan, 11, -1).Error, 0);
 }
 
@@ -159,7 +155,7 @@ TEST_F(AwardHandlersTest, MailsAreClaimedOnce) {
 
 TEST_F(AwardHandlersTest, WhatWasSpentBringsTroopsThatStayAndGrow) {
     EXPECT_EQ(Claim(ConfigGetAward::RMBAward, 1).Message, "累计充值不足");
-    Edit([](PlayerRecords& player) { player.Change<PlayerBaseInfo>().TotalRenMinBi = 50; });
+    EditAccount([](PlayerBaseInfo& account) { account.TotalRenMinBi = 50; });
     for (int id : {1, 2}) EXPECT_EQ(Claim(ConfigGetAward::RMBAward, id).Error, 0);
     EXPECT_NE(Claim(ConfigGetAward::RMBAward, 1).Error, 0);
     auto player = Records();
@@ -212,7 +208,7 @@ TEST_F(AwardHandlersTest, CodesWorkOnceAGroupAndInTheirTime) {
 
 TEST_F(AwardHandlersTest, IdleAwardsAreCollected) {
     const int32_t gold = Owned(Currency::Gold);
-    Edit([](PlayerRecords& player) { player.Change<PlayerBaseInfo>().LastHookTime -= 7200; });
+    EditAccount([](PlayerBaseInfo& account) { account.LastHookTime -= 7200; });
     EXPECT_EQ(Ask(C2G_GetHookAward()).HookTime, 0);
     EXPECT_GT(Owned(Currency::Gold), gold);
     const int32_t collected = Owned(Currency::Gold);

@@ -34,10 +34,10 @@ protected:
 TEST_F(CardHandlersTest, KingsWaitForTheirStage) {
     EXPECT_NE(Ask(C2G_ChangeKingType{.KingType = 2}).Message, "");
     EXPECT_NE(Ask(C2G_ChangeKingType{.KingType = 3}).Message, "");
-    EXPECT_EQ(Records().Get<PlayerBaseInfo>().ZodiRuvuData->CurKingType, 1);
-    Edit([](PlayerRecords& player) { player.Change<PlayerBaseInfo>().pveMaxLevel = 16; });
+    EXPECT_EQ(Account().ZodiRuvuData->CurKingType, 1);
+    EditAccount([](PlayerBaseInfo& account) { account.pveMaxLevel = 16; });
     EXPECT_EQ(Ask(C2G_ChangeKingType{.KingType = 2}).KingType, 2);
-    EXPECT_EQ(Records().Get<PlayerBaseInfo>().ZodiRuvuData->CurKingType, 2);
+    EXPECT_EQ(Account().ZodiRuvuData->CurKingType, 2);
 }
 
 TEST_F(CardHandlersTest, DecksTakeOwnedCardsInNineSlots) {
@@ -55,5 +55,5 @@ TEST_F(CardHandlersTest, DecksTakeOwnedCardsInNineSlots) {
 TEST_F(CardHandlersTest, CardsRiseUpToTheirLastLevel) {
     EXPECT_EQ(Ask(C2G_LvlupCard{.CardId = card}).Lvl, 2);
     EXPECT_EQ(Ask(C2G_LvlupCard{.CardId = card}).Message, "数据错误");
-    EXPECT_EQ(Records().Get<PlayerBaseInfo>().Money, 10);
+    EXPECT_EQ(Account().Money, 10);
 }

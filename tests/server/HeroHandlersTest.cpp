@@ -54,10 +54,6 @@ protected:
     void Own(const ItemCounts& items) {
         Edit([&](PlayerRecords& player) { Grant(player, items); });
     }
-    int32_t Count(int32_t item) {
-        auto player = Records();
-        return CountOf(player, item);
-    }
     PlayerHeroData Saved() { return Records().Get<PlayerHeroInfo>().HeroList[0]; }
     void Change(auto change) {
         Edit([&](PlayerRecords& player) { change(player.Change<PlayerHeroInfo>().HeroList[0]); });
@@ -73,7 +69,7 @@ TEST_F(HeroHandlersTest, BooksAreReadFromTheSmallestUntilTheNextLevel) {
     // 20 + 50 + 200 are 100 for level 3, 35 for level 4 and the rest for level 5.
     EXPECT_EQ(answer.UpHeroLv, 5);
     EXPECT_EQ(answer.UpHeroExp, 135);
-    EXPECT_EQ(Count(books[0]) + Count(books[2]), 0);
+    EXPECT_EQ(Owned(books[0]) + Owned(books[2]), 0);
     EXPECT_EQ(Saved().HeroLv, 5);
 }
 
@@ -81,9 +77,9 @@ TEST_F(HeroHandlersTest, NoHeroOutgrowsThePlayer) {
     Own({{books[1], 100}});
     const auto all = Ask(C2G_HeroUpLevel{.HeroId = hero, .Type = HeroUpLevelType::UpAll});
     EXPECT_EQ(all.UpHeroLv, 5);
-    EXPECT_EQ(Count(books[1]), 97);
+    EXPECT_EQ(Owned(books[1]), 97);
     EXPECT_FALSE(Ask(C2G_HeroUpLevel{.HeroId = hero, .Type = HeroUpLevelType::UpAll}).Message.empty());
-    EXPECT_EQ(Count(books[1]), 97);
+    EXPECT_EQ(Owned(books[1]), 97);
     EXPECT_EQ(Ask(C2G_HeroUpLevel{.HeroId = 10101, .Type = HeroUpLevelType::UpAll}).Message, "英雄不存在");
 }
 
@@ -93,10 +89,10 @@ TEST_F(HeroHandlersTest, AResetGivesPartOfTheExperienceBack) {
     EXPECT_EQ(Ask(reset).Message, "钻石不足");
     Own({{Currency::Diamonds, 500}});
     EXPECT_EQ(Ask(reset).UpHeroLv, 1);
-    EXPECT_EQ(Count(books[0]), 12);  // 155 experience are 15 books
-    EXPECT_EQ(Count(Currency::Diamonds), 300);
+    EXPECT_EQ(Owned(books[0]), 12);  // 155 experience are 15 books
+    EXPECT_EQ(Owned(Currency::Diamonds), 300);
     EXPECT_FALSE(Ask(reset).Message.empty());
-    EXPECT_EQ(Count(Currency::Diamonds), 300);
+    EXPECT_EQ(Owned(Currency::Diamonds), 300);
 }
 
 TEST_F(HeroHandlersTest, StarsAndRanksEndAtTheLastRow) {
@@ -104,12 +100,12 @@ TEST_F(HeroHandlersTest, StarsAndRanksEndAtTheLastRow) {
     Own({{fragment, 50}, {Currency::Gold, 10}});
     EXPECT_EQ(Ask(C2G_HeroUpStatLevel{.HeroId = hero}).StarLevel, 2);
     EXPECT_EQ(Ask(C2G_HeroUpStatLevel{.HeroId = hero}).Message, "已经满级");
-    EXPECT_EQ(Count(fragment), 30);
+    EXPECT_EQ(Owned(fragment), 30);
 
     EXPECT_EQ(Ask(C2G_HeroUpRank{.HeroId = hero}).Rank, 1);
     EXPECT_EQ(Saved().HasJobs[0].Rank, 1);
     EXPECT_EQ(Ask(C2G_HeroUpRank{.HeroId = hero}).Message, "已经满级");
-    EXPECT_EQ(Count(Currency::Gold), 3);
+    EXPECT_EQ(Owned(Currency::Gold), 3);
 }
 
 TEST_F(HeroHandlersTest, JobsAreLearntInOrderAtThePricesOfTheTables) {
@@ -123,7 +119,7 @@ TEST_F(HeroHandlersTest, JobsAreLearntInOrderAtThePricesOfTheTables) {
     EXPECT_EQ(change(12).CurrentJob->JobId, 12);
     EXPECT_EQ(change(13).HasJobs.size(), 3u);
     EXPECT_EQ(change(11).CurrentJob->JobId, 11);
-    EXPECT_EQ(Count(Currency::Gold), 100 - 20 - 30 - 5);
+    EXPECT_EQ(Owned(Currency::Gold), 100 - 20 - 30 - 5);
     EXPECT_FALSE(change(11).Message.empty());
 }
 
@@ -131,11 +127,11 @@ TEST_F(HeroHandlersTest, FragmentsAreSalvagedOnce) {
     Own({{fragment, 3}});
     const int64_t stack = Records().Get<PlayerItemInfo>().Items[0].Id;
     EXPECT_EQ(Ask(C2G_HeroDebrisSalvage{.UIdList = {stack, 1}}).Message, "物品不足");
-    EXPECT_EQ(Count(fragment), 3);
+    EXPECT_EQ(Owned(fragment), 3);
     EXPECT_EQ(Ask(C2G_HeroDebrisSalvage{.UIdList = {stack, stack}}).Message, "");
-    EXPECT_EQ(Count(10002), 15);
-    EXPECT_EQ(Count(Currency::Gold), 3);
-    EXPECT_EQ(Count(fragment), 0);
+    EXPECT_EQ(Owned(10002), 15);
+    EXPECT_EQ(Owned(Currency::Gold), 3);
+    EXPECT_EQ(Owned(fragment), 0);
 }
 
 TEST_F(HeroHandlersTest, SkillsNeedToBeUnlockedAndFitOnce) {

@@ -38,10 +38,6 @@ protected:
         auto player = Records();
         return FindItemOfKind(player, item)->Id;
     }
-    int32_t Count(int32_t item) {
-        auto player = Records();
-        return CountOf(player, item);
-    }
     G2C_UseItem Use(int32_t item, int32_t count, std::vector<NormalItem> picks = {}) {
         return Ask(C2G_UseItem{.ItemId = UniqueId(item), .ItemNum = count, .SelectItems = std::move(picks)});
     }
@@ -54,15 +50,15 @@ protected:
 
 TEST_F(ItemHandlersTest, PacksGiveWhatTheyHold) {
     EXPECT_EQ(Use(pack, 3).AwardStr, "1:10001:6|1:12:300");
-    EXPECT_EQ(Count(pack), 2);
-    EXPECT_EQ(Count(wood), 6);
-    EXPECT_EQ(Count(Currency::Gold), 300);
+    EXPECT_EQ(Owned(pack), 2);
+    EXPECT_EQ(Owned(wood), 6);
+    EXPECT_EQ(Owned(Currency::Gold), 300);
     EXPECT_EQ(Use(lottery, 2).AwardStr, "1:10001:8");
     EXPECT_EQ(Use(boxes, 2).AwardStr, "1:12:10|1:10001:12");
     EXPECT_EQ(Use(pack, 3).Message, "物品不存在");
     EXPECT_EQ(Use(pack, -1).Message, "数量错误");
     EXPECT_EQ(Use(wood, 1).Message, "物品配置不存在");
-    EXPECT_EQ(Count(pack), 2);
+    EXPECT_EQ(Owned(pack), 2);
 }
 
 TEST_F(ItemHandlersTest, AChoiceIsMadeAmongThePacksOwnGoods) {
@@ -70,9 +66,9 @@ TEST_F(ItemHandlersTest, AChoiceIsMadeAmongThePacksOwnGoods) {
     const std::vector<NormalItem> wrong[] = {
         {}, {{wood, 1}}, {{wood, 3}}, {{Currency::Diamonds, 2}}, {{wood, 3}, {Currency::Gold, -1}}};
     for (const auto& picks : wrong) EXPECT_NE(Use(choice, 2, picks).Message, "");
-    EXPECT_EQ(Count(choice), 2);
+    EXPECT_EQ(Owned(choice), 2);
 
-    Edit([](PlayerRecords& player) { player.Change<PlayerBaseInfo>().PlayerLevel = 1; });
+    EditAccount([](PlayerBaseInfo& account) { account.PlayerLevel = 1; });
     EXPECT_EQ(Use(choice, 1, {{wood, 1}}).Message, "等级不足");
 }
 
@@ -81,9 +77,9 @@ TEST_F(ItemHandlersTest, ThingsAreSoldOnceAndNotFromAHerosHands) {
     const int64_t stack = UniqueId(wood), piece = UniqueId(sword);
     EXPECT_NE(Sell({{stack, 2}, {stack, 1}}), "");
     EXPECT_NE(Sell({{stack, -1}}), "");
-    EXPECT_EQ(Count(Currency::Gold), 100);
+    EXPECT_EQ(Owned(Currency::Gold), 100);
     EXPECT_EQ(Sell({{stack, 1}, {stack, 1}}), "");
-    EXPECT_EQ(Count(Currency::Gold), 400);
+    EXPECT_EQ(Owned(Currency::Gold), 400);
 
     Ask(C2G_EquipLock{.EquipId = piece});
     EXPECT_EQ(Sell({{piece, 1}}), "装备已锁定，无法分解");
@@ -92,8 +88,8 @@ TEST_F(ItemHandlersTest, ThingsAreSoldOnceAndNotFromAHerosHands) {
     EXPECT_EQ(Sell({{piece, 1}}), "已穿戴，无法分解");
     Edit([&](PlayerRecords& player) { player.Change<PlayerHeroInfo>().HeroList.clear(); });
     EXPECT_EQ(Sell({{piece, 1}}), "");
-    EXPECT_EQ(Count(Currency::Gold), 500);
-    EXPECT_EQ(Count(essence), 2);
+    EXPECT_EQ(Owned(Currency::Gold), 500);
+    EXPECT_EQ(Owned(essence), 2);
 }
 
 TEST_F(ItemHandlersTest, ASecondEnchantmentWaitsForTheChoice) {
@@ -109,8 +105,8 @@ TEST_F(ItemHandlersTest, ASecondEnchantmentWaitsForTheChoice) {
 
     Edit([&](PlayerRecords& player) { FindItem(player, piece)->Equip->EncInfo = "5:31:1:7;"; });
     EXPECT_EQ(Ask(C2G_EquipEnc{.EquipId = piece, .EncType = 1, .LockType = 1}).EncTempInfo, enchantment);
-    EXPECT_EQ(Count(Currency::Gold), 80);
-    EXPECT_EQ(Count(wood), 1);
+    EXPECT_EQ(Owned(Currency::Gold), 80);
+    EXPECT_EQ(Owned(wood), 1);
     EXPECT_EQ(choose(1).EncInfo, enchantment);
     EXPECT_EQ(choose(1).EncInfo, enchantment);
 }
@@ -129,5 +125,5 @@ TEST_F(ItemHandlersTest, EquipmentRisesByTheTablesNotByTheRequest) {
     EXPECT_EQ(Ask(C2G_EquipStarUp{.EquipId = piece, .CostStr = "12:0"}).ResultLvl, 3);
     EXPECT_EQ(Ask(C2G_EquipStarUp{.EquipId = piece}).Message, "已经满级");
     EXPECT_EQ(rise(wood, 1).Message, "已经满级");
-    EXPECT_EQ(Count(wood), 4);
+    EXPECT_EQ(Owned(wood), 4);
 }

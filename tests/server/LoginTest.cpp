@@ -49,10 +49,6 @@ protected:
     void CreateRole() {
         ASSERT_EQ(Ask(C2G_CreateRole{.PlayerBase = PlayerBaseDataServer{.NickName = "阿木"}}).Message, "");
     }
-    PlayerBaseInfo Account() { return Records().Get<PlayerBaseInfo>(); }
-    void EditAccount(auto change) {
-        Edit([&](PlayerRecords& player) { change(player.Change<PlayerBaseInfo>()); });
-    }
     PlayerOneEventDataServer Event(int32_t id) {
         auto player = Records();
         return FindOneEvent(player, id);

@@ -17,9 +17,9 @@ TEST_F(ServerTest, EarnedGoldAndDiamondsAreLimitedAndShownAtOnce) {
 }
 
 TEST_F(ServerTest, EnergyIsSpentOnlyWhenThereIsEnough) {
-    Edit([](PlayerRecords& player) { player.Change<PlayerBaseInfo>().Energy = 10; });
+    EditAccount([](PlayerBaseInfo& account) { account.Energy = 10; });
     EXPECT_EQ(Ask(C2G_ChangeOtherHuoBi{.Energy = 4}).PlayerBase->Energy, 6);
     EXPECT_EQ(Ask(C2G_ChangeOtherHuoBi{.Energy = 7}).Message, "体力不足");
     EXPECT_NE(Ask(C2G_ChangeOtherHuoBi{.Energy = -7}).Error, 0);
-    EXPECT_EQ(Records().Get<PlayerBaseInfo>().Energy, 6);
+    EXPECT_EQ(Account().Energy, 6);
 }

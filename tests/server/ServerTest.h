@@ -2,9 +2,9 @@
 //
 //     TEST_F(ServerTest, ArenaAttemptsCostDiamonds) {
 //         Load({{"configuration", R"([{"ID":1126,"Ids1":"50"}])"}});
-//         Edit([](PlayerRecords& player) { player.Change<PlayerBaseInfo>().Crystal = 60; });
+//         EditAccount([](PlayerBaseInfo& account) { account.Crystal = 60; });
 //         EXPECT_EQ(Ask(C2G_BuyArenaCount()).ArenaCount, 1);
-//         EXPECT_EQ(Records().Get<PlayerBaseInfo>().Crystal, 10);
+//         EXPECT_EQ(Account().Crystal, 10);
 //     }
 #pragma once
 
@@ -17,6 +17,7 @@
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Log.h"
 #include "server/AllHandlers.h"
+#include "server/items/Bag.h"
 #include "server/session/SessionComponent.h"
 
 namespace EModel {
@@ -46,12 +47,20 @@ protected:
 
     // The player's records as the next request would find them.
     PlayerRecords Records() { return PlayerRecords(store, news); }
+    PlayerBaseInfo Account() { return Records().Get<PlayerBaseInfo>(); }
+    int32_t Owned(int32_t item) {
+        auto player = Records();
+        return CountOf(player, item);
+    }
 
     // Changes them as a request would.
     void Edit(auto change) {
         auto player = Records();
         change(player);
         player.Save();
+    }
+    void EditAccount(auto change) {
+        Edit([&](PlayerRecords& player) { change(player.Change<PlayerBaseInfo>()); });
     }
 
     engine::Preferences store{":memory:"};

@@ -74,7 +74,7 @@ TEST_F(SessionTest, RequestsAreAnsweredOneAFrameInTheOrderTheyWereSent) {
 }
 
 TEST_F(SessionTest, AFailedRequestChangesNothing) {
-    Edit([](PlayerRecords& player) { player.Change<PlayerBaseInfo>().Money = 500; });
+    EditAccount([](PlayerBaseInfo& account) { account.Money = 500; });
     const struct {
         int32_t kind, error;
         const char* message;
@@ -85,7 +85,7 @@ TEST_F(SessionTest, AFailedRequestChangesNothing) {
         const auto answer = Ask(C2G_ChangeIcon{.Portrait = expected.kind});
         EXPECT_EQ(answer.Error, expected.error);
         EXPECT_EQ(answer.Message, expected.message);
-        EXPECT_EQ(Records().Get<PlayerBaseInfo>().Money, 500);
+        EXPECT_EQ(Account().Money, 500);
         EXPECT_FALSE(Records().Has<PlayerTechInfo>());
         EXPECT_FALSE(session.TakeNews().baseData);
     }
@@ -122,7 +122,7 @@ TEST_F(SessionTest, TheClientLearnsTheNewestStateOfMarkedChangesOnce) {
 }
 
 TEST_F(SessionTest, ADamagedRecordIsSetAsideAndItsCopyServes) {
-    const auto save = [&] { Edit([](PlayerRecords& player) { player.Change<PlayerBaseInfo>().Money = 500; }); };
+    const auto save = [&] { EditAccount([](PlayerBaseInfo& account) { account.Money = 500; }); };
     const struct {
         const char *text, *copy;
         int32_t money;
@@ -140,7 +140,7 @@ TEST_F(SessionTest, ADamagedRecordIsSetAsideAndItsCopyServes) {
         if (*damage.text) EXPECT_EQ(store.GetText("PlayerBaseInfo.damaged"), damage.text);
 
         news = {};
-        EXPECT_EQ(Records().Get<PlayerBaseInfo>().Money, damage.money);
+        EXPECT_EQ(Account().Money, damage.money);
         EXPECT_TRUE(news.notices.empty()) << "told twice";
     }
 }

@@ -25,10 +25,6 @@ protected:
     }
 
     std::string Buy(int32_t id) { return Ask(C2G_ShopBuyItem{.ShopId = id}).Message; }
-    int32_t Owned(int32_t item) {
-        auto player = Records();
-        return CountOf(player, item);
-    }
 };
 
 }  // namespace

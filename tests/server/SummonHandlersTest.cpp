@@ -28,10 +28,6 @@ protected:
     void Own(int32_t tickets, int32_t diamonds) {
         Edit([&](PlayerRecords& player) { Grant(player, {{ticket, tickets}, {Currency::Diamonds, diamonds}}); });
     }
-    int32_t Count(int32_t item) {
-        auto player = Records();
-        return CountOf(player, item);
-    }
     G2C_CallHero Summon(int32_t box, int32_t count, int32_t free = 0) {
         return Ask(C2G_CallHero{.TypeId = box, .CallNum = count, .IsFree = free});
     }
@@ -51,13 +47,13 @@ TEST_F(SummonHandlersTest, EveryFourthDrawIsRareAndKnownCardsBecomeItems) {
     EXPECT_EQ(answer.Data->BoxCallCount1, 1);
     EXPECT_EQ(answer.Data->BoxExp, 15);
     EXPECT_EQ(Records().Get<PlayerHeroInfo>().HeroList.size(), 2u);
-    EXPECT_EQ(Count(10002), 60);
-    EXPECT_EQ(Count(ticket), 5);
+    EXPECT_EQ(Owned(10002), 60);
+    EXPECT_EQ(Owned(ticket), 5);
 }
 
 TEST_F(SummonHandlersTest, AnOverdueRareCardComesWithTheNextDraw) {
     Own(1, 0);
-    Edit([](PlayerRecords& player) { CardData(player.Change<PlayerBaseInfo>()).BoxCallCount1 = 50; });
+    EditAccount([](PlayerBaseInfo& account) { CardData(account).BoxCallCount1 = 50; });
     const auto answer = Summon(1, 1);
     EXPECT_EQ(answer.Items.at(0).CardId, 10201);
     EXPECT_EQ(answer.Data->BoxCallCount1, 0);
@@ -66,14 +62,14 @@ TEST_F(SummonHandlersTest, AnOverdueRareCardComesWithTheNextDraw) {
 TEST_F(SummonHandlersTest, DiamondsMakeUpForMissingTickets) {
     Own(7, 79);
     EXPECT_EQ(Summon(1, 10).Message, "");
-    EXPECT_EQ(Count(ticket), 0);
-    EXPECT_EQ(Count(Currency::Diamonds), 19);
+    EXPECT_EQ(Owned(ticket), 0);
+    EXPECT_EQ(Owned(Currency::Diamonds), 19);
     EXPECT_EQ(Summon(1, 1).Message, "钻石不足");
 
     Own(10, 100);
     EXPECT_EQ(Summon(3, 2).Message, "");
-    EXPECT_EQ(Count(ticket), 10);
-    EXPECT_EQ(Count(Currency::Diamonds), 79);
+    EXPECT_EQ(Owned(ticket), 10);
+    EXPECT_EQ(Owned(Currency::Diamonds), 79);
 }
 
 TEST_F(SummonHandlersTest, AdvertsGiveOneDrawForNothing) {
@@ -89,6 +85,6 @@ TEST_F(SummonHandlersTest, NothingIsPaidForDrawsThatFail) {
     for (int32_t count : {0, -5, 11}) EXPECT_EQ(Summon(1, count).Message, "数量错误") << count;
     EXPECT_EQ(Summon(9, 1).Message, "配置不存在");
     EXPECT_NE(Summon(2, 1).Error, 0);  // a card that there is not
-    EXPECT_EQ(Count(ticket), 20);
-    EXPECT_EQ(Count(Currency::Diamonds), 100);
+    EXPECT_EQ(Owned(ticket), 20);
+    EXPECT_EQ(Owned(Currency::Diamonds), 100);
 }

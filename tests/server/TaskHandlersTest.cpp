@@ -15,10 +15,6 @@ protected:
         tables.LoadAllConfig();
         Edit([](PlayerRecords& player) { CreateRole(player, "小卒", {}); });
     }
-    int32_t Owned(int32_t item) {
-        auto player = Records();
-        return CountOf(player, item);
-    }
 };
 
 }  // namespace

@@ -27,17 +27,12 @@ protected:
              R"([{"ID":4003,"Ids":2},{"ID":4005,"Ids1":"0","Ids2":"0"},{"ID":4008,"Ids1":"0","Ids2":"0"}])"},
         });
     }
-
-    PlayerBaseInfo Account() { return Records().Get<PlayerBaseInfo>(); }
-    void Change(auto change) {
-        Edit([&](PlayerRecords& player) { change(player.Change<PlayerBaseInfo>()); });
-    }
 };
 
 }  // namespace
 
 TEST_F(TechHandlersTest, TechPointsAreCountedByTheServer) {
-    Change([](PlayerBaseInfo& account) { account.PlayerTech = 8; });
+    EditAccount([](PlayerBaseInfo& account) { account.PlayerTech = 8; });
     const auto raise = [&](int32_t tech) {
         return Ask(C2G_PlayerTechUpLv{.TechId = tech, .TechLv = 99, .TechPoints = 1000});
     };
@@ -55,7 +50,7 @@ TEST_F(TechHandlersTest, TechPointsAreCountedByTheServer) {
 }
 
 TEST_F(TechHandlersTest, SoldierTechsOpenOneAfterAnother) {
-    Change([](PlayerBaseInfo& account) { account.Money = 25; });
+    EditAccount([](PlayerBaseInfo& account) { account.Money = 25; });
     const auto raise = [&](int32_t tech) { return Ask(C2G_PlayerSoldierTechUpLv{.SoldierTechId = tech}).Message; };
     EXPECT_EQ(raise(4), "条件不足");
     EXPECT_EQ(raise(1), "");
@@ -71,7 +66,7 @@ TEST_F(TechHandlersTest, SoldierTechsOpenOneAfterAnother) {
 
 TEST_F(TechHandlersTest, CardTechsNeedTheOthersToKeepUp) {
     const auto learn = [&](std::vector<int32_t> levels) {
-        Change([&](PlayerBaseInfo& account) {
+        EditAccount([&](PlayerBaseInfo& account) {
             account.Money = 5;
             CardData(account).TechLvs = levels;
         });
@@ -87,7 +82,7 @@ TEST_F(TechHandlersTest, CardTechsNeedTheOthersToKeepUp) {
 }
 
 TEST_F(TechHandlersTest, MilestonesAreClaimedOnce) {
-    Change([](PlayerBaseInfo& account) {
+    EditAccount([](PlayerBaseInfo& account) {
         CardData(account).TechLvs = {3, 2, 0};
         CardData(account).TechGetAwardLvl = 2;
     });
