@@ -1,10 +1,9 @@
 // What lies on the card board: everybody and everything that a card puts there, in three levels, and the spells. One
 // line is one card; the tables call it by this name (Icon and Model of a card).
 import { roofBlue, tower } from './lib/buildings.mjs';
-import { person, weapons } from './lib/people.mjs';
-import { blue, brown, draw, emoji, gold, green, grey, navy, orange, paint, place, purple, red, shade, teal } from './lib/pictures.mjs';
+import { black, crimson, leaf, person, sand, steel, weapons, white } from './lib/people.mjs';
+import { blue, brown, draw, gold, green, grey, navy, orange, paint, place, purple, red, shade, teal } from './lib/pictures.mjs';
 
-const steel = '#b9c4d6', white = '#eef2fa', black = '#3d4258', crimson = '#b8324a', leaf = '#6fa53a', sand = '#d9b070';
 const people = { 1: '#4a8ee0', 2: purple, 3: gold, 4: navy, 5: leaf };
 const metals = ['#b98252', '#c4cede', '#f6c445'];
 

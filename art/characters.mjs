@@ -4,7 +4,7 @@
 //   item  what it holds: [weapon or emoji, x, y, size], in units beside its feet, y up
 //   more  scale (size beside the others) and the options of emoji()
 import { blue, brown, gold, green, grey, navy, orange, pink, purple, red, teal } from './lib/pictures.mjs';
-import { bust, person } from './lib/people.mjs';
+import { black, bust, crimson, leaf, person, sand, steel, white } from './lib/people.mjs';
 
 const hero = (body, item, more) => ({ kind: 'hero', body, item, ...more });
 const soldier = (body, item, more) => ({ kind: 'soldier', body, item, scale: 0.8, ...more });
@@ -13,7 +13,7 @@ const monster = (body, item, more) => ({ kind: 'monster', body, item, scale: 0.9
 const boss = (body, item, more) => ({ kind: 'boss', body, item, scale: 1.6, ...more });
 const king = (body, item, more) => ({ kind: 'king', body, item, scale: 1.2, ...more });
 
-const steel = '#b9c4d6', white = '#eef2fa', black = '#3d4258', crimson = '#b8324a', leaf = '#6fa53a', sand = '#d9b070', ice = '#7cc8f0';
+const ice = '#7cc8f0';
 
 // A hero, in all its jobs: the first in its own clothes; A and AA guard, in armour and a cape; B and BB strike, in the
 // other colours and with something on the back. Every name is a character of its own.

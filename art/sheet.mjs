@@ -4,9 +4,9 @@
 //   node art/sheet.mjs puppets                                             the pieces, put together
 import { writeFileSync } from 'node:fs';
 import { Resvg } from '@resvg/resvg-js';
+import { bodyOf } from './lib/pictures.mjs';
 
 const [what, filter = '', file = `/tmp/${what}.png`, ground = '#7fb4a0'] = process.argv.slice(2);
-const bodyOf = ({ body }) => (typeof body === 'function' ? body() : body);
 const picture = (recipe, x, y, scale = 1) =>
   `<svg x="${x}" y="${y}" width="${recipe.w * scale}" height="${recipe.h * scale}" viewBox="0 0 ${recipe.w} ${recipe.h}">${bodyOf(recipe)}</svg>`;
 

@@ -1,9 +1,9 @@
 // The pictures of the heroes' skills. One word is the skill's Icon, the other the glyph on its tile; the colour says what
 // it does. What is seen when it is cast stands in effects.mjs.
-import { blue, brown, gold, green, grey, navy, orange, pink, purple, red, teal, tile } from './lib/pictures.mjs';
+import { blue, brown, gold, green, grey, named, navy, orange, pink, purple, red, teal, tile } from './lib/pictures.mjs';
 
 const ice = '#4aa8e0';
-const group = (colour, glyphs) => Object.fromEntries(glyphs.trim().split(/\s+/).map((pair) => pair.split(':')).map(([name, glyph]) => [name, tile(glyph, colour)]));
+export const group = (colour, glyphs) => named(glyphs, (glyph) => tile(glyph, colour));
 
 export const pictures = {
   // Blows

@@ -1,6 +1,6 @@
 // What is built and found on the maze map, each with its foot at the lower edge, in three sizes where it can grow:
 // JianTower1, JianTower2, JianTower3.
-import { draw, emoji, glow, gold, green, orange, paint, pink, place, purple, red, shade, teal } from '../lib/pictures.mjs';
+import { draw, glow, orange, paint, pink, place, purple, red, shade, teal } from '../lib/pictures.mjs';
 import { cluster } from '../lib/minerals.mjs';
 import { lamp, roofBlue, roofRed, stone, tower, wall } from '../lib/buildings.mjs';
 

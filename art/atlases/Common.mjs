@@ -1,5 +1,5 @@
 // What every screen is made of: windows, buttons, slots, bars, marks, and the icons of all resources.
-import { blur, draw, emoji, glow, icon, ink, orange, paint, purple, rarity, red, shade } from '../lib/pictures.mjs';
+import { blur, draw, emoji, glow, icon, orange, paint, purple, rarity, red, shade } from '../lib/pictures.mjs';
 import { crystals } from '../lib/minerals.mjs';
 import buildings from './Buildings.mjs';
 import { grade, star, stroke } from '../lib/letters.mjs';
@@ -7,8 +7,10 @@ import { button, panelWindow, plate, ribbon, roundButton, slotFrame, slotGround,
 
 const paper = ['#fffaf0', '#f6e7c8'];
 
-const onButton = (colour, d, size = 96) => ({ ...roundButton(colour, { size }), body: roundButton(colour, { size }).body + stroke(d, '#ffffff', 10, shade(colour, -0.62)) });
-const pill = (w, h, colour) => plate({ w, h, r: h / 2, fill: [shade(colour, 0.4), colour], border: [h / 2 - 1, h / 2 - 1, h / 2 - 1, h / 2 - 1] });
+function onButton(colour, d, size = 96, width = 10) {
+  const button = roundButton(colour, { size });
+  return { ...button, body: button.body + stroke(d, '#ffffff', width, shade(colour, -0.62)) };
+}
 
 function barFill(colour) {
   const [d1, face] = paint(shade(colour, 0.45), [colour, 0.55], shade(colour, -0.16));
@@ -85,8 +87,8 @@ export default {
   minus: onButton('#ea5444', 'M21 40H43', 64),
   next: onButton('#3f8cf0', 'M41 27L61 45L41 63'),
   previous: onButton('#3f8cf0', 'M55 27L35 45L55 63'),
-  help: { ...roundButton('#3f8cf0', { size: 64 }), body: roundButton('#3f8cf0', { size: 64 }).body + stroke('M24 24Q25 16 32 16Q41 17 40 25Q39 30 32 32V35M32 43V43.5', '#fff', 5, shade('#3f8cf0', -0.62)) },
-  tabOn: (() => { const t = button('#f7b02c', { lip: 3, h: 92, r: 26 }); return t; })(),
+  help: onButton('#3f8cf0', 'M24 24Q25 16 32 16Q41 17 40 25Q39 30 32 32V35M32 43V43.5', 64, 5),
+  tabOn: button('#f7b02c', { lip: 3, h: 92, r: 26 }),
   tabOff: button('#6a7ab0', { lip: 3, h: 92, r: 26 }),
 
   // Slots by quality, plain first

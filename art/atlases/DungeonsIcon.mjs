@@ -1,11 +1,11 @@
 // Places on the stage map, each on its own little island.
-import { draw, paint, place, shade } from '../lib/pictures.mjs';
+import { bodyOf, draw, paint, place, shade } from '../lib/pictures.mjs';
 import buildings from './Buildings.mjs';
 
 function island(land, art, sides) {
   const [d1, top] = paint(shade(land, 0.25), land), [d2, side] = paint('#a87848', '#5f3f28');
   return draw(240, 220, `<defs>${d1}${d2}</defs><path d="M14 146Q24 190 74 204Q120 222 166 204Q216 190 226 146z" fill="${side}"/><ellipse cx="120" cy="146" rx="108" ry="42" fill="${top}" stroke="${shade(land, 0.5)}" stroke-width="4"/>
-    <ellipse cx="120" cy="152" rx="62" ry="16" fill="#12304a" opacity=".22"/>${sides.map((one, i) => place(one, i ? 168 : 18, 92, 56)).join('')}${typeof art === 'string' ? place(art, 54, 20, 134) : `<svg x="60" y="-14" width="120" height="176" viewBox="0 0 ${art.w} ${art.h}">${typeof art.body === 'function' ? art.body() : art.body}</svg>`}`);
+    <ellipse cx="120" cy="152" rx="62" ry="16" fill="#12304a" opacity=".22"/>${sides.map((one, i) => place(one, i ? 168 : 18, 92, 56)).join('')}${typeof art === 'string' ? place(art, 54, 20, 134) : `<svg x="60" y="-14" width="120" height="176" viewBox="0 0 ${art.w} ${art.h}">${bodyOf(art)}</svg>`}`);
 }
 // Where the first piece wakes: a wooden sign at the wayside.
 const signpost = draw(120, 176, () => `<path d="M54 18q6-8 12 0v140q-6 5-12 0z" fill="#8a5a34"/><path d="M60 14q3 0 6 4v140q-3 2-6 2z" fill="#6d4526"/>

@@ -1,5 +1,5 @@
 // The ground of an item slot, by quality.
-import { rarity } from '../lib/pictures.mjs';
+import { byQuality } from '../lib/pictures.mjs';
 import { slotGround } from '../lib/frames.mjs';
 
-export default Object.fromEntries([1, 2, 3, 4, 5].map((quality) => [`ItemBg${quality}`, slotGround(rarity[quality])]));
+export default byQuality('ItemBg', slotGround);

@@ -1,22 +1,23 @@
 // Everything that can lie in the bag. Heroes' fragments come from the characters: paladin_piece.
-import { draw, emoji, icon, place } from '../lib/pictures.mjs';
+import { bodyOf, draw, emoji, icon, place } from '../lib/pictures.mjs';
 import { garment, headgear, weapons } from '../lib/people.mjs';
 import { gear, materials } from '../../data/design/lists/equipment.mjs';
-import { firstJobs } from '../lib/portraits.mjs';
+import { figure, firstJobs } from '../lib/portraits.mjs';
 import common from './Common.mjs';
 import buildings from './Buildings.mjs';
 
 // A jigsaw piece with the hero on it.
-const piece = ({ body, item, kind, scale, job, ...options }) => draw(128, 128, () => `${place('puzzle-piece', 0, 0, 128, { bright: 1.05 })}<g transform="translate(26 26)">${emoji(body, { size: 78, ...options }).body()}</g>`);
+const piece = (hero) => draw(128, 128, () => `${place('puzzle-piece', 0, 0, 128, { bright: 1.05 })}<g transform="translate(26 26)">${figure(hero, { size: 78 }).body()}</g>`);
 const book = (hue) => emoji('closed-book', { hue });
 const potion = (hue) => emoji('test-tube', { hue });
 const stone = (hue) => emoji('gem-stone', { hue });
 
 // The same thing in another material.
-function tinted({ w, h, body }, tint) {
+function tinted(recipe, tint) {
+  const { w, h } = recipe;
   const [r, g, b] = [1, 3, 5].map((i) => parseInt(tint.slice(i, i + 2), 16) / 255);
   return { w, h, body: () => `<filter id="tint${tint.slice(1)}" x="0" y="0" width="1" height="1" color-interpolation-filters="sRGB"><feColorMatrix type="saturate" values=".35"/>
-    <feColorMatrix values="${r * 1.12} 0 0 0 0 0 ${g * 1.12} 0 0 0 0 0 ${b * 1.12} 0 0 0 0 0 1 0"/></filter><g filter="url(#tint${tint.slice(1)})"><path d="M0 0h${w}v${h}h-${w}z" fill="none"/>${typeof body === 'function' ? body() : body}</g>` };
+    <feColorMatrix values="${r * 1.12} 0 0 0 0 0 ${g * 1.12} 0 0 0 0 0 ${b * 1.12} 0 0 0 0 0 1 0"/></filter><g filter="url(#tint${tint.slice(1)})"><path d="M0 0h${w}v${h}h-${w}z" fill="none"/>${bodyOf(recipe)}</g>` };
 }
 
 const bag = {

@@ -1,4 +1,2 @@
-// Kings' heads for lists.
-import { everybody, headPicture } from '../lib/portraits.mjs';
-
-export default everybody(['king'], (name, character) => [[name, headPicture(character)]]);
+// Kings' heads for lists: the same as beside the player's name.
+export { default } from './KingHeadIcon.mjs';

@@ -2,6 +2,7 @@
 import characters from '../characters.mjs';
 import { blue, draw, emoji, gold, green, grey, paint, red, shade } from '../lib/pictures.mjs';
 import { weapons } from '../lib/people.mjs';
+import { figure } from '../lib/portraits.mjs';
 
 const closeLook = 1.5; // pixels a unit: the camera comes near
 
@@ -16,8 +17,8 @@ function token(colour) {
   { pivot: [0.5, 0.6], pixels: closeLook });
 }
 
-const bodies = Object.entries(characters).map(([name, { body, kind, item, scale, job, ...options }]) =>
-  [name, emoji(body, { size: 120, pivot: [0.5, 0.03], pixels: kind === 'boss' ? 2.2 : closeLook, ...options })]);
+const bodies = Object.entries(characters).map(([name, character]) =>
+  [name, figure(character, { size: 120, pivot: [0.5, 0.03], pixels: character.kind === 'boss' ? 2.2 : closeLook })]);
 const items = Object.values(characters).filter(({ item }) => item).map(({ item: [art] }) => [`item-${art}`, emoji(weapons[art] ?? art, { size: 64, pixels: closeLook })]);
 
 export default {

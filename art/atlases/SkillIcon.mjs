@@ -1,10 +1,9 @@
 // Skills: a cream glyph on a tile in the colour of its kind. One word is the sprite's name, the other the glyph's.
-import { blue, brown, gold, green, grey, navy, orange, purple, rarity, red, teal, tile } from '../lib/pictures.mjs';
-import { pictures } from '../skills.mjs';
+import { blue, brown, byQuality, gold, green, grey, navy, orange, purple, red, teal } from '../lib/pictures.mjs';
+import { group, pictures } from '../skills.mjs';
 import { slotGround } from '../lib/frames.mjs';
 
 const ice = '#4aa8e0', night = '#5a4a8a';
-const group = (colour, glyphs) => Object.fromEntries(glyphs.trim().split(/\s+/).map((pair) => pair.split(':')).map(([name, glyph = name]) => [name, tile(glyph, colour)]));
 
 export default {
   ...group(red, 'fire flame fireball:burning-meteor fireBreath:dragon-breath fireRing:fire-ring fireWave:fire-wave meteor:meteor-impact explosion:bright-explosion fireBomb:fire-bomb burn:burning-embers rage:enrage blood bite:neck-bite heartBreak:broken-heart berserk:muscle-up'),
@@ -20,5 +19,5 @@ export default {
   ...group(grey, 'lock:padlock none:help stun:knocked-out-stars disarm:drop-weapon weak:armor-downgrade slow:snail'),
   ...group(navy, 'moon eye:eyeball map:treasure-map compass flag:flying-flag tower:stone-tower'),
   ...pictures,
-  ...Object.fromEntries([1, 2, 3, 4, 5].map((quality) => [`skillgrouppinzhi${quality}`, slotGround(rarity[quality], { r: 40 })])),
+  ...byQuality('skillgrouppinzhi', (colour) => slotGround(colour, { r: 40 })),
 };

@@ -1,4 +1,2 @@
-// Soldiers' heads on battle's buttons.
-import { everybody, headPicture } from '../lib/portraits.mjs';
-
-export default everybody(['soldier'], (name, character) => [[name, headPicture(character)]]);
+// Soldiers' heads on battle's buttons: the same as in lists.
+export { default } from './SoldierHeadIcon.mjs';

@@ -1,7 +1,7 @@
 // Techs of the research tree, on discs by what they better.
-import { blue, brown, disc, gold, green, purple, red, teal } from '../lib/pictures.mjs';
+import { blue, brown, disc, gold, green, named, purple, red, teal } from '../lib/pictures.mjs';
 
-const group = (colour, glyphs) => Object.fromEntries(glyphs.trim().split(/\s+/).map((pair) => pair.split(':')).map(([name, glyph = name]) => [name, disc(glyph, colour)]));
+const group = (colour, glyphs) => named(glyphs, (glyph) => disc(glyph, colour));
 
 export default {
   ...group(red, 'attack:crossed-swords sharpness:sword-smithing critical:bullseye rage:enrage siege:catapult'),

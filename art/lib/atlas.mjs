@@ -2,6 +2,7 @@
 import { existsSync, rmSync } from 'node:fs';
 import { writeFile } from 'node:fs/promises';
 import { renderAsync } from '@resvg/resvg-js';
+import { bodyOf } from './pictures.mjs';
 import { encodePng } from './png.mjs';
 
 const maxPage = 2048, padding = 2; // the sprite's edge is repeated into the padding, so that smoothing finds no seam
@@ -10,9 +11,8 @@ async function render(name, recipe) {
   const { w, h, pixels: density = 1 } = recipe;
   let image;
   try {
-    const body = typeof recipe.body === 'function' ? recipe.body() : recipe.body;
     const width = Math.round(w * density), height = Math.round(h * density);
-    image = await renderAsync(`<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="${width}" height="${height}" viewBox="0 0 ${w} ${h}">${body}</svg>`,
+    image = await renderAsync(`<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="${width}" height="${height}" viewBox="0 0 ${w} ${h}">${bodyOf(recipe)}</svg>`,
       { font: { loadSystemFonts: false } });
   } catch (error) {
     throw new Error(`sprite "${name}": ${error.message}`);

@@ -65,7 +65,7 @@ export async function buildEffect(file, { voices, room = 0, loud = 0.7 }) {
 }
 
 const steps = { C: 0, D: 2, E: 4, F: 5, G: 7, A: 9, B: 11 };
-export function key(name) {
+function key(name) {
   const [, letter, sign, octave] = /^([A-G])([#b]?)(\d)$/.exec(name) ?? (() => { throw new Error(`"${name}" is no note`); })();
   return steps[letter] + (sign === '#' ? 1 : sign === 'b' ? -1 : 0) + 12 * (Number(octave) + 1);
 }

@@ -14,7 +14,7 @@ const bricks = (seed, x, y, w, h) => {
   const roll = dice(seed);
   return `<g fill="#c9b18c" opacity=".5">${[...Array(Math.round((w * h) / 2600))].map(() => `<rect x="${x + 8 + roll() * (w - 40)}" y="${y + 12 + Math.floor(roll() * (h - 24) / 14) * 14}" width="${16 + roll() * 8}" height="8" rx="3"/>`).join('')}</g>`;
 };
-export const battlements = (x, y, w, fill) => {
+const battlements = (x, y, w, fill) => {
   const count = Math.max(3, Math.round(w / 30)), step = w / (count - 0.4);
   return `${[...Array(count)].map((_, i) => `<rect x="${x + i * step}" y="${y - 16}" width="${step * 0.6}" height="24" rx="4" fill="${fill}"/>`).join('')}<rect x="${x}" y="${y}" width="${w}" height="20" rx="4" fill="${fill}"/>
     <rect x="${x}" y="${y + 20}" width="${w}" height="9" fill="#6b5233" opacity=".28"/>`;

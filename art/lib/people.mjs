@@ -3,7 +3,8 @@
 //   person('man-beard-light', { wears: 'armour', colour: blue, hat: 'helm', back: 'cape' })
 import { gold, paint, place, shade } from './pictures.mjs';
 
-const steel = '#b9c4d6';
+// What clothes and weapons are dyed with, beside the colours of pictures.mjs.
+export const steel = '#b9c4d6', white = '#eef2fa', black = '#3d4258', crimson = '#b8324a', leaf = '#6fa53a', sand = '#d9b070';
 const line = (colour) => `stroke="${shade(colour, -0.5)}" stroke-width=".5" stroke-linejoin="round"`;
 
 // Drawn in the emoji's own box of 32 by 32; the head's middle is at 16, 11.5.

@@ -72,15 +72,24 @@ export function blur(radius) {
 // pixels (pixels per unit, for pictures that are soft anyway or are looked at closely).
 export const draw = (w, h, body, options = {}) => ({ w, h, body, ...options });
 
+// What a recipe draws: its body may be written out, or made when it is needed.
+export const bodyOf = ({ body }) => (typeof body === 'function' ? body() : body);
+
+// Many sprites in one text, "name:art" each, or one word for both.
+export const named = (text, make) => Object.fromEntries(text.trim().split(/\s+/).map((pair) => pair.split(':')).map(([name, art = name]) => [name, make(art)]));
+
+// name1 to name5, each in the colour of its quality.
+export const byQuality = (name, make) => Object.fromEntries([1, 2, 3, 4, 5].map((quality) => [`${name}${quality}`, make(rarity[quality])]));
+
 // Another sprite as a square icon, as large as it fits.
-export function icon({ w, h, body }, size = 128) {
-  const scale = size / Math.max(w, h), inner = () => (typeof body === 'function' ? body() : body);
-  return { w: size, h: size, body: () => `<g transform="translate(${(size - w * scale) / 2} ${(size - h * scale) / 2}) scale(${scale})">${inner()}</g>` };
+export function icon(recipe, size = 128) {
+  const { w, h } = recipe, scale = size / Math.max(w, h);
+  return { w: size, h: size, body: () => `<g transform="translate(${(size - w * scale) / 2} ${(size - h * scale) / 2}) scale(${scale})">${bodyOf(recipe)}</g>` };
 }
 
-// One picture of a set inside a drawing, as a box of `size` at x, y. Options: turn (degrees), flip, hue (degrees
+// One picture of a set inside a drawing, as a box of `size` at x, y. Options: turn (degrees), hue (degrees
 // on the colour wheel), bright, vivid (1 is as it comes), fill (glyphs only).
-export function place(name, x, y, size, { set = 'emoji', turn = 0, flip = false, hue = 0, bright = 1, vivid = 1, fill = cream } = {}) {
+export function place(name, x, y, size, { set = 'emoji', turn = 0, hue = 0, bright = 1, vivid = 1, fill = cream } = {}) {
   const box = set === 'emoji' ? 32 : 512;
   let body = withOwnIds(find(set, name));
   if (set === 'glyph') body = `<g color="${fill}">${body}</g>`;
@@ -92,17 +101,17 @@ export function place(name, x, y, size, { set = 'emoji', turn = 0, flip = false,
       </filter><g filter="url(#${id})"><path d="M0 0h${box}v${box}h-${box}z" fill="none"/>${body}</g>`;
   }
   const scale = size / box, half = size / 2;
-  return `<g transform="translate(${x + half} ${y + half}) rotate(${turn}) scale(${flip ? -scale : scale} ${scale}) translate(${-box / 2} ${-box / 2})">${body}</g>`;
+  return `<g transform="translate(${x + half} ${y + half}) rotate(${turn}) scale(${scale}) translate(${-box / 2} ${-box / 2})">${body}</g>`;
 }
 
 // An emoji as a sprite, 128 units unless said otherwise; in its place may stand a function that draws in a box of
-// 32 by 32, as person() does. `with` lays further ones over it, `under` beneath it: each
-// has art, at ([x, y] of its middle, 0..1 of the sprite), scale and the options of place().
-export function emoji(name, { size = 128, with: over = [], under = [], ...options } = {}) {
+// 32 by 32, as person() does. `with` lays further ones over it: each has art, at ([x, y] of its middle, 0..1 of the
+// sprite), scale and the options of place().
+export function emoji(name, { size = 128, with: over = [], ...options } = {}) {
   const layer = ({ art, at = [0.5, 0.5], scale = 0.5, ...rest }) =>
     place(art, (at[0] - scale / 2) * size, (at[1] - scale / 2) * size, scale * size, rest);
   const main = () => typeof name === 'function' ? `<g transform="scale(${size / 32})">${name()}</g>` : place(name, 0, 0, size, options);
-  const body = () => under.map(layer).join('') + main() + over.map(layer).join('');
+  const body = () => main() + over.map(layer).join('');
   return { w: size, h: size, body, pivot: options.pivot, pixels: options.pixels };
 }
 
