@@ -2,24 +2,16 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/Layouts.h"
-#include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/EventSystem.h"
+#include "tests/HeardLog.h"
 
 using namespace engine;
 
 namespace {
 
 struct AssetsTest : testing::Test {
-    void SetUp() override {
-        log::ShowOnConsole(false);
-        listener = log::AddListener([this](const std::string& message, auto&, LogType) { reports.push_back(message); });
-        assets.AllLayouts().AddLayoutText("Thing", "Thing.xml", "<Object/>");
-    }
-    void TearDown() override {
-        log::RemoveListener(listener);
-        log::ShowOnConsole(true);
-    }
+    AssetsTest() { assets.AllLayouts().AddLayoutText("Thing", "Thing.xml", "<Object/>"); }
     void Frame() {
         world.Step(0.02);
         world.EndFrame();
@@ -32,11 +24,10 @@ struct AssetsTest : testing::Test {
         }
     }
 
+    HeardLog log;
     Assets assets{Assets::Pictures::Leave};
     EventSystem events;
     World world;
-    std::vector<std::string> reports;
-    int listener = 0;
 };
 
 }  // namespace
@@ -59,7 +50,8 @@ TEST_F(AssetsTest, WhatIsMissingIsNothingAndToldOnce) {
         EXPECT_FALSE(assets.Instantiate("None"));
     }
     for (const char* name : {"Common[none]", "None[none]", "no address", "\"None\"", "\"none\""}) {
-        EXPECT_EQ(std::ranges::count_if(reports, [&](auto& report) { return report.find(name) != report.npos; }), 1)
+        EXPECT_EQ(std::ranges::count_if(log.messages, [&](auto& report) { return report.find(name) != report.npos; }),
+                  1)
             << name;
     }
 }

@@ -3,28 +3,20 @@
 #include "engine/assets/EngineComponents.h"
 #include "engine/assets/KeyList.h"
 #include "engine/assets/Layouts.h"
-#include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
+#include "tests/HeardLog.h"
 
 using namespace engine;
 
 namespace {
 
 struct LayoutsTest : testing::Test {
-    LayoutsTest() {
-        AddEngineComponents(catalog);
-        log::ShowOnConsole(false);
-        listener = log::AddListener([this](const std::string& message, auto&, LogType) { reports.push_back(message); });
-    }
-    ~LayoutsTest() override {
-        log::RemoveListener(listener);
-        log::ShowOnConsole(true);
-    }
+    LayoutsTest() { AddEngineComponents(catalog); }
     SceneObject& Build(const std::string& xml) {
         layouts.AddLayoutText("Test", "Test.xml", xml);
         return *layouts.Build("Test", nullptr);
@@ -39,8 +31,8 @@ struct LayoutsTest : testing::Test {
                         sprite->name = address;
                         return address == "Common[gone]" ? nullptr : sprite;
                     }};
-    std::vector<std::string> reports;
-    int listener = 0;
+    HeardLog log;
+    std::vector<std::string>& reports = log.messages;
 };
 
 }  // namespace

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "engine/base/Log.h"
 #include "engine/scene/World.h"
+#include "tests/HeardLog.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -108,17 +108,14 @@ TEST_F(SceneTest, SwitchingAParentSwitchesAllBelow) {
 }
 
 TEST_F(SceneTest, AFaultInOneHookEndsThatHookAlone) {
-    log::ShowOnConsole(false);
-    std::string logged;
-    const int listener = log::AddListener([&](const std::string& message, auto&, auto) { logged = message; });
+    const HeardLog log;
     SceneObject::Create("bad").Add<Thrower>();
     Add("good");
     events.clear();
     Frame();
-    log::RemoveListener(listener);
-    log::ShowOnConsole(true);
     EXPECT_THAT(events, ElementsAre("good.Start", "good.Update"));
-    EXPECT_THAT(logged, testing::AllOf(testing::HasSubstr("Thrower.Update"), testing::HasSubstr("broken")));
+    EXPECT_THAT(log.messages,
+                ElementsAre(testing::AllOf(testing::HasSubstr("Thrower.Update"), testing::HasSubstr("broken"))));
 }
 
 TEST_F(SceneTest, CopiesPointToCopies) {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "framework/ETask.h"
+#include "tests/HeardLog.h"
 
 using namespace EModel;
 using testing::ElementsAre;
@@ -127,12 +128,7 @@ TEST(ETask, WaitingForWhatNobodyCanCompleteEndsQuietly) {
 }
 
 TEST(EVoid, FailuresAreLogged) {
-    std::vector<std::string> logged;
-    engine::log::ShowOnConsole(false);
-    const int listener =
-        engine::log::AddListener([&](const auto& message, const auto&, auto) { logged.push_back(message); });
+    const HeardLog log;
     []() -> EVoid { co_await Throw(); }();
-    engine::log::RemoveListener(listener);
-    engine::log::ShowOnConsole(true);
-    EXPECT_THAT(logged, ElementsAre(testing::HasSubstr("no")));
+    EXPECT_THAT(log.messages, ElementsAre(testing::HasSubstr("no")));
 }
