@@ -2,7 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
-#include <optional>
+#include <stdexcept>
 #include <string_view>
 
 #include "engine/base/Text.h"
@@ -39,15 +39,6 @@ struct OpenTag {
     bool tinted;
     Color color;
 };
-
-std::optional<Color> ParseColor(std::string_view text) {
-    if (text.size() != 7 && text.size() != 9) return {};
-    uint32_t value = 0;
-    const auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), value, 16);
-    if (text[0] != '#' || error != std::errc{} || end != text.data() + text.size()) return {};
-    if (text.size() == 7) return Color::Hex(value);
-    return Color::Hex(value >> 8, static_cast<float>(value & 255) / 255);
-}
 
 // The letters of a text with what the tags around them say.
 class Reader {
@@ -86,10 +77,12 @@ private:
         if (tag == "b") {
             next.bold = true;
         } else if (next.name == "color") {
-            const auto color = ParseColor(value);
-            if (!color) return false;
+            try {
+                next.color = ParseColor(value);
+            } catch (const std::invalid_argument&) {
+                return false;
+            }
             next.tinted = true;
-            next.color = *color;
         } else if (next.name == "size") {
             const auto [end, error] = std::from_chars(value.data(), value.data() + value.size(), next.size);
             if (error != std::errc{} || end != value.data() + value.size() || !(next.size > 0)) return false;
