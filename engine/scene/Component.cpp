@@ -1,20 +1,10 @@
 #include "engine/scene/Component.h"
 
-#include <cxxabi.h>
-
 #include "engine/base/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
 
 namespace engine {
-
-std::string ReadableName(const std::type_info& info) {
-    int status = 0;
-    char* readable = abi::__cxa_demangle(info.name(), nullptr, nullptr, &status);
-    std::string name = status == 0 ? readable : info.name();
-    std::free(readable);
-    return name;
-}
 
 Transform& Component::transform() const {
     return owner_->transform();

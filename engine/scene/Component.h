@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "engine/base/Fields.h"
+#include "engine/base/TypeName.h"
 #include "engine/scene/Ref.h"
 #include "engine/time/Routine.h"
 
@@ -143,15 +144,13 @@ constexpr bool Overrides(Hook, BaseHook) {
 
 }  // namespace detail
 
-std::string ReadableName(const std::type_info& info);
-
 template <class T>
 const ComponentType& TypeOf() {
     using C = Component;
     using detail::Overrides;
     static const ComponentType type{
         .info = typeid(T),
-        .name = ReadableName(typeid(T)),
+        .name = TypeName<T>(),
         .create = [] { return std::unique_ptr<Component>(new T); },
         .copyFields = detail::CopyFields<T>,
         .updates = Overrides(&T::Update, &C::Update),
