@@ -49,11 +49,11 @@ Routine::Waiting Routine::promise_type::await_transform(Until wait) {
 
 bool RoutineHandle::Running() const {
     const auto run = run_.lock();
-    return run && running_(run.get());
+    return run && !run->stopped && run->host;
 }
 
 void RoutineHandle::Stop() {
-    if (const auto run = run_.lock()) stop_(run.get());
+    if (const auto run = run_.lock()) run->stopped = true;
 }
 
 RoutineHandle Routines::Start(Component& host, Routine routine) {
@@ -67,11 +67,6 @@ RoutineHandle Routines::Start(Component& host, Routine routine) {
 
     RoutineHandle handle;
     handle.run_ = run;
-    handle.stop_ = [](void* stopped) { static_cast<Run*>(stopped)->stopped = true; };
-    handle.running_ = [](const void* asked) {
-        const auto& one = *static_cast<const Run*>(asked);
-        return !one.stopped && one.host;
-    };
     return handle;
 }
 

@@ -53,6 +53,7 @@ public:
 
 private:
     friend class Routines;
+    friend class RoutineHandle;
     explicit Routine(Handle handle) : handle_(handle) {}
 
     // One started routine with all that it waits for in turn.
@@ -139,9 +140,7 @@ public:
 
 private:
     friend class Routines;
-    std::weak_ptr<void> run_;
-    void (*stop_)(void*) = nullptr;
-    bool (*running_)(const void*) = nullptr;
+    std::weak_ptr<Routine::Run> run_;
 };
 
 // All routines that run in a world.
