@@ -326,23 +326,15 @@ Tween Change(SceneObject& object, T to, float seconds, Read read, Write write) {
         &object);
 }
 
-Tween ChangeWorldAxis(SceneObject& object, float Vec3::* axis, float to, float seconds) {
+// Only x or y; the others may go their own way meanwhile.
+template <class Read, class Write>
+Tween ChangeAxis(SceneObject& object, float Vec3::* axis, float to, float seconds, Read read, Write write) {
     return Change(
-        object, to, seconds, [axis](Transform& place) { return place.Position().*axis; },
-        [axis](Transform& place, float value) {
-            Vec3 position = place.Position();
+        object, to, seconds, [=](Transform& place) { return (place.*read)().*axis; },
+        [=](Transform& place, float value) {
+            Vec3 position = (place.*read)();
             position.*axis = value;
-            place.SetPosition(position);
-        });
-}
-
-Tween ChangeLocalAxis(SceneObject& object, float Vec3::* axis, float to, float seconds) {
-    return Change(
-        object, to, seconds, [axis](Transform& place) { return place.LocalPosition().*axis; },
-        [axis](Transform& place, float value) {
-            Vec3 position = place.LocalPosition();
-            position.*axis = value;
-            place.SetLocalPosition(position);
+            (place.*write)(position);
         });
 }
 
@@ -365,11 +357,11 @@ Tween Move(SceneObject& object, Vec3 to, float seconds) {
 }
 
 Tween MoveX(SceneObject& object, float to, float seconds) {
-    return ChangeWorldAxis(object, &Vec3::x, to, seconds);
+    return ChangeAxis(object, &Vec3::x, to, seconds, &Transform::Position, &Transform::SetPosition);
 }
 
 Tween MoveY(SceneObject& object, float to, float seconds) {
-    return ChangeWorldAxis(object, &Vec3::y, to, seconds);
+    return ChangeAxis(object, &Vec3::y, to, seconds, &Transform::Position, &Transform::SetPosition);
 }
 
 Tween MoveLocal(SceneObject& object, Vec3 to, float seconds) {
@@ -378,11 +370,11 @@ Tween MoveLocal(SceneObject& object, Vec3 to, float seconds) {
 }
 
 Tween MoveLocalX(SceneObject& object, float to, float seconds) {
-    return ChangeLocalAxis(object, &Vec3::x, to, seconds);
+    return ChangeAxis(object, &Vec3::x, to, seconds, &Transform::LocalPosition, &Transform::SetLocalPosition);
 }
 
 Tween MoveLocalY(SceneObject& object, float to, float seconds) {
-    return ChangeLocalAxis(object, &Vec3::y, to, seconds);
+    return ChangeAxis(object, &Vec3::y, to, seconds, &Transform::LocalPosition, &Transform::SetLocalPosition);
 }
 
 Tween MoveAnchored(RectTransform& widget, Vec2 to, float seconds) {
