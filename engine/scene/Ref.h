@@ -66,6 +66,8 @@ public:
     // None once the target has ended.
     T* Get() const { return life_ && life_->object ? target_ : nullptr; }
     explicit operator bool() const { return Get() != nullptr; }
+    // It had a target, which is gone; false for one that never had any.
+    bool Ended() const { return life_ && !life_->object; }
     T* operator->() const { return Get(); }
     T& operator*() const { return *Get(); }
 

@@ -72,7 +72,6 @@ struct Tween::State {
     bool unscaled = false;
     Ease ease = Ease::OutQuad;
     Ref<Object> subject, target;
-    bool hasSubject = false, hasTarget = false;
     std::function<void()> completed, killed;
 
     int64_t createdFrame = 0;
@@ -81,7 +80,7 @@ struct Tween::State {
     bool over = false;
     bool inLine = false;
 
-    bool Orphaned() const { return (hasSubject && !subject) || (hasTarget && !target); }
+    bool Orphaned() const { return subject.Ended() || target.Ended(); }
     bool Concerns(const Object& object) const {
         if (over) return false;
         if ((subject == &object) || (target == &object)) return true;
@@ -230,7 +229,6 @@ struct TweenAccess {
         state->seconds = std::max(0.0f, seconds);
         state->change = std::move(change);
         state->subject = subject;
-        state->hasSubject = subject != nullptr;
         Tweens::Here(true)->Add(state);
         return T(std::move(state));
     }
@@ -260,7 +258,6 @@ Tween& Tween::SetUnscaled(bool unscaled) {
 
 Tween& Tween::SetTarget(Object& target) {
     state_->target = target;
-    state_->hasTarget = true;
     return *this;
 }
 
