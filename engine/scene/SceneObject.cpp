@@ -179,8 +179,7 @@ std::vector<std::unique_ptr<SceneObject>>& SceneObject::Siblings() const {
 
 std::unique_ptr<SceneObject> SceneObject::Detach() {
     auto& siblings = Siblings();
-    const auto place =
-        std::find_if(siblings.begin(), siblings.end(), [&](const auto& one) { return one.get() == this; });
+    const auto place = siblings.begin() + SiblingIndex();
     if (place == siblings.end()) return nullptr;
     auto self = std::move(*place);
     siblings.erase(place);
