@@ -149,7 +149,8 @@ struct PackedLook {
     std::array<uint8_t, 4> color, effect;
 };
 
-PackedLook Pack(const Look& look, Color tint) {
+PackedLook Pack(const Look& look) {
+    const Color& tint = look.tint;
     const float strength = tint.a * (1 - look.white);
     // What adds its light hides nothing behind it.
     const uint8_t cover = look.additive ? uint8_t{0} : Byte(tint.a);
@@ -321,7 +322,6 @@ void Painter::End() {
                        reinterpret_cast<const void*>(first * 6 * sizeof(uint32_t)));
     }
     glBindSampler(0, 0);
-    drawCalls_ = static_cast<int>(gpu.batches.size());
 }
 
 void Painter::Add(const Texture& texture, const std::array<PaintCorner, 4>& corners) {
@@ -351,12 +351,12 @@ void Painter::Add(const Texture& texture, const std::array<PaintCorner, 4>& corn
 }
 
 void Painter::Quad(const Affine2& place, const Rect& area, const Texture& texture, const Rect& uv, const Look& look) {
-    Add(texture, QuadCorners(place, area, uv, Pack(look, look.tint)));
+    Add(texture, QuadCorners(place, area, uv, Pack(look)));
 }
 
 void Painter::Draw(const Affine2& place, const Rect& area, const Sprite& sprite, const Look& look) {
     if (!sprite.texture) return;
-    const PackedLook packed = Pack(look, look.tint);
+    const PackedLook packed = Pack(look);
     if (sprite.border == Sprite::Border{}) {
         Add(*sprite.texture, QuadCorners(place, area, sprite.uv, packed));
         return;
@@ -404,7 +404,7 @@ void Painter::DrawFilled(const Affine2& place, const Rect& area, const Sprite& s
         const Vec2 edge = way * (0.5f / std::max(std::abs(way.x), std::abs(way.y)));
         return Vec2{from == FillFrom::Clockwise ? edge.x : -edge.x, edge.y};
     };
-    const PackedLook packed = Pack(look, look.tint);
+    const PackedLook packed = Pack(look);
     const auto corner = [&](Vec2 at) {
         return PaintCorner{
             place.Point(area.Center() + at * Vec2{area.width, area.height}),
@@ -419,19 +419,6 @@ void Painter::DrawFilled(const Affine2& place, const Rect& area, const Sprite& s
         Add(*sprite.texture, {corner({0, 0}), corner(onEdge(begin)), last, last});
         if (end == share) return;
         begin = end;
-    }
-}
-
-void Painter::Triangles(const Affine2& place, std::span<const PaintVertex> vertices, std::span<const uint16_t> indices,
-                        const Texture& texture, const Look& look) {
-    const auto corner = [&](uint16_t index) {
-        const PaintVertex& vertex = vertices[index];
-        const PackedLook packed = Pack(look, vertex.color * look.tint);
-        return PaintCorner{place.Point(vertex.at), vertex.uv, packed.color, packed.effect};
-    };
-    for (size_t i = 0; i + 2 < indices.size(); i += 3) {
-        const PaintCorner last = corner(indices[i + 2]);
-        Add(texture, {corner(indices[i]), corner(indices[i + 1]), last, last});
     }
 }
 

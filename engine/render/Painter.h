@@ -5,7 +5,6 @@
 #include <array>
 #include <cstdint>
 #include <memory>
-#include <span>
 #include <vector>
 
 #include "engine/base/Math.h"
@@ -26,12 +25,6 @@ enum class FillFrom { Left, Right, Bottom, Top, Clockwise, Counterclockwise };
 constexpr auto EnumNames(FillFrom) {
     return std::array{"left", "right", "bottom", "top", "clockwise", "counterclockwise"};
 }
-
-struct PaintVertex {
-    Vec2 at;
-    Vec2 uv;
-    Color color;
-};
 
 struct PaintCorner;
 class GlyphAtlas;
@@ -56,8 +49,6 @@ public:
     // Only a share of the sprite, 0 to 1, cut off rather than squeezed. Turning begins at the top.
     void DrawFilled(const Affine2& place, const Rect& area, const Sprite& sprite, const Look& look, FillFrom from,
                     float share);
-    void Triangles(const Affine2& place, std::span<const PaintVertex> vertices, std::span<const uint16_t> indices,
-                   const Texture& texture, const Look& look);
 
     // Until PopMask only what lies inside is drawn; masks within masks narrow each other.
     void PushMask(const Affine2& place, const Rect& area);
@@ -70,8 +61,6 @@ public:
     GlyphAtlas& Glyphs() { return *glyphs_; }
 
     float PixelsPerUnit() const { return pixelsPerUnit_; }
-    // Of the last finished picture.
-    int DrawCalls() const { return drawCalls_; }
 
 private:
     struct Gpu;
@@ -83,7 +72,6 @@ private:
     std::unique_ptr<Texture> white_;
     std::unique_ptr<GlyphAtlas> glyphs_;
     float pixelsPerUnit_ = 1;
-    int drawCalls_ = 0;
 };
 
 }  // namespace engine
