@@ -55,8 +55,6 @@ public:
     bool Dying() const { return dying_; }
 
     SceneObject* Parent() const { return parent_; }
-    // The scene it belongs to; none while it survives scene changes.
-    Scene* InScene() const { return scene_; }
     // Keeping the world place changes the local one; otherwise the other way round.
     void SetParent(SceneObject* parent, bool keepWorldPlace = false);
     // Moves it, with all below it, to where no scene change reaches.
@@ -125,7 +123,7 @@ private:
     std::string name_;
     Transform transform_;
     SceneObject* parent_ = nullptr;
-    Scene* scene_ = nullptr;
+    Scene* scene_ = nullptr;  // none while it survives scene changes
     std::vector<std::unique_ptr<SceneObject>> children_;
     std::vector<std::unique_ptr<Component>> components_;
     bool activeSelf_ = true;
