@@ -202,8 +202,10 @@ public:
     }
 
     template <class Visit>
-    void ForEach(Visit&& visit) {
-        const auto snapshot = running_;
+    static void ForEach(Visit&& visit) {
+        const auto tweens = Here();
+        if (!tweens) return;
+        const auto snapshot = tweens->running_;
         for (const auto& tween : snapshot) {
             if (!tween->over && !tween->inLine) Guarded(*tween, [&] { visit(*tween); });
         }
@@ -417,38 +419,28 @@ Tween ShakeRotation(SceneObject& object, Vec3 degrees, float seconds, int vibrat
 
 bool Any(const Object& target) {
     bool any = false;
-    if (const auto tweens = Tweens::Here()) {
-        tweens->ForEach([&](const auto& tween) { any = any || tween.Concerns(target); });
-    }
+    Tweens::ForEach([&](const auto& tween) { any = any || tween.Concerns(target); });
     return any;
 }
 
 void KillAll(const Object& target) {
-    if (const auto tweens = Tweens::Here()) {
-        tweens->ForEach([&](auto& tween) {
-            if (tween.Concerns(target)) tween.Kill();
-        });
-    }
+    Tweens::ForEach([&](auto& tween) {
+        if (tween.Concerns(target)) tween.Kill();
+    });
 }
 
 void CompleteAll(const Object& target) {
-    if (const auto tweens = Tweens::Here()) {
-        tweens->ForEach([&](auto& tween) {
-            if (tween.Concerns(target)) tween.Complete();
-        });
-    }
+    Tweens::ForEach([&](auto& tween) {
+        if (tween.Concerns(target)) tween.Complete();
+    });
 }
 
 void KillAll() {
-    if (const auto tweens = Tweens::Here()) {
-        tweens->ForEach([](auto& tween) { tween.Kill(); });
-    }
+    Tweens::ForEach([](auto& tween) { tween.Kill(); });
 }
 
 void CompleteAll() {
-    if (const auto tweens = Tweens::Here()) {
-        tweens->ForEach([](auto& tween) { tween.Complete(); });
-    }
+    Tweens::ForEach([](auto& tween) { tween.Complete(); });
 }
 
 }  // namespace tween
