@@ -210,7 +210,7 @@ G2C_GetAwardByConfig GetAward(const C2G_GetAwardByConfig& request, PlayerRecords
                 .Money = account.Money,
                 .Crystal = account.Crystal,
                 .Energy = account.Energy,
-                .PveMaxLevel = account.pveMaxLevel,
+                .PveMaxLevel = account.PveMaxLevel,
                 .BattleMoneyMaxLevel = account.BattleMoneyMaxLevel,
                 .BattleSkillMaxLevel = account.BattleSkillMaxLevel,
                 .BattleExpMaxLevel = account.BattleExpMaxLevel,

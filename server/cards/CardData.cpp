@@ -123,7 +123,7 @@ void CalcHookAward(PlayerBaseInfo& account) {
     for (int32_t* time : {&account.HookTime, &data.LeftHookTime1, &data.LeftHookTime2})
         *time = engine::AddCapped(*time, elapsed);
 
-    const config::Migong* stage = tables.GetMigongDataById(account.pveMaxLevel);
+    const config::Migong* stage = tables.GetMigongDataById(account.PveMaxLevel);
     if (!stage) return;
     const auto rewards = engine::Split(stage->BossReward, '#');
     if (rewards.size() != 4) return;

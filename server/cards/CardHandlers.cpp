@@ -16,7 +16,7 @@ G2C_ChangeKingType ChooseKing(const C2G_ChangeKingType& request, PlayerRecords& 
     const config::King* row = GameCofigComponent::Inst->GetKingData(request.KingType);
     const KingData* king = FindKingData(account, request.KingType);
     if (!row || !king) Refuse("数据错误");
-    if (king->CardGroup.empty() || account.pveMaxLevel <= row->Unlock) Refuse("该国王尚未解锁");
+    if (king->CardGroup.empty() || account.PveMaxLevel <= row->Unlock) Refuse("该国王尚未解锁");
 
     CardData(account).CurKingType = request.KingType;
     return {.KingType = request.KingType};

@@ -38,7 +38,7 @@ void FillAccount(PlayerBaseInfo& account, const std::string& name) {
     account.EnergyTime = now;
     account.PlayerTech = textNumber(techPointsRow);
 
-    account.pveMaxLevel = 11;
+    account.PveMaxLevel = 11;
     account.WujinPataMaxLevel = 201;
     account.WujinShouhuMaxLevel = 301;
     account.BattleMoneyMaxLevel = 401;

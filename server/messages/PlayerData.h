@@ -7,6 +7,8 @@
 #include <string>
 #include <vector>
 
+#include "server/messages/OrNull.h"
+
 namespace EModel {
 
 // So many of an item: of a stack by its unique id, or of a kind by its row in the item table.
@@ -133,15 +135,15 @@ struct ZodiRuvuData {
 // The player's account: level, currencies (Money is gold, Crystal diamonds), progress in every mode and what he bought.
 // SuiChong is the companion shown beside the portrait; Hook... are the idle awards.
 struct PlayerBaseDataServer {
-    int64_t Userid = 0;
-    std::string NickName;
+    int64_t PlayerId = 0;
+    OrNull<std::string> NickName;
     int32_t PlayerLevel = 0;
     int32_t PlayerExp = 0;
     int32_t Portrait = 0;
-    int32_t SuiChong = 0;
     int32_t Money = 0;
     int32_t Crystal = 0;
     int32_t Energy = 0;
+    int32_t SuiChong = 0;
     int32_t PveMaxLevel = 0;
     int32_t BattleMoneyMaxLevel = 0;
     int32_t BattleSkillMaxLevel = 0;
@@ -150,68 +152,67 @@ struct PlayerBaseDataServer {
     int32_t WujinShouhuMaxLevel = 0;
     int32_t WujinPataMaxLevel = 0;
     float TotalRenMinBi = 0;
-    std::vector<int32_t> CallSmallNums;
-    std::vector<int32_t> CallBigNums;
-    std::vector<int32_t> CallTotalNums;
+    OrNull<std::vector<int32_t>> CallSmallNums;
+    OrNull<std::vector<int32_t>> CallBigNums;
+    OrNull<std::vector<int32_t>> CallTotalNums;
     int64_t EnergyTime = 0;
     int32_t PlayerTech = 0;
-    std::vector<int32_t> CopyDiff;
-    std::vector<int32_t> Towers;
-    std::vector<int32_t> ExchangeCode;
+    OrNull<std::vector<int32_t>> CopyDiff;
+    OrNull<std::vector<int32_t>> CopyTimes;
+    OrNull<std::vector<int32_t>> Towers;
+    OrNull<std::vector<int32_t>> HighTowers;
+    OrNull<std::vector<int32_t>> ExchangeCode;
     int32_t GuideStep = 0;
-    std::vector<int32_t> PayFunds1;
-    std::vector<int32_t> PayFunds2;
-    std::vector<int32_t> PayFunds3;
-    std::vector<int32_t> PayMonthCard1;
-    std::vector<int32_t> PayMonthCard2;
-    std::vector<int64_t> PayFirst1;
-    std::vector<int64_t> PayFirst2;
-    std::vector<int64_t> PayFirst3;
-    std::vector<int32_t> PayCrystal;
-    std::vector<int32_t> CopyTimes;
+    OrNull<std::vector<int32_t>> PayFunds1;
+    OrNull<std::vector<int32_t>> PayFunds2;
+    OrNull<std::vector<int32_t>> PayFunds3;
+    OrNull<std::vector<int32_t>> PayMonthCard1;
+    OrNull<std::vector<int32_t>> PayMonthCard2;
+    OrNull<std::vector<int64_t>> PayFirst1;
+    OrNull<std::vector<int64_t>> PayFirst2;
+    OrNull<std::vector<int64_t>> PayFirst3;
+    OrNull<std::vector<int32_t>> PayCrystal;
     int32_t LoginDays = 0;
     int32_t SevenTaskPoints = 0;
-    std::string SevenTaskDetails;
-    std::string SevenTaskGifts;
+    OrNull<std::string> SevenTaskDetails;
+    OrNull<std::string> SevenTaskGifts;
     int64_t SevenTaskOutTime = 0;
-    std::vector<int32_t> EndlessTowerBuff;
+    OrNull<std::vector<int32_t>> EndlessTowerBuff;
     int32_t EndlessTowerCount = 0;
     int32_t EndlessTowerLevel = 0;
     int32_t EndlessTowerGetAwardLevel = 0;
     int32_t HookTime = 0;
     int64_t LastHookTime = 0;
-    std::string HookAwardStr;
+    OrNull<std::string> HookAwardStr;
     int32_t ArenaCount = 0;
     int32_t ArenaBuyCount = 0;
-    std::vector<int64_t> PayLimitGift;
     int32_t BossCount = 0;
     int32_t BossGetAwardLevel = 0;
-    std::vector<int64_t> PaySupportGift;
-    std::vector<int32_t> OrderDetails;
+    OrNull<std::vector<int64_t>> PaySupportGift;
+    OrNull<std::vector<int32_t>> OrderDetails;
+    OrNull<std::string> OrderTaskDetails;
+    OrNull<std::vector<int32_t>> OrderGiftDetails;
     int64_t OrderOutTime = 0;
-    std::string OrderTaskDetails;
-    std::vector<int32_t> OrderGiftDetails;
+    OrNull<std::vector<int32_t>> OrderDetailsMonth;
+    int64_t OrderOutTimeMonth = 0;
     int32_t PveAward = 0;
     int32_t ResetOrder = 0;
-    std::vector<LimitGiftData> LimitGift;
+    OrNull<std::vector<int64_t>> PayLimitGift;
+    OrNull<std::vector<LimitGiftData>> LimitGift;
     int32_t CallToday = 0;
-    std::vector<int32_t> OrderDetailsMonth;
-    int64_t OrderOutTimeMonth = 0;
-    std::vector<int32_t> CallTodays;
-    std::vector<int32_t> HighTowers;
     std::optional<EModel::ZodiRuvuData> ZodiRuvuData;
 
     static void Fields(auto&& field) {
-        field("Userid", &PlayerBaseDataServer::Userid);
+        field("PlayerId", &PlayerBaseDataServer::PlayerId);
         field("NickName", &PlayerBaseDataServer::NickName);
         field("PlayerLevel", &PlayerBaseDataServer::PlayerLevel);
         field("PlayerExp", &PlayerBaseDataServer::PlayerExp);
         field("Portrait", &PlayerBaseDataServer::Portrait);
-        field("SuiChong", &PlayerBaseDataServer::SuiChong);
         field("Money", &PlayerBaseDataServer::Money);
         field("Crystal", &PlayerBaseDataServer::Crystal);
         field("Energy", &PlayerBaseDataServer::Energy);
-        field("PveMaxLevel", &PlayerBaseDataServer::PveMaxLevel);
+        field("SuiChong", &PlayerBaseDataServer::SuiChong);
+        field("pveMaxLevel", &PlayerBaseDataServer::PveMaxLevel);
         field("BattleMoneyMaxLevel", &PlayerBaseDataServer::BattleMoneyMaxLevel);
         field("BattleSkillMaxLevel", &PlayerBaseDataServer::BattleSkillMaxLevel);
         field("BattleExpMaxLevel", &PlayerBaseDataServer::BattleExpMaxLevel);
@@ -225,7 +226,9 @@ struct PlayerBaseDataServer {
         field("EnergyTime", &PlayerBaseDataServer::EnergyTime);
         field("PlayerTech", &PlayerBaseDataServer::PlayerTech);
         field("CopyDiff", &PlayerBaseDataServer::CopyDiff);
+        field("CopyTimes", &PlayerBaseDataServer::CopyTimes);
         field("Towers", &PlayerBaseDataServer::Towers);
+        field("HighTowers", &PlayerBaseDataServer::HighTowers);
         field("ExchangeCode", &PlayerBaseDataServer::ExchangeCode);
         field("GuideStep", &PlayerBaseDataServer::GuideStep);
         field("PayFunds1", &PlayerBaseDataServer::PayFunds1);
@@ -237,7 +240,6 @@ struct PlayerBaseDataServer {
         field("PayFirst2", &PlayerBaseDataServer::PayFirst2);
         field("PayFirst3", &PlayerBaseDataServer::PayFirst3);
         field("PayCrystal", &PlayerBaseDataServer::PayCrystal);
-        field("CopyTimes", &PlayerBaseDataServer::CopyTimes);
         field("LoginDays", &PlayerBaseDataServer::LoginDays);
         field("SevenTaskPoints", &PlayerBaseDataServer::SevenTaskPoints);
         field("SevenTaskDetails", &PlayerBaseDataServer::SevenTaskDetails);
@@ -252,22 +254,20 @@ struct PlayerBaseDataServer {
         field("HookAwardStr", &PlayerBaseDataServer::HookAwardStr);
         field("ArenaCount", &PlayerBaseDataServer::ArenaCount);
         field("ArenaBuyCount", &PlayerBaseDataServer::ArenaBuyCount);
-        field("PayLimitGift", &PlayerBaseDataServer::PayLimitGift);
         field("BossCount", &PlayerBaseDataServer::BossCount);
         field("BossGetAwardLevel", &PlayerBaseDataServer::BossGetAwardLevel);
         field("PaySupportGift", &PlayerBaseDataServer::PaySupportGift);
         field("OrderDetails", &PlayerBaseDataServer::OrderDetails);
-        field("OrderOutTime", &PlayerBaseDataServer::OrderOutTime);
         field("OrderTaskDetails", &PlayerBaseDataServer::OrderTaskDetails);
         field("OrderGiftDetails", &PlayerBaseDataServer::OrderGiftDetails);
-        field("PveAward", &PlayerBaseDataServer::PveAward);
-        field("ResetOrder", &PlayerBaseDataServer::ResetOrder);
-        field("LimitGift", &PlayerBaseDataServer::LimitGift);
-        field("CallToday", &PlayerBaseDataServer::CallToday);
+        field("OrderOutTime", &PlayerBaseDataServer::OrderOutTime);
         field("OrderDetailsMonth", &PlayerBaseDataServer::OrderDetailsMonth);
         field("OrderOutTimeMonth", &PlayerBaseDataServer::OrderOutTimeMonth);
-        field("CallTodays", &PlayerBaseDataServer::CallTodays);
-        field("HighTowers", &PlayerBaseDataServer::HighTowers);
+        field("PveAward", &PlayerBaseDataServer::PveAward);
+        field("ResetOrder", &PlayerBaseDataServer::ResetOrder);
+        field("PayLimitGift", &PlayerBaseDataServer::PayLimitGift);
+        field("LimitGift", &PlayerBaseDataServer::LimitGift);
+        field("CallToday", &PlayerBaseDataServer::CallToday);
         field("ZodiRuvuData", &PlayerBaseDataServer::ZodiRuvuData);
     }
 };

@@ -46,7 +46,7 @@ int32_t StarsOf(PlayerRecords& player, int32_t stageId) {
 
 // The stage that he is at has yet to be won, unless there is none after it.
 bool IsWon(PlayerRecords& player, const config::Migong& stage) {
-    const int32_t reached = player.Get<PlayerBaseInfo>().pveMaxLevel;
+    const int32_t reached = player.Get<PlayerBaseInfo>().PveMaxLevel;
     return stage.MiGongID < reached ||
            (stage.MiGongID == reached && stage.NextLevel == 0 && StarsOf(player, reached) > 0);
 }
@@ -69,7 +69,7 @@ void UseSweep(PlayerBaseInfo& account) {
 // ---- Copies
 
 void CheckOpen(const PlayerBaseInfo& account, const config::Dungeon& copy, int32_t hardestWon) {
-    if (account.pveMaxLevel < copy.Unlock) Refuse("副本尚未解锁");
+    if (account.PveMaxLevel < copy.Unlock) Refuse("副本尚未解锁");
     if (account.PlayerLevel < copy.Unlocklv) Refuse("等级不足");
     if (copy.Difficulty > hardestWon + 1) Refuse("请先通关上一难度");
 }
@@ -105,7 +105,7 @@ G2C_GetCopyAward WinCopy(const C2G_GetCopyAward& request, PlayerRecords& player)
 }  // namespace
 
 std::vector<int32_t> StageStars(PlayerRecords& player) {
-    const auto reached = static_cast<size_t>(std::max(player.Get<PlayerBaseInfo>().pveMaxLevel - firstStage + 1, 0));
+    const auto reached = static_cast<size_t>(std::max(player.Get<PlayerBaseInfo>().PveMaxLevel - firstStage + 1, 0));
     std::vector<int32_t> stars;
     for (std::string_view stage : engine::Split(FindOneEvent(player, OneEvent::StageStars).EventStr, '|')) {
         if (stars.size() == reached) break;
@@ -118,7 +118,7 @@ std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result)
     auto& account = player.Change<PlayerBaseInfo>();
     const config::Migong& stage = MainStage(stageId);
     const auto rewards = RewardsOf(stage);
-    if (stageId > account.pveMaxLevel) Refuse("关卡尚未解锁");
+    if (stageId > account.PveMaxLevel) Refuse("关卡尚未解锁");
     if (result == StageResult::Swept) {
         if (!IsWon(player, stage)) Refuse("请先通关该关卡");
         UseSweep(account);
@@ -129,7 +129,7 @@ std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result)
     NoteDeed(player, Deed::Battle);
     if (result == StageResult::Lost) return "";
 
-    if (stageId == account.pveMaxLevel && stage.NextLevel != 0) account.pveMaxLevel = stage.NextLevel;
+    if (stageId == account.PveMaxLevel && stage.NextLevel != 0) account.PveMaxLevel = stage.NextLevel;
     ItemCounts won = ItemsIn(rewards[0]);
     for (const DropItem& drop : GameCofigComponent::DropZodiRuvuItems(stage.Pool))
         won.emplace_back(drop.ItemId, drop.ItemNum);

@@ -15,26 +15,13 @@
 #include <vector>
 
 #include "engine/base/Fields.h"
+#include "server/messages/OrNull.h"
 
 namespace EModel {
 
 // What is saved under an id of its own. The id is written only when there is one.
 struct SavedEntity {
     int64_t Id = 0;
-};
-
-// A text or list that is saved as null until it is first filled. To whoever reads it, it is just empty.
-template <class T>
-struct OrNull : T {
-    OrNull() = default;
-    OrNull(T value) : T(std::move(value)), filled(true) {}
-    OrNull(std::initializer_list<typename T::value_type> values) : T(values), filled(true) {}
-    OrNull(const char* text) requires std::same_as<T, std::string> : T(text), filled(true) {}
-
-    bool IsNull() const { return !filled && this->empty(); }
-
-private:
-    bool filled = false;
 };
 
 // What only some entries of a list have. Listed as a field under its class's name, saved among the entry's own fields.

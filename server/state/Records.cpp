@@ -3,10 +3,7 @@
 namespace EModel {
 
 PlayerBaseDataServer ToMessage(const PlayerBaseInfo& info) {
-    PlayerBaseDataServer message;
-    engine::CopyFields(info, message);
-    message.Userid = info.PlayerId;
-    message.PveMaxLevel = info.pveMaxLevel;
+    PlayerBaseDataServer message = info;
     // The card battle's data is large and travels only in the answers that need it; the other two are the server's own.
     message.ZodiRuvuData.reset();
     message.LastHookTime = 0;

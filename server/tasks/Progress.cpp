@@ -85,7 +85,7 @@ void KeepAsClaimed(PlayerRecords& player, const config::Mission& task) {
 std::optional<int32_t> CountNow(PlayerRecords& player, int32_t kind, int32_t id) {
     switch (kind) {
         case TaskKind::StageWon:
-            return player.Get<PlayerBaseInfo>().pveMaxLevel >= id ? 1 : 0;
+            return player.Get<PlayerBaseInfo>().PveMaxLevel >= id ? 1 : 0;
         case TaskKind::HeroLevels:
             return CountHeroes(player, [id](const auto& hero) { return hero.HeroLv >= id; });
         case TaskKind::HeroStars:

@@ -26,7 +26,7 @@ TEST_F(GiftHelperTest, TheStoryGoesOnWhenAStepIsDone) {
     EXPECT_FALSE(Wait(GiftHelper::OnFinishStoryStepAsync(*step.row)));
     EXPECT_EQ(Reminders::NextStoryStep().row, step.row);
 
-    EditSave([](EModel::PlayerRecords& player) { player.Change<EModel::PlayerBaseInfo>().pveMaxLevel = 12; });
+    EditSave([](EModel::PlayerRecords& player) { player.Change<EModel::PlayerBaseInfo>().PveMaxLevel = 12; });
     EXPECT_TRUE(Wait(GiftHelper::OnFinishStoryStepAsync(*step.row)));
     EXPECT_EQ(Reminders::NextStoryStep().row->id, step.row->nextid);
 }

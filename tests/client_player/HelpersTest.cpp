@@ -37,7 +37,7 @@ protected:
         EditSave([](PlayerRecords& records) {
             auto& account = records.Change<PlayerBaseInfo>();
             account.PlayerLevel = 60;
-            account.pveMaxLevel = 60;
+            account.PveMaxLevel = 60;
             account.Energy = 200;
             for (const int32_t currency : {Currency::Gold, Currency::Diamonds, Currency::TechPoints})
                 AddItem(records, currency, 1000000);

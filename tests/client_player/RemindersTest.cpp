@@ -102,7 +102,7 @@ TEST_F(RemindersTest, AClaimedChapterMakesWayForTheNext) {
     ASSERT_EQ(chapter().chapter->Level, 1);
 
     EditSave([](EModel::PlayerRecords& records) {
-        records.Change<EModel::PlayerBaseInfo>().pveMaxLevel = 20;
+        records.Change<EModel::PlayerBaseInfo>().PveMaxLevel = 20;
         for (auto& hero : records.Change<EModel::PlayerHeroInfo>().HeroList) hero.HeroLv = 5;
         EModel::FindOneEvent(records, EModel::OneEvent::StageStars).EventStr = "3|3|3";
     });

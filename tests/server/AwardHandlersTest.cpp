@@ -175,7 +175,7 @@ TEST_F(AwardHandlersTest, CopiesSpendTheDaysTriesAndOpenTheNextDifficulty) {
     EXPECT_EQ(Ask(C2G_GetCopyAward{.CopyId = 1101}).Message, "副本尚未解锁");
     Edit([](PlayerRecords& player) {
         auto& account = player.Change<PlayerBaseInfo>();
-        account.pveMaxLevel = 60;
+        account.PveMaxLevel = 60;
         account.PlayerLevel = 30;
     });
     EXPECT_EQ(Ask(C2G_GetCopyAward{.CopyId = 1302}).Message, "请先通关上一难度");

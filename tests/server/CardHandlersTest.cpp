@@ -21,7 +21,7 @@ protected:
         });
         Edit([](PlayerRecords& player) {
             auto& account = player.Change<PlayerBaseInfo>();
-            account.pveMaxLevel = 15;
+            account.PveMaxLevel = 15;
             account.Money = 50;
             CardData(account);
             player.Change<PlayerHeroInfo>().HeroList = {{.HeroLv = 1, .HeroId = card}};
@@ -35,7 +35,7 @@ TEST_F(CardHandlersTest, KingsWaitForTheirStage) {
     EXPECT_NE(Ask(C2G_ChangeKingType{.KingType = 2}).Message, "");
     EXPECT_NE(Ask(C2G_ChangeKingType{.KingType = 3}).Message, "");
     EXPECT_EQ(Account().ZodiRuvuData->CurKingType, 1);
-    EditAccount([](PlayerBaseInfo& account) { account.pveMaxLevel = 16; });
+    EditAccount([](PlayerBaseInfo& account) { account.PveMaxLevel = 16; });
     EXPECT_EQ(Ask(C2G_ChangeKingType{.KingType = 2}).KingType, 2);
     EXPECT_EQ(Account().ZodiRuvuData->CurKingType, 2);
 }

@@ -22,7 +22,7 @@ protected:
             CreateRole(player, "阿木", {});
             auto& account = player.Change<PlayerBaseInfo>();
             account.PlayerLevel = 30;
-            account.pveMaxLevel = 20;
+            account.PveMaxLevel = 20;
             account.Money = account.Crystal = 100000000;
             account.PlayerTech = 10;
             for (const config::Item& row : tables.ItemDict) {

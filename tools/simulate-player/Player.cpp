@@ -65,7 +65,7 @@ Player::Purse Player::Look() {
                                               [](const auto& hero) { return hero.CurrentJob.has_value(); });
     return {
         .level = account.PlayerLevel,
-        .stage = account.pveMaxLevel - firstStage,
+        .stage = account.PveMaxLevel - firstStage,
         .heroes = static_cast<int>(heroes),
         .gold = account.Money,
         .gems = account.Crystal,

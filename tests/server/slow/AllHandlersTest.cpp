@@ -161,7 +161,7 @@ protected:
             account.Money = account.Crystal = 1000000000;
             account.Energy = account.PlayerTech = 100000;
             account.PlayerLevel = 60;
-            account.pveMaxLevel = 80;
+            account.PveMaxLevel = 80;
             account.TotalRenMinBi = 5000;
             player.Change<PlayerMailInfo>().MailList = {{"信", "", "1:11:5", 10, MailState::UnreadWithReward}};
         });
