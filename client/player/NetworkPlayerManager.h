@@ -244,4 +244,8 @@ private:
     int64_t serverStart_ = 0;
 };
 
+inline NetworkPlayerManager& player() {
+    return NetworkPlayerManager::Instance();
+}
+
 }  // namespace RQFramework

@@ -13,10 +13,6 @@ namespace {
 
 constexpr int signInGifts = 7;
 
-NetworkPlayerManager& player() {
-    return NetworkPlayerManager::Instance();
-}
-
 }  // namespace
 
 bool UnreadMail() {

@@ -51,10 +51,6 @@ constexpr size_t mostHeroes = 6;
 constexpr int neighbours[] = {101, 107, 116, 122, 119};
 constexpr size_t smallHousehold = 7;
 
-NetworkPlayerManager& player() {
-    return NetworkPlayerManager::Instance();
-}
-
 struct Site {
     const char* key;
     UINotifEnum screen;

@@ -16,10 +16,6 @@ namespace {
 
 constexpr size_t mostTravellers = 4;
 
-NetworkPlayerManager& player() {
-    return NetworkPlayerManager::Instance();
-}
-
 // As reward texts are written: "1:12:100|1:11:5".
 std::string AwardText() {
     std::string text;

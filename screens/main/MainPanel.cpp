@@ -21,10 +21,6 @@ constexpr int beforeFirstStage = 10;
 constexpr float spentForGifts = 10;
 constexpr int firstStage = 11, lastWithFinger = 16;
 
-NetworkPlayerManager& player() {
-    return NetworkPlayerManager::Instance();
-}
-
 void ComingSoon() {
     Notify(UINotifEnum::OPEN_TIPS_PANEL, "敬请期待");
 }

@@ -38,10 +38,6 @@ constexpr const char* pictures[] = {"tasks",      "map",       "heroes", "star",
                                     "technology", "equipment", "summon", "equipment", "bag",       "troops",
                                     "energy",     "tasks",     "star",   "power",     "technology"};
 
-NetworkPlayerManager& player() {
-    return NetworkPlayerManager::Instance();
-}
-
 void ShowBar(Slider& bar, Label& label, int now, int target) {
     bar.SetSilently(static_cast<float>(now) / static_cast<float>(std::max(target, 1)));
     label.SetText(fmt::format("{}/{}", GetLargeNumberOf(now), GetLargeNumberOf(target)));

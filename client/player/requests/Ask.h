@@ -22,11 +22,8 @@
 namespace EModel {
 
 using RQFramework::Notify;
+using RQFramework::player;
 using RQFramework::UINotifEnum;
-
-inline RQFramework::NetworkPlayerManager& player() {
-    return RQFramework::NetworkPlayerManager::Instance();
-}
 
 // What the player reads when a request failed without a reason that he would understand.
 std::string FailureText();
