@@ -1,12 +1,11 @@
 #include "screens/set/SetPanel.h"
 
 #include "client/core/Main.h"
-#include "client/player/requests/Ask.h"
+#include "client/player/requests/awards/ExchangeHelper.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
-#include "server/messages/Player.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -42,11 +41,7 @@ EModel::EVoid SetPanel::Redeem() {
         Notify(UINotifEnum::OPEN_TIPS_PANEL, "请输入正确的兑换码");
         co_return;
     }
-    const auto showAward = [](const EModel::G2C_GetExchange& answer) {
-        Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.Award);
-        Notify(UINotifEnum::UPDATE_MAIN_BTN);
-    };
-    if (!co_await WhileShown(EModel::Ask(EModel::C2G_GetExchange{.ExchangeCode = field.Text()}, showAward))) co_return;
+    if (!co_await WhileShown(EModel::ExchangeHelper::OnGetExchangeAwardAsync(field.Text()))) co_return;
     field.SetText("");
     Notify(UINotifEnum::OPEN_TIPS_PANEL, "兑换成功");
 }
