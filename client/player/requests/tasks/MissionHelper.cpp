@@ -12,8 +12,8 @@ using RQFramework::TaskKind;
 // As the server tells them apart.
 enum Claim { OneMission = 1, Chapter = 2, DailyChest = 3 };
 
-ETask<bool> AskFor(int id, Claim claim) {
-    return PlayerBaseHelper::OnGetAwardByConfigAsync(ConfigGetAward::Renwu, id, claim);
+ETask<bool> AskFor(int id, Claim claim, std::string reward) {
+    return PlayerBaseHelper::OnGetAwardByConfigAsync(ConfigGetAward::Renwu, id, claim, std::move(reward));
 }
 
 void Add(int record, int number) {
@@ -24,34 +24,29 @@ void Add(int record, int number) {
     }
 }
 
-void Show(const std::string& reward) {
-    Notify(UINotifEnum::UPDATE_MAIN_RES);
-    Notify(UINotifEnum::OPEN_AWARD_PANEL, reward);
-}
-
 }  // namespace
 
 ETask<bool> ClaimMissionAsync(const config::Mission& mission) {
-    if (!co_await AskFor(mission.MissionID, OneMission)) co_return false;
+    if (!co_await AskFor(mission.MissionID, OneMission, mission.Reward)) co_return false;
     player().ChangTaskOneEvent(mission.MissionID, RQFramework::TaskWanCheng::DrawTask);
-    Show(mission.Reward);
+    Notify(UINotifEnum::UPDATE_MAIN_RES);
     co_return true;
 }
 
 ETask<bool> ClaimChapterAsync() {
     const auto goal = player().GetMissionGoal(TaskKind::CommonTaskType);
-    if (!goal.chapter || !co_await AskFor(goal.chapter->MissionID, Chapter)) co_return false;
+    if (!goal.chapter || !co_await AskFor(goal.chapter->MissionID, Chapter, goal.reward)) co_return false;
     Add(OneEvent::Tasks, 1);
-    Show(goal.reward);
+    Notify(UINotifEnum::UPDATE_MAIN_RES);
     co_return true;
 }
 
 ETask<bool> ClaimDailyChestAsync() {
     const auto goal = player().GetMissionGoal(TaskKind::DaliyType);
-    if (!co_await AskFor(0, DailyChest)) co_return false;
+    if (!co_await AskFor(0, DailyChest, goal.reward)) co_return false;
     Add(OneEvent::DailyMissions, 1);
     Add(OneEvent::LastNewDay, 2);
-    Show(goal.reward);
+    Notify(UINotifEnum::UPDATE_MAIN_RES);
     co_return true;
 }
 
