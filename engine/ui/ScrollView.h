@@ -39,6 +39,9 @@ public:
 
     void OnScroll(std::function<void(Vec2)> handler) { scrolled.Set(std::move(handler)); }
 
+    // What the content is seen through: the one above, or else the whole object.
+    const RectTransform& Viewport() const { return viewport ? *viewport : *RectTransform::Of(Owner()); }
+
     // In units a second.
     Vec2 Velocity() const { return velocity_; }
     void SetVelocity(Vec2 velocity) { velocity_ = velocity; }
@@ -60,7 +63,6 @@ public:
     void OnEndDrag(PointerEvent& event) override;
 
 private:
-    const RectTransform& Viewport() const { return viewport ? *viewport : *RectTransform::Of(Owner()); }
     // The content's rectangle in the viewport's space.
     Rect ContentArea() const { return Viewport().BoundsOf(*content); }
     // How far the content must move to leave no gap.

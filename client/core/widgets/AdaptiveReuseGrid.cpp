@@ -45,7 +45,7 @@ void AdaptiveReuseGrid::Refresh() {
 void AdaptiveReuseGrid::LateUpdate() {
     const auto* scroll = Owner().Get<ScrollView>();
     if (!onItemShow_ || !scroll || !scroll->content) return;
-    const Vec2 view = (scroll->viewport ? *scroll->viewport : *RectTransform::Of(Owner())).Size();
+    const Vec2 view = scroll->Viewport().Size();
     const bool anew = view != shapedFor_;
     if (anew) {
         shapedFor_ = view;

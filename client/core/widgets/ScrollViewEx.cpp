@@ -36,7 +36,7 @@ void ScrollViewEx::SnapMove(int offset) {
 void ScrollViewEx::PlaceCards(int chosen) {
     slide_.Kill();
     auto& scroll = *Owner().Get<ScrollView>();
-    viewWidth_ = (scroll.viewport ? *scroll.viewport : *RectTransform::Of(Owner())).Width();
+    viewWidth_ = scroll.Viewport().Width();
     scroll.StopMovement();
     scroll.wheelStep = step_;
     scroll.content->SetWidth(viewWidth_ + step_ * static_cast<float>(cards_.size() - 1));
@@ -81,7 +81,7 @@ int ScrollViewEx::NearestTo(float contentX) const {
 void ScrollViewEx::LateUpdate() {
     if (cards_.empty()) return;
     const auto& scroll = *Owner().Get<ScrollView>();
-    const float width = (scroll.viewport ? *scroll.viewport : *RectTransform::Of(Owner())).Width();
+    const float width = scroll.Viewport().Width();
     if (width != viewWidth_) PlaceCards(Destination());
 
     const float x = scroll.content->AnchoredPosition().x;
