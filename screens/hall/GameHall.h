@@ -2,7 +2,6 @@
 // whoever else lives there.
 #pragma once
 
-#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -33,8 +32,7 @@ private:
 
     template <class T>
     T& Get(std::string_view key) const {
-        if (T* widget = Owner().Get<engine::KeyList>()->Get<T>(key)) return *widget;
-        throw std::logic_error("The hall has no " + std::string(key));
+        return *Owner().Get<engine::KeyList>()->Get<T>(key);
     }
 
     std::vector<Resident::Person> people_;
