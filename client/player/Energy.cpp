@@ -6,8 +6,8 @@
 #include "client/core/UIModuleSystem.h"
 #include "client/player/Dialogs.h"
 #include "client/player/NetworkPlayerManager.h"
-#include "client/player/requests/player/PlayerBaseHelper.h"
 #include "client/player/requests/items/PlayerItemHelper.h"
+#include "client/player/requests/player/PlayerBaseHelper.h"
 #include "engine/base/Text.h"
 #include "server/player/OneEvents.h"
 

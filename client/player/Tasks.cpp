@@ -3,6 +3,7 @@
 
 #include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/Places.h"
 #include "server/player/OneEvents.h"
 
 namespace RQFramework {
@@ -30,15 +31,6 @@ constexpr int RecordOf(TaskKind kind) {
             return EModel::OneEvent::DailyMissions;
     }
     throw std::logic_error("no such kind of task");
-}
-
-// Opens a screen, or says when it will be: row `gate` of the table configuration holds the level and the text.
-void OpenFrom(int level, int gate, UINotifEnum screen) {
-    const auto& row = ConfigManager::Instance().ConfigurationDict.At(gate);
-    if (level < static_cast<int>(row.Ids))
-        Notify(UINotifEnum::OPEN_TIPS_PANEL, row.Ids1);
-    else
-        Notify(screen);
 }
 
 // Some daily tasks ask for so many of the others.
@@ -192,15 +184,15 @@ void NetworkPlayerManager::GoTo(int subType, bool toSoldierTechs, bool toBattleP
         case TaskType::Copies2:
         case TaskType::Copies3:
         case TaskType::EquipmentOwned:
-            return OpenFrom(PlayerBaseData.PlayerLevel, 1116, UINotifEnum::OPEN_COPY_PANEL);
+            return Places::Open(UINotifEnum::OPEN_COPY_PANEL);
         case TaskType::Techs:
             return Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, 2);
         case TaskType::SoldierTechLevels:
-            return OpenFrom(PlayerBaseData.PveMaxLevel, 1115, UINotifEnum::OPEN_SOLDIER_TECH_PANEL);
+            return Places::Open(UINotifEnum::OPEN_SOLDIER_TECH_PANEL);
         case TaskType::EquipmentRaised:
-            return OpenFrom(PlayerBaseData.PveMaxLevel, 1121, UINotifEnum::OPEN_EQUIP_PANEL);
+            return Places::Open(UINotifEnum::OPEN_EQUIP_PANEL);
         case TaskType::ArenaFights:
-            return OpenFrom(PlayerBaseData.PlayerLevel, 1128, UINotifEnum::OPEN_ARENA_PANEL);
+            return Places::Open(UINotifEnum::OPEN_ARENA_PANEL);
     }
 }
 

@@ -6,6 +6,7 @@
 
 #include "client/core/Main.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/Places.h"
 #include "engine/anim/ParticleEffect.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Random.h"
@@ -51,29 +52,11 @@ constexpr size_t mostHeroes = 6;
 constexpr int neighbours[] = {101, 107, 116, 122, 119};
 constexpr size_t smallHousehold = 7;
 
-struct Site {
-    const char* key;
-    UINotifEnum screen;
-    // The row of the table configuration that says from when on it is open, by account level or by stage; 0: always.
-    int gate;
-    bool byStage;
+constexpr std::pair<const char*, UINotifEnum> sites[] = {
+    {"camp", UINotifEnum::OPEN_SOLDIER_TECH_PANEL}, {"smithy", UINotifEnum::OPEN_EQUIP_PANEL},
+    {"mine", UINotifEnum::OPEN_COPY_PANEL},         {"arena", UINotifEnum::OPEN_ARENA_PANEL},
+    {"lair", UINotifEnum::OPEN_BOSS_PANEL},
 };
-constexpr Site sites[] = {
-    {"camp", UINotifEnum::OPEN_SOLDIER_TECH_PANEL, 1115, true},
-    {"smithy", UINotifEnum::OPEN_EQUIP_PANEL, 1121, true},
-    {"mine", UINotifEnum::OPEN_COPY_PANEL, 1116, false},
-    {"arena", UINotifEnum::OPEN_ARENA_PANEL, 1128, false},
-    {"lair", UINotifEnum::OPEN_BOSS_PANEL, 0, false},
-    {"skyTower", UINotifEnum::OPEN_ENDLESS_TOWER_PANEL, 0, false},
-};
-
-// The words that are still to be said before it opens; "" when it is open.
-std::string ClosedBecause(const Site& site) {
-    if (site.gate == 0) return "";
-    const auto& row = ConfigManager::Instance().ConfigurationDict.At(site.gate);
-    const auto& account = player().PlayerBaseData;
-    return (site.byStage ? account.PveMaxLevel : account.PlayerLevel) < static_cast<int>(row.Ids) ? row.Ids1 : "";
-}
 
 Resident::Person Fighter(const config::Creature& creature) {
     Resident::Person person{.puppet = creature.Icon};
@@ -119,6 +102,8 @@ void GameHall::Begin() {
     OpenPlaces();
     MoveIn();
 
+    for (const auto& [key, screen] : sites) Get<Button>(key).OnClick([screen = screen] { Places::Open(screen); });
+    Get<Button>("skyTower").OnClick([] { Notify(UINotifEnum::OPEN_ENDLESS_TOWER_PANEL, EModel::FormationType::Pve); });
     Get<Button>("castle").OnClick([] { Notify(UINotifEnum::OPEN_KING_LIST_PANEL); });
     // A cloud that is tickled rains for a moment.
     for (const auto* cloud : {"cloud1", "cloud2", "cloud3"}) {
@@ -145,16 +130,8 @@ void GameHall::Begin() {
 }
 
 void GameHall::OpenPlaces() {
-    for (const Site& site : sites) {
-        const std::string closed = ClosedBecause(site);
-        const std::string key = site.key;
-        Get<SceneObject>(key + ".lock").SetActive(!closed.empty());
-        Get<Button>(key).OnClick([screen = site.screen, closed] {
-            if (!closed.empty()) return Notify(UINotifEnum::OPEN_TIPS_PANEL, closed);
-            if (screen == UINotifEnum::OPEN_ENDLESS_TOWER_PANEL) return Notify(screen, EModel::FormationType::Pve);
-            Notify(screen);
-        });
-    }
+    for (const auto& [key, screen] : sites)
+        Get<SceneObject>(std::string(key) + ".lock").SetActive(!Places::ClosedBecause(screen).empty());
 }
 
 void GameHall::LightLamps() {

@@ -1,0 +1,15 @@
+// Screens that open only when the player has come far enough, wherever he wants to go there from: the hall, or a task.
+#pragma once
+
+#include <string>
+
+#include "client/core/UINotifEnum.h"
+
+namespace RQFramework::Places {
+
+// The words that are still to be said before it opens; "" when it is open.
+std::string ClosedBecause(UINotifEnum screen);
+// Opens it, or says why not.
+void Open(UINotifEnum screen);
+
+}  // namespace RQFramework::Places
