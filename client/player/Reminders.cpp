@@ -16,9 +16,7 @@ constexpr int signInGifts = 7;
 }  // namespace
 
 bool UnreadMail() {
-    return std::ranges::any_of(player().playerMailList, [](const EModel::PlayerMailData& mail) {
-        return mail.State == EModel::MailState::Unread || mail.State == EModel::MailState::UnreadWithReward;
-    });
+    return std::ranges::any_of(player().playerMailList, EModel::MailState::IsUnread, &EModel::PlayerMailData::State);
 }
 
 bool TaskAward(TaskKind kind) {

@@ -24,13 +24,8 @@ std::vector<PlayerMailData>& Mails() {
     return NetworkPlayerManager::Instance().playerMailList;
 }
 
-bool Unread(const PlayerMailData& mail) {
-    return mail.State == MailState::Unread || mail.State == MailState::UnreadWithReward;
-}
-
 bool HasReward(const PlayerMailData& mail) {
-    const bool waiting = mail.State == MailState::UnreadWithReward || mail.State == MailState::ReadWithReward;
-    return waiting && !mail.Award.empty();
+    return MailState::RewardWaits(mail.State) && !mail.Award.empty();
 }
 
 // By the device's clock.
@@ -81,8 +76,9 @@ void MailPanel::ShowList() {
 
 void MailPanel::ShowRow(size_t place, KeyList& row) {
     const PlayerMailData& mail = Mails().at(place);
-    row.Get<SceneObject>("mail_weidu")->SetActive(Unread(mail));
-    row.Get<SceneObject>("mail_yidu")->SetActive(!Unread(mail));
+    const bool unread = MailState::IsUnread(mail.State);
+    row.Get<SceneObject>("mail_weidu")->SetActive(unread);
+    row.Get<SceneObject>("mail_yidu")->SetActive(!unread);
     row.Get<SceneObject>("awardgo")->SetActive(HasReward(mail));
     row.Get<SceneObject>("mail_Slect")->SetActive(place == open_);
     row.Get<Label>("TittleText")->SetText(mail.Tittle);
@@ -93,7 +89,7 @@ void MailPanel::ShowRow(size_t place, KeyList& row) {
 void MailPanel::Open(size_t place) {
     open_ = place;
     PlayerMailData& mail = Mails().at(place);
-    if (Unread(mail)) {
+    if (MailState::IsUnread(mail.State)) {
         mail.State = mail.State == MailState::Unread ? MailState::Read : MailState::ReadWithReward;
         PlayerMailHelper::OnUpdateMailAsync(mail).Coroutine();
         Notify(UINotifEnum::UPDATE_MAIN_TIPS);

@@ -102,8 +102,7 @@ void CelebrateHoliday(PlayerRecords& player, int32_t day) {
 
 void ClaimMails(PlayerRecords& player, int32_t sentAt) {
     for (PlayerMailData& mail : player.Change<PlayerMailInfo>().MailList) {
-        const bool waiting = mail.State == MailState::UnreadWithReward || mail.State == MailState::ReadWithReward;
-        if (mail.Createtime != sentAt || !waiting) continue;
+        if (mail.Createtime != sentAt || !MailState::RewardWaits(mail.State)) continue;
         GrantAward(player, mail.Award);
         mail.State = MailState::Read;
     }

@@ -35,8 +35,7 @@ G2C_GetMailList ListMails(const C2G_GetMailList&, PlayerRecords& player) {
 G2C_UpdateMail ReadMail(const C2G_UpdateMail& request, PlayerRecords& player) {
     const PlayerMailData& read = MailOf(request);
     for (PlayerMailData& mail : player.Change<PlayerMailInfo>().MailList) {
-        const bool unread = mail.State == MailState::Unread || mail.State == MailState::UnreadWithReward;
-        if (!unread || !IsSameMail(mail, read)) continue;
+        if (!MailState::IsUnread(mail.State) || !IsSameMail(mail, read)) continue;
         mail.State = HasNothingToClaim(mail) ? MailState::Read : MailState::ReadWithReward;
         break;
     }

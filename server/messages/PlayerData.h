@@ -291,6 +291,13 @@ constexpr int32_t Unread = 1;
 constexpr int32_t UnreadWithReward = 2;
 constexpr int32_t Read = 3;
 constexpr int32_t ReadWithReward = 4;
+
+constexpr bool IsUnread(int32_t state) {
+    return state == Unread || state == UnreadWithReward;
+}
+constexpr bool RewardWaits(int32_t state) {
+    return state == UnreadWithReward || state == ReadWithReward;
+}
 }  // namespace MailState
 
 // A mail; Award is a reward text such as 1:12:100|1:11:5 (kind, id, count).
