@@ -5,6 +5,7 @@
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/awards/HookHelper.h"
+#include "config/rules/ItemTexts.h"
 #include "engine/anim/Puppet.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Label.h"
@@ -18,12 +19,11 @@ constexpr size_t mostTravellers = 4;
 
 // As reward texts are written: "1:12:100|1:11:5".
 std::string AwardText() {
-    std::string text;
     const auto& cards = player().PlayerBaseData.ZodiRuvuData;
-    if (!cards) return text;
-    for (const auto& award : cards->HookAwards)
-        text += fmt::format("{}1:{}:{}", text.empty() ? "" : "|", award.ItemId, award.ItemNum);
-    return text;
+    if (!cards) return "";
+    EModel::ConfigHelper::ItemCounts items;
+    for (const auto& award : cards->HookAwards) items.emplace_back(award.ItemId, award.ItemNum);
+    return EModel::ConfigHelper::EncodeItem2(items);
 }
 
 }  // namespace
