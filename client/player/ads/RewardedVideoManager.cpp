@@ -10,9 +10,7 @@ namespace RQFramework {
 namespace log = engine::log;
 
 RewardedVideoManager& RewardedVideoManager::Instance() {
-    static engine::Ref<RewardedVideoManager> instance;
-    if (!instance) instance = Main::Instance().Owner().Add<RewardedVideoManager>();
-    return *instance;
+    return Main::Instance().Owner().GetOrAdd<RewardedVideoManager>();
 }
 
 void RewardedVideoManager::Initialize(std::unique_ptr<AdKit> kit, const AdKitLocalConfig& config) {

@@ -32,9 +32,7 @@ std::string TextOf(PlayPermission permission, const std::string& reason) {
 }  // namespace
 
 ComplianceGate& ComplianceGate::Instance() {
-    static engine::Ref<ComplianceGate> instance;
-    if (!instance) instance = Main::Instance().Owner().Add<ComplianceGate>();
-    return *instance;
+    return Main::Instance().Owner().GetOrAdd<ComplianceGate>();
 }
 
 EModel::ETask<std::string> ComplianceGate::Begin() {
