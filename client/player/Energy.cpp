@@ -18,7 +18,6 @@ constexpr int growthRow = 1012;
 constexpr int purchaseRow = 1013;
 constexpr int highestRow = 1014;
 constexpr int biscuit = 11004;
-constexpr int buyEnergy = 20;
 
 const config::configuration& Row(int id) {
     return ConfigManager::Instance().ConfigurationDict.At(id);
@@ -39,7 +38,8 @@ EModel::EVoid UseBiscuit(int64_t uid, std::function<void()> refilled) {
 }
 
 EModel::EVoid BuyEnergy(int energy, int price, std::function<void()> refilled) {
-    if (!co_await EModel::PlayerBaseHelper::OnGetAwardByConfigAsync(buyEnergy, energy, price)) co_return;
+    if (!co_await EModel::PlayerBaseHelper::OnGetAwardByConfigAsync(EModel::ConfigGetAward::BuyEnery, energy, price))
+        co_return;
     // The server counts by itself.
     auto* bought = NetworkPlayerManager::Instance().GetFindOneEventData(EModel::OneEvent::EnergyBought);
     bought->EventStr = std::to_string(engine::ParseInt(bought->EventStr) + 1);

@@ -45,7 +45,7 @@ bool SpendingGift() {
 SignIn SignInToday() {
     const auto* record = player().GetFindOneEventData(EModel::OneEvent::SignIn);
     if (!record) return SignIn::Open;
-    if (engine::ParseInt(record->EventStr) >= signInGifts) return SignIn::Over;
+    if (EModel::GiftHelper::DaysSignedIn() >= signInGifts) return SignIn::Over;
     using EModel::TimeHelper::DateOf;
     return DateOf(record->Extend) == DateOf(player().NowServerTime()) ? SignIn::DoneToday : SignIn::Open;
 }

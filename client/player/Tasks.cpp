@@ -24,9 +24,9 @@ constexpr int dailyChestRow = 1122;
 constexpr int RecordOf(TaskKind kind) {
     switch (kind) {
         case TaskKind::CommonTaskType:
-            return 7;
+            return EModel::OneEvent::Tasks;
         case TaskKind::AchievementType:
-            return 8;
+            return EModel::OneEvent::Achievements;
         case TaskKind::DaliyType:
             return EModel::OneEvent::DailyMissions;
     }
