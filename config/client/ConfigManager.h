@@ -62,13 +62,10 @@ public:
     // The text to show, in simplified Chinese.
     const std::string& GetLanguageByKey(const std::string& key) const { return languageDataDict.At(key).Zhcn; }
     const config::configuration* GetConfiguration(int id) const { return ConfigurationDict.Find(id); }
-    const config::GlobalSet& GetGlobalByID(int id) const { return globalSetDict.At(id); }
     // A name for a new player; "" when the table has no parts to make one of.
     std::string GetRandomName() const;
     // True when a name or message holds no blocked word.
     bool IsPingbizi(std::string_view text) const;
-    const config::Portrait* GetPortrait(int id) const { return PortraitDict.Find(id); }
-    const config::Guide* GetGuide(int id) const { return GuideDict.Find(id); }
 
     // ---- Heroes, jobs, stars
 
@@ -89,7 +86,6 @@ public:
     const config::EXP* GetExpLv(int level) const { return EXPDict.Find(level < 2 ? 1 : level); }
     const config::PlayerEXP* GetPlayerExpByLv(int level) const { return PlayerEXPDict.Find(level < 2 ? 1 : level); }
     const config::Entourage* GetEntourage(int id) const { return EntourageDict.Find(id); }
-    const config::Summon& GetCurCallTypeConfig(int type) const { return SummonDict.At(type); }
 
     const config::Career* GetCareer(int careerId) const;
     const config::CareerLv* GetCareerLv(int careerId, int rank) const;
@@ -121,7 +117,6 @@ public:
     const config::Skills* GetSkill(int id) const { return SkillDict.Find(id); }
     // All levels of a skill.
     const std::vector<config::Skills>* GetSkillIDList(int group) const { return SkillListDict.Find(group); }
-    const std::vector<config::Skills>* GetSkillListByGroupId(int group) const { return SkillListDict.Find(group); }
     const std::vector<config::Skills>* GetSkillListBySkillId(int id) const {
         return GetSkillIDList(GetSkillGroupId(id));
     }
@@ -130,7 +125,6 @@ public:
     // skill's.
     const config::Skills* GetSkillsLvid(int id, int level) const;
     const config::Skills* GetSkillsByGroupIdAndLv(int group, int level) const;
-    const config::SkillGroup& GetSkillGroupData(int id) const { return SkillGroupDict.At(id); }
     // The best first.
     Rows<config::SkillGroup> GetSkillGroupList() const;
     // Each combination with the skills it is made of.
@@ -159,11 +153,8 @@ public:
     Table<&config::BoxReward::BoxId> BoxDict;
 
     const config::Item* GetItemDataByID(int id) const { return ItemDict.Find(id); }
-    const config::EquipNewRand& GetEquipNewRand(int id) const { return EquipNewRandDict.At(id); }
     const config::EquipEnchant* GetEquipEnchantByType(int type) const;
     const config::EquipEnchant* GetEquipEnchantById(int enchantId) const;
-    const config::BoxReward* GetBoxDataById(int id) const { return BoxDict.Find(id); }
-    const config::EquipRand& getEquipRandDataByid(int id) const { return EquipRandDict.At(id); }
     const config::EquipRand& getEquipRandDataByType(int type) const;
     // The level of equipment that a maze level drops; the player's own level counts when none from 1 to 200 is given.
     int GetEquipLevelByPveLevel(bool hard, int mazeId, int dreamDifficulty, int pveMaxLevel) const;
@@ -179,21 +170,16 @@ public:
     Table<&config::Zlpack::Id> ZlpackDict;
     Table<&config::Exchangecode::Id> ExchangecodeDict;
 
-    const config::Shop* GetShopDataById(int id) const { return ShopDict.Find(id); }
     Rows<config::Shop> GetShopDataByType(int type) const;
-    const config::Pay* GetPayDataById(int id) const { return PayDict.Find(id); }
     const config::Pay& GetPayDataByMonthType(int type, int monthType) const;
     Rows<config::Pay> GetPayDataByType(int type) const;
     // Only what this player may already see.
     Rows<config::Pay> GetPayDataByType2(int type, int playerLevel, int pveMaxLevel) const;
     Rows<config::Pay> GetFundDataByType(int type) const { return GetPayGroup(5, type); }
     Rows<config::Pay> GetPayFirstDataByType(int type) const { return GetPayGroup(7, type); }
-    const config::Jijin* GetJijinDataById(int id) const { return JijinDict.Find(id); }
     Rows<config::Jijin> GetJijinDataByType(int type) const;
     Rows<config::Fundation> GetFundationDict(int type) const;
-    const config::Qipack* GetQipackData(int id) const { return QipackDict.Find(id); }
     Rows<config::Qipack> GetQipackDataByDay(int day) const;
-    const config::Zlpack* GetZlpack(int id) const { return ZlpackDict.Find(id); }
     // The packs from this one on, but at least the last six.
     Rows<config::Zlpack> GetZlpacks(int id) const;
     const config::Exchangecode* GetExchangecode(int id) const { return ExchangecodeDict.Find(id); }
@@ -219,18 +205,13 @@ public:
         int Level = 0;
         Rows<config::Mission> missions;
     };
-    const config::Mission* FindMissionData(int id) const { return MissionDict.Find(id); }
     // All chapters of a kind of task; a kind without tasks is a TableError.
     std::vector<MissionLevel> MissionTypeDict(int taskType) const;
     // Empty, and null, when the kind has no such chapter.
     Rows<config::Mission> GetFindNowTaskDataDict(int taskType, int level) const;
     const config::Mission* FindLevelFirstTaskData(int taskType, int level) const;
     const config::MissionLeader* GetMissionLeaderDataByID(int id) const { return MissionLeaderDict.Find(id); }
-    const config::Activity* GetActivityData(int id) const { return ActivityDict.Find(id); }
-    const std::vector<config::Activity>* ActivityList(int type) const { return ActivityListDict.Find(type); }
-    const config::Qitask* GetQitaskData(int id) const { return QitaskDict.Find(id); }
     Rows<config::Qitask> GetQitaskDataByDay(int day) const;
-    const config::Zhanlintask* GetZhanlinTask(int id) const { return ZhanlintaskDict.Find(id); }
     Rows<config::Zhanlintask> GetZhanlinTasks(int type) const;
     Rows<config::Zhanlin> GetZhanlins(int pass) const;
     Rows<config::Zhanlin> GetZhanlinItems(int pass) const;
@@ -279,18 +260,15 @@ public:
     Table<&config::Xboss::Id> XbossDict;
     Table<&config::Xbossreward::Id> XbossrewardDict;
 
-    const config::XunLianChang* GetXunlianchangDataByID(int id) const { return XunLianChangDict.Find(id); }
     const config::Science& GetSciences(int id) const { return ScienceDict.At(id); }
     const config::Scienceatt& GetScienceattdesc(int stat) const { return ScienceattDict.At(stat); }
     bool IsPerScienceatt(int stat) const { return GetScienceattdesc(stat).type == 2; }
     const std::string& GetScienceattStr(int stat) const { return GetScienceattdesc(stat).Desc; }
-    const config::Dungeon* GetDungeonById(int id) const { return DungeonDict.Find(id); }
     const config::Dungeon* GetDungeon(int type, int difficulty) const;
     Rows<config::Dungeon> GetDungeonList(int type) const;
     const config::Boundless* GetBoundless(int buff) const;
     // HP, Atk, Def, Ap, Mdef, Dex for each hero level; empty for an unknown opponent.
     std::vector<float> GetRobotAttr(int type) const;
-    const config::Xboss* GetXbossDb(int id) const { return XbossDict.Find(id); }
     Rows<config::Xboss> GetXbossDbByType(int type) const;
     Rows<config::Xbossreward> GetXbossRewardByType(int type) const;
 
@@ -318,11 +296,8 @@ public:
     int GetMigongTotalCount() const { return static_cast<int>(GetMigongDataList().size()); }
     int GetMigongZhangjieCount() const;
     int GetZhangjieLevelNum(int chapter) const { return static_cast<int>(GetChapter(chapter).size()); }
-    const config::Migongzhanshi* GetMigongZhanShiDataById(int id) const { return MigongzhanshiDict.Find(id); }
-    const config::PveMap* GetPveMap(int mazeId) const { return FightPveMapDict.Find(mazeId); }
     Rows<config::MapStore> GetMapStoreByMainIdAndType(int mapId, int type) const;
 
-    const config::FightUp* GetFightUpById(int id) const { return FightUpDict.Find(id); }
     const config::FightUp* GetFightUpDbByLevelAndType(int type, int level) const;
     const config::FightUp* GetFightUpDbByBuildIDAndConcernAndLv(int buildId, int concern, int level) const;
     // The buildings of one page of the build menu.
@@ -360,15 +335,11 @@ public:
     // In the order they are shown.
     Rows<config::King> GetKingDatas() const;
     const config::KingLv* GetKingLvData(int level) const { return DicKingLv.Find(level); }
-    const config::CardShow* GetCardShowData(int id) const { return CardShowDict.Find(id); }
     const config::CardLevel* GetCardLevelData(int cardId, int level) const;
     Rows<config::CardLevel> GetCardLevelDatas(int cardId) const;
     const config::GachaPool* GetGachaPoolData(int type, int level) const;
     Rows<config::GachaPool> GetGachaPoolDatas(int type) const;
     const config::Nktechnology* GetNktechnologyData(int type, int level) const;
-    const config::Nktechnologyreward* GetNktechnologyrewardData(int level) const {
-        return NktechnologyrewardDict.Find(level);
-    }
 
     // ---- Draws (Draws.cpp)
 

@@ -116,33 +116,24 @@ public:
     const config::configuration* GetConstConfig(int id) const { return configurations.Find(id); }
     const config::Item* GetItemDataDictByID(int id) const { return ItemDict.Find(id); }
     const config::Creature* GetBaseCreatureDataByID(int id) const { return allBaseCreatureDataDict.Find(id); }
-    const config::Shop* GetShopDataById(int id) const { return ShopDict.Find(id); }
     const config::Mission* FindMissionData(int id) const { return MissionDict.Find(id); }
     const config::MissionLeader* GetMissionLeaderDataByID(int id) const { return MissionLeaderDict.Find(id); }
     const config::Migong* GetMigongDataById(int id) const { return MigongDict.Find(id); }
     const config::Portrait* GetPortrait(int id) const { return PortraitDict.Find(id); }
-    const config::XunLianChang* GetXunlianchangDataByID(int id) const { return XunLianChangDict.Find(id); }
     const config::EXP* GetHeroExpByLevel(int level) const { return EXPDict.Find(level); }
     const config::RmbAward* GetrmbawardDataByID(int id) const { return RmbAwardDict.Find(id); }
     const config::HeroStar* GetHeroStarInfo(int heroId, int star, int star1) const;
     const config::Career* GetHeroCareerInfo(int careerId) const { return heroCareerDict.Find(careerId); }
-    const config::Summon* GetSummonData(int type) const { return SummonDict.Find(type); }
     const config::Dungeon* GetDungeonData(int id) const { return DungeonDict.Find(id); }
     const config::Dungeondrop* GetDungeonDropData(int id) const { return DungeondropDict.Find(id); }
-    const config::Droppool* GetDroppool(int id) const { return DroppoolDict.Find(id); }
-    const config::Pay* GetPayDataById(int id) const { return PayDict.Find(id); }
-    const config::Jijin* GetJijinDataById(int id) const { return JijinDict.Find(id); }
     const config::Qipack* GetQipackData(int id) const { return QipackDict.Find(id); }
     const config::Qitask* GetQitaskData(int id) const { return QitaskDict.Find(id); }
-    const config::Activity* GetActivityData(int id) const { return ActivityDict.Find(id); }
-    const config::Robot* GetRobot(int id) const { return RobotDict.Find(id); }
     const config::CardShow* GetCardShowData(int id) const { return CardShowDict.Find(id); }
     const config::King* GetKingData(int type) const { return KingDict.Find(type); }
     const config::KingLv* GetKingLvData(int level) const { return KingLvDict.Find(level); }
 
     const std::vector<config::Shop>& GetShopDatas() const { return ShopDict.All(); }
     const std::vector<config::King>& GetKingDatas() const { return KingDict.All(); }
-    const std::vector<config::KingLv>& GetKingLvDatas() const { return KingLvDict.All(); }
     const std::vector<config::LoginAward>& GetLoginAwardDayList() const { return LoginAwardDict.All(); }
     const std::vector<config::PlayerEXP>& GetPlayerEXPList() const { return PlayerEXPDict.All(); }
 
