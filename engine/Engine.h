@@ -14,7 +14,7 @@
 #include "engine/render/Window.h"
 #include "engine/scene/World.h"
 #include "engine/ui/EventSystem.h"
-#include "engine/ui/Handlers.h"
+#include "engine/ui/Handler.h"
 
 namespace engine {
 
@@ -46,9 +46,9 @@ public:
     EventSystem events;
     World world;
 
-    Handlers<> back;
+    Handler<> back;
     // The window is about to close, or the phone puts the game aside and may end it: save now.
-    Handlers<> leaving;
+    Handler<> leaving;
 
 private:
     void TakeInput();

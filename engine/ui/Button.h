@@ -7,7 +7,7 @@ namespace engine {
 
 class Button : public Control {
 public:
-    Handlers<> clicked;
+    Handler<> clicked;
     // How small it gets when it is pressed; 1 for not at all.
     float pressScale = 0.94f;
 
@@ -16,7 +16,7 @@ public:
         field("pressScale", &Button::pressScale);
     }
 
-    // Replaces all earlier handlers.
+    // Replaces the earlier handler.
     void OnClick(std::function<void()> handler) { clicked.Set(std::move(handler)); }
     // As if the player had tapped it.
     void Click();

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/ui/Graphic.h"
-#include "engine/ui/Handlers.h"
+#include "engine/ui/Handler.h"
 #include "engine/ui/PointerEvent.h"
 
 namespace engine {

@@ -11,7 +11,7 @@ namespace engine {
 
 class Dropdown : public Control {
 public:
-    Handlers<int> changed;
+    Handler<int> changed;
     std::vector<std::string> options;
     // Shows the choice.
     Ref<Label> caption;
@@ -30,7 +30,7 @@ public:
     }
 
     int Value() const { return value_; }
-    // The handlers run only when this changes something.
+    // The handler runs only when this changes something.
     void Set(int value);
     void SetOptions(std::vector<std::string> names);
     void OnChange(std::function<void(int)> handler) { changed.Set(std::move(handler)); }

@@ -11,9 +11,9 @@ namespace engine {
 
 class InputField : public Control {
 public:
-    Handlers<const std::string&> changed;
+    Handler<const std::string&> changed;
     // The player pressed enter or went elsewhere.
-    Handlers<const std::string&> finished;
+    Handler<const std::string&> finished;
     Ref<Label> label;
     // Shown while there is no text.
     Ref<SceneObject> placeholder;
@@ -29,7 +29,7 @@ public:
     }
 
     const std::string& Text() const { return text_; }
-    // The handlers run only when this changes something.
+    // The handler runs only when this changes something.
     void SetText(std::string text);
     void OnChange(std::function<void(const std::string&)> handler) { changed.Set(std::move(handler)); }
 

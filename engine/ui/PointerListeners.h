@@ -3,24 +3,24 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "engine/ui/Handlers.h"
+#include "engine/ui/Handler.h"
 #include "engine/ui/PointerEvent.h"
 
 namespace engine {
 
 struct PressListener : Component {
-    Handlers<PointerEvent&> down, up;
+    Handler<PointerEvent&> down, up;
     void OnPointerDown(PointerEvent& event) override { down(event); }
     void OnPointerUp(PointerEvent& event) override { up(event); }
 };
 
 struct ClickListener : Component {
-    Handlers<PointerEvent&> click;
+    Handler<PointerEvent&> click;
     void OnPointerClick(PointerEvent& event) override { click(event); }
 };
 
 struct DragListener : Component {
-    Handlers<PointerEvent&> begin, drag, end;
+    Handler<PointerEvent&> begin, drag, end;
     void OnBeginDrag(PointerEvent& event) override { begin(event); }
     void OnDrag(PointerEvent& event) override { drag(event); }
     void OnEndDrag(PointerEvent& event) override { end(event); }
@@ -28,7 +28,7 @@ struct DragListener : Component {
 
 // On a touch screen it is entered when the finger comes down and left when it is lifted.
 struct HoverListener : Component {
-    Handlers<PointerEvent&> enter, exit;
+    Handler<PointerEvent&> enter, exit;
     void OnPointerEnter(PointerEvent& event) override { enter(event); }
     void OnPointerExit(PointerEvent& event) override { exit(event); }
 };

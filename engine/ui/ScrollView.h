@@ -10,8 +10,8 @@ namespace engine {
 class ScrollView : public Component {
 public:
     // Where the content is on its way, 0..1 from the lower left; runs whenever it moved.
-    Handlers<Vec2> scrolled;
-    Handlers<> dragBegun, dragEnded;
+    Handler<Vec2> scrolled;
+    Handler<> dragBegun, dragEnded;
 
     Ref<RectTransform> content;
     // The part that is seen; without one the object's own rectangle. Give it a Mask.

@@ -14,7 +14,7 @@ constexpr auto EnumNames(SliderDirection) {
 
 class Slider : public Control {
 public:
-    Handlers<float> changed;
+    Handler<float> changed;
     SliderDirection direction = SliderDirection::Right;
     float lowest = 0, highest = 1;
     bool wholeNumbers = false;
@@ -35,10 +35,10 @@ public:
     }
 
     float Value() const { return value_; }
-    // The handlers run only when the value changes.
+    // The handler runs only when the value changes.
     void Set(float value) { Change(value, true); }
     void SetSilently(float value) { Change(value, false); }
-    // Replaces all earlier handlers.
+    // Replaces the earlier handler.
     void OnChange(std::function<void(float)> handler) { changed.Set(std::move(handler)); }
 
     void OnFieldsSet() override;

@@ -25,7 +25,7 @@ public:
 
 class Toggle : public Control {
 public:
-    Handlers<bool> changed;
+    Handler<bool> changed;
     // Shown only while it is on, or only while it is off.
     Ref<SceneObject> onMark, offMark;
 
@@ -37,10 +37,10 @@ public:
     }
 
     bool On() const { return on_; }
-    // The handlers run only when this changes something; those of the toggle that goes off for it run first.
+    // The handler runs only when this changes something; that of the toggle that goes off for it runs first.
     void Set(bool on) { Change(on, true); }
     void SetSilently(bool on) { Change(on, false); }
-    // Replaces all earlier handlers.
+    // Replaces the earlier handler.
     void OnChange(std::function<void(bool)> handler) { changed.Set(std::move(handler)); }
 
     void OnFieldsSet() override;
