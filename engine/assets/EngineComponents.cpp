@@ -54,7 +54,6 @@ void AddEngineComponents(ComponentCatalog& catalog) {
     catalog.AddPart<VerticalLayout>("VerticalLayout");
     catalog.AddPart<GridLayout>("GridLayout");
     catalog.AddPart<ContentFitter>("ContentFitter");
-    catalog.AddPart<AspectFitter>("AspectFitter");
     catalog.AddPart<WorldFollower>("WorldFollower");
     catalog.AddPart<TouchArea>("TouchArea");
     catalog.AddPart<PressListener>("PressListener");

@@ -12,7 +12,6 @@ public:
     static void Fields(auto&& field) { field("interactable", &Control::interactable_); }
 
     void SetInteractable(bool interactable);
-    bool Interactable() const { return interactable_; }
     // Interactable, and in no group that is switched off.
     bool Usable() const;
 

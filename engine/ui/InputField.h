@@ -34,7 +34,6 @@ public:
     void OnChange(std::function<void(const std::string&)> handler) { changed.Set(std::move(handler)); }
 
     void Focus() { EventSystem::Current().SetFocus(this); }
-    bool Focused() const { return focused_; }
 
     void OnFieldsSet() override;
     void OnEnable() override { Show(); }

@@ -237,23 +237,4 @@ void ContentFitter::Arrange(Axis axis) {
     }
 }
 
-void AspectFitter::Arrange(Axis axis) {
-    if (ratio <= 0) return;
-    RectTransform& rect = *RectTransform::Of(Owner());
-    if (mode == AspectMode::WidthControlsHeight) {
-        if (axis == Axis::Vertical) rect.SetHeight(rect.Width() / ratio);
-        return;
-    }
-    if (mode == AspectMode::HeightControlsWidth) {
-        if (axis == Axis::Horizontal) rect.SetWidth(rect.Height() * ratio);
-        return;
-    }
-    const RectTransform* parent = ParentOf(rect);
-    if (!parent || axis == Axis::Horizontal) return;
-    const float byHeight = parent->Height() * ratio;
-    const bool fits = byHeight <= parent->Width();
-    const float width = fits == (mode == AspectMode::FitInParent) ? byHeight : parent->Width();
-    rect.SetSize({width, width / ratio});
-}
-
 }  // namespace engine

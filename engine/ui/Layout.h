@@ -152,24 +152,6 @@ public:
     void Arrange(Axis axis) override;
 };
 
-enum class AspectMode { WidthControlsHeight, HeightControlsWidth, FitInParent, CoverParent };
-constexpr auto EnumNames(AspectMode) {
-    return std::array{"widthControlsHeight", "heightControlsWidth", "fitInParent", "coverParent"};
-}
-
-// Keeps its object's width a fixed multiple of the height.
-class AspectFitter : public LayoutController {
-public:
-    float ratio = 1;
-    AspectMode mode = AspectMode::WidthControlsHeight;
-
-    static void Fields(auto&& field) {
-        field("ratio", &AspectFitter::ratio);
-        field("mode", &AspectFitter::mode);
-    }
-    void Arrange(Axis axis) override;
-};
-
 // The size an object would like, or else the one it has.
 float PreferredSize(const RectTransform& rect, Axis axis);
 

@@ -115,7 +115,6 @@ void ScrollView::OnBeginDrag(PointerEvent& event) {
     dragging_ = true;
     grabbedAt_ = Viewport().ScreenToLocal(event.position);
     contentAtGrab_ = lastPosition_ = content->AnchoredPosition();
-    dragBegun();
 }
 
 void ScrollView::OnDrag(PointerEvent& event) {
@@ -132,9 +131,7 @@ void ScrollView::OnDrag(PointerEvent& event) {
 
 void ScrollView::OnEndDrag(PointerEvent& event) {
     if (const auto outer = std::exchange(outer_, nullptr)) return outer->OnEndDrag(event);
-    if (!dragging_) return;
     dragging_ = false;
-    dragEnded();
 }
 
 void ScrollView::LateUpdate() {

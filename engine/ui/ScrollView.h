@@ -11,7 +11,6 @@ class ScrollView : public Component {
 public:
     // Where the content is on its way, 0..1 from the lower left; runs whenever it moved.
     Handler<Vec2> scrolled;
-    Handler<> dragBegun, dragEnded;
 
     Ref<RectTransform> content;
     // The part that is seen; without one the object's own rectangle. Give it a Mask.
@@ -44,7 +43,6 @@ public:
 
     // In units a second.
     Vec2 Velocity() const { return velocity_; }
-    void SetVelocity(Vec2 velocity) { velocity_ = velocity; }
     void StopMovement() { velocity_ = {}; }
     bool Dragging() const { return dragging_; }
 

@@ -20,12 +20,6 @@ Toggle* ToggleGroup::On() const {
     return nullptr;
 }
 
-void ToggleGroup::TurnAllOff() {
-    for (const auto& toggle : Toggles()) {
-        if (toggle) toggle->Set(false);
-    }
-}
-
 void Toggle::OnFieldsSet() {
     Control::OnFieldsSet();
     ShowMarks();

@@ -20,7 +20,6 @@ public:
     // Active toggles in the order of the object tree. Handlers may end some while the list is walked.
     std::vector<Ref<Toggle>> Toggles() const;
     Toggle* On() const;
-    void TurnAllOff();
 };
 
 class Toggle : public Control {
