@@ -106,7 +106,6 @@ struct Assets::Store {
     ComponentCatalog components;
     Layouts layouts{components, [this](std::string_view address) { return FindSprite(address); }};
     std::map<std::string, AtlasPtr, std::less<>> atlases;
-    std::map<std::string, TextPtr, std::less<>> texts;
     std::map<std::string, AudioClipPtr, std::less<>> sounds;
     std::set<std::string, std::less<>> reported;
     Workers workers;
@@ -195,24 +194,24 @@ struct Assets::Store {
         return atlas ? atlas->Find(spriteName) : nullptr;
     }
 
-    // Asks once a frame, beginning with the next one, and then hands over what was loaded.
-    static void FinishWhen(std::weak_ptr<int> alive, std::function<bool()> ready, std::function<void()> finish) {
-        World::Current().Post([alive, ready = std::move(ready), finish = std::move(finish)] {
-            if (alive.expired()) return;
-            ready() ? finish() : FinishWhen(alive, ready, finish);
+    // Asks once a frame, beginning with the next one.
+    void WhenReady(const std::string& atlas, std::function<void()> finish) {
+        World::Current().Post([this, stillHere = std::weak_ptr(alive), atlas, finish = std::move(finish)] {
+            if (stillHere.expired()) return;
+            AtlasReady(atlas) ? finish() : WhenReady(atlas, finish);
         });
     }
 
-    template <class T, class Called>
-    Loading<T> Load(std::function<bool()> ready, std::function<Called()> take, Callback<Called> arrived) {
+    // Hands over what `take` finds once the atlas has all its pages.
+    template <class T>
+    Loading<T> Load(const std::string& atlas, std::function<T()> take, Callback<T> arrived) {
+        AtlasReady(atlas);
         Loading<T> loading;
-        FinishWhen(alive, std::move(ready),
-                   [state = loading.state_, take = std::move(take), arrived = std::move(arrived)] {
-                       const Called result = take();
-                       state->result = result;
-                       state->done = true;
-                       if (arrived) arrived(result);
-                   });
+        WhenReady(atlas, [state = loading.state_, take = std::move(take), arrived = std::move(arrived)] {
+            state->result = take();
+            state->done = true;
+            if (arrived) arrived(state->result);
+        });
         return loading;
     }
 };
@@ -251,17 +250,6 @@ AtlasPtr Assets::FindAtlas(std::string_view name) {
     return store_->FindAtlas(name);
 }
 
-TextPtr Assets::Text(std::string_view name) {
-    if (const auto found = store_->texts.find(name); found != store_->texts.end()) return found->second;
-    try {
-        auto text = std::make_shared<const std::string>(ReadFile(AssetFile(fmt::format("texts/{}.json", name))));
-        return store_->texts[std::string(name)] = std::move(text);
-    } catch (const std::exception& error) {
-        store_->Report(name, error.what());
-        return nullptr;
-    }
-}
-
 AudioClipPtr Assets::Sound(std::string_view name) {
     auto& sounds = store_->sounds;
     if (const auto found = sounds.find(name); found != sounds.end()) return found->second;
@@ -271,10 +259,6 @@ AudioClipPtr Assets::Sound(std::string_view name) {
     }
     store_->Report(name, "no sound has this name");
     return nullptr;
-}
-
-bool Assets::CanInstantiate(std::string_view address) {
-    return store_->layouts.Has(address) || FindPuppetModel(address) || FindEffectRecipe(address);
 }
 
 SceneObject* Assets::Instantiate(std::string_view address, SceneObject* parent) {
@@ -291,49 +275,21 @@ SceneObject* Assets::Instantiate(std::string_view address, SceneObject* parent) 
 
 Loading<SpritePtr> Assets::LoadSprite(std::string address, Callback<SpritePtr> arrived) {
     const std::string atlas(Store::SplitSprite(address).first);
-    store_->AtlasReady(atlas);
-    return store_->Load<SpritePtr, SpritePtr>([this, atlas] { return store_->AtlasReady(atlas); },
-                                              [this, address] { return Sprite(address); }, std::move(arrived));
+    return store_->Load<SpritePtr>(
+        atlas, [this, address] { return Sprite(address); }, std::move(arrived));
 }
 
 Loading<AtlasPtr> Assets::LoadAtlas(std::string name, Callback<AtlasPtr> arrived) {
-    store_->AtlasReady(name);
-    return store_->Load<AtlasPtr, AtlasPtr>([this, name] { return store_->AtlasReady(name); },
-                                            [this, name] { return FindAtlas(name); }, std::move(arrived));
-}
-
-Loading<TextPtr> Assets::LoadText(std::string name, Callback<TextPtr> arrived) {
-    return store_->Load<TextPtr, TextPtr>([] { return true; }, [this, name] { return Text(name); }, std::move(arrived));
-}
-
-Loading<AudioClipPtr> Assets::LoadSound(std::string name, Callback<AudioClipPtr> arrived) {
-    return store_->Load<AudioClipPtr, AudioClipPtr>([] { return true; }, [this, name] { return Sound(name); },
-                                                    std::move(arrived));
-}
-
-Loading<Ref<SceneObject>> Assets::InstantiateAsync(std::string address, Callback<SceneObject*> arrived) {
-    return store_->Load<Ref<SceneObject>, SceneObject*>(
-        [] { return true; }, [this, address] { return Instantiate(address); }, std::move(arrived));
-}
-
-Loading<Ref<SceneObject>> Assets::InstantiateAsync(std::string address, SceneObject& parent,
-                                                   Callback<SceneObject*> arrived) {
-    const Ref<SceneObject> under = parent;
-    return store_->Load<Ref<SceneObject>, SceneObject*>(
-        [] { return true; }, [this, address, under] { return under ? Instantiate(address, under.Get()) : nullptr; },
-        [under, arrived = std::move(arrived)](SceneObject* object) {
-            if (under && arrived) arrived(object);
-        });
+    return store_->Load<AtlasPtr>(
+        name, [this, name] { return FindAtlas(name); }, std::move(arrived));
 }
 
 void Assets::Release(std::string_view address) {
     std::erase_if(store_->atlases, [&](const auto& atlas) { return atlas.first == address; });
-    std::erase_if(store_->texts, [&](const auto& text) { return text.first == address; });
     std::erase_if(store_->sounds, [&](const auto& sound) { return sound.first == address; });
 }
 
 void Assets::ReleaseUnused() {
-    std::erase_if(store_->texts, [](const auto& text) { return text.second.use_count() == 1; });
     std::erase_if(store_->sounds, [](const auto& sound) { return sound.second.use_count() == 1; });
     std::erase_if(store_->atlases, [](const auto& entry) {
         const AtlasPtr& atlas = entry.second;

@@ -1,11 +1,11 @@
 // Everything the game shows or plays, by its name: one address, one asset.
 //
 //     "ItemIcon[Icon_1]"  a sprite of an atlas        "ItemIcon"   a whole atlas
-//     "MailPanel"         a layout of art/layouts     "Item"       a text, such as a table
-//     "yisell"            a sound                     "spark"      an effect; "knight" a puppet
+//     "MailPanel"         a layout of art/layouts     "yisell"     a sound
+//     "spark"             an effect                   "knight"     a puppet
 //
 // What is missing is nothing: the name is logged once and the game goes on. Most calls return at once; a picture that
-// is still being read shows nothing until it is there. The others answer on a later frame, with all pictures ready,
+// is still being read shows nothing until it is there. Who wants to wait for pictures is answered on a later frame,
 // through a callback or
 //
 //     const SpritePtr icon = co_await Assets::Current().LoadSprite("ItemIcon[Icon_1]");
@@ -27,7 +27,6 @@ class AudioClip;
 class ComponentCatalog;
 class Layouts;
 using AudioClipPtr = std::shared_ptr<const AudioClip>;
-using TextPtr = std::shared_ptr<const std::string>;
 
 struct Atlas {
     std::string name;
@@ -75,22 +74,13 @@ public:
 
     SpritePtr Sprite(std::string_view address);
     AtlasPtr FindAtlas(std::string_view name);
-    TextPtr Text(std::string_view name);
     AudioClipPtr Sound(std::string_view name);
     // A new object from a layout, a puppet or an effect; none when there is no such thing. It keeps its own place
     // relative to the parent; without one it stands in the current scene.
     SceneObject* Instantiate(std::string_view address, SceneObject* parent = nullptr);
-    // Whether Instantiate would make something.
-    bool CanInstantiate(std::string_view address);
 
     Loading<SpritePtr> LoadSprite(std::string address, Callback<SpritePtr> arrived = {});
     Loading<AtlasPtr> LoadAtlas(std::string name, Callback<AtlasPtr> arrived = {});
-    Loading<TextPtr> LoadText(std::string name, Callback<TextPtr> arrived = {});
-    Loading<AudioClipPtr> LoadSound(std::string name, Callback<AudioClipPtr> arrived = {});
-    // What arrives for a parent that is gone is dropped, without a callback.
-    Loading<Ref<SceneObject>> InstantiateAsync(std::string address, Callback<SceneObject*> arrived = {});
-    Loading<Ref<SceneObject>> InstantiateAsync(std::string address, SceneObject& parent,
-                                               Callback<SceneObject*> arrived = {});
 
     // Forgets one address, or all that nobody uses any more. Whoever still holds an asset keeps it.
     void Release(std::string_view address);

@@ -539,10 +539,6 @@ void Layouts::AddLayoutText(const std::string& name, const std::string& file, st
     ready_.erase(name);
 }
 
-bool Layouts::Has(std::string_view name) const {
-    return sources_.contains(name) || templates_.contains(name);
-}
-
 const Layouts::Node* Layouts::Find(std::string_view name) {
     if (const auto ready = ready_.find(name); ready != ready_.end()) return ready->second.get();
     std::shared_ptr<File> file;

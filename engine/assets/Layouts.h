@@ -26,9 +26,8 @@ public:
     void AddTemplateText(const std::string& file, std::string_view xml);
     void AddLayoutText(const std::string& name, const std::string& file, std::string xml);
 
-    // A template can be built like a layout: a list makes its rows so.
-    bool Has(std::string_view name) const;
     // The new object publishes its keyed widgets in a KeyList that it wears. None when there is no such layout.
+    // A template can be built like a layout: a list makes its rows so.
     SceneObject* Build(std::string_view name, SceneObject* parent);
     std::vector<std::string> Names() const;
     std::vector<std::string> TemplateNames() const;

@@ -45,7 +45,6 @@ TEST_F(AssetsTest, WhatIsMissingIsNothingAndToldOnce) {
         EXPECT_FALSE(assets.Sprite("Common[none]"));
         EXPECT_FALSE(assets.Sprite("None[none]"));
         EXPECT_FALSE(assets.Sprite("no address"));
-        EXPECT_FALSE(assets.Text("None"));
         EXPECT_FALSE(assets.Sound("none"));
         EXPECT_FALSE(assets.Instantiate("None"));
     }
@@ -67,18 +66,6 @@ TEST_F(AssetsTest, LoadsAnswerOnALaterFrameEvenWhenTheyFail) {
     Finish(bad);
     EXPECT_EQ(answers, 11);
     EXPECT_TRUE(good.Result());
-}
-
-TEST_F(AssetsTest, WhatArrivesForSomethingGoneIsDropped) {
-    SceneObject& parent = SceneObject::Create("parent");
-    bool called = false;
-    const auto kept = assets.InstantiateAsync("Thing");
-    const auto dropped = assets.InstantiateAsync("Thing", parent, [&](SceneObject*) { called = true; });
-    parent.DestroyNow();
-    Finish(dropped);
-    EXPECT_TRUE(kept.Result());
-    EXPECT_FALSE(dropped.Result());
-    EXPECT_FALSE(called);
 }
 
 TEST_F(AssetsTest, RoutinesWaitForThem) {
