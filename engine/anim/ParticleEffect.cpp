@@ -128,8 +128,7 @@ void ParticleEffect::Draw(Painter& painter, const Affine2& place, float alpha) {
     const Affine2 art = place * Affine2{{1 / perUnit, 0}, {0, 1 / perUnit}, {}};
     const Placement toLocal = trails ? transform().World().Inverse() : Placement{};
     const float longer = std::max(sprite_->size.x, sprite_->size.y);
-    const Vec2 corner = sprite_->pivot * sprite_->size * -1;
-    const Rect area{corner.x, corner.y, sprite_->size.x, sprite_->size.y};
+    const Rect area = sprite_->Area();
     for (const Particle& particle : particles_) {
         const float share = particle.age / particle.life;
         Vec2 at = particle.from + particle.speed * particle.age;

@@ -170,10 +170,7 @@ void Puppet::Draw(Painter& painter, const Affine2& place, float alpha) {
         const Sprite* sprite = sprites_[i].get();
         if (!sprite || placed[i].alpha <= 0) continue;
         Look look{(color * model.bones[i].tint).WithAlpha(placed[i].alpha * model.bones[i].tint.a), white, grey};
-        painter.Draw(
-            placed[i].place,
-            {-sprite->pivot.x * sprite->size.x, -sprite->pivot.y * sprite->size.y, sprite->size.x, sprite->size.y},
-            *sprite, look);
+        painter.Draw(placed[i].place, sprite->Area(), *sprite, look);
     }
 }
 

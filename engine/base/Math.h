@@ -2,6 +2,7 @@
 #pragma once
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstdint>
 #include <string_view>
@@ -75,6 +76,15 @@ struct Rect {
     constexpr Vec2 Center() const { return {x + width / 2, y + height / 2}; }
     // All edges included.
     constexpr bool Contains(Vec2 p) const { return p.x >= x && p.x <= Right() && p.y >= y && p.y <= Top(); }
+    // The smallest one around these points.
+    static constexpr Rect Around(const std::array<Vec2, 4>& corners) {
+        Vec2 low = corners[0], high = corners[0];
+        for (const Vec2 corner : corners) {
+            low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
+            high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
+        }
+        return {low.x, low.y, high.x - low.x, high.y - low.y};
+    }
 };
 
 struct Color {
@@ -143,6 +153,8 @@ struct Affine2 {
     constexpr Affine2 operator*(const Affine2& inner) const {
         return {x * inner.x.x + y * inner.x.y, x * inner.y.x + y * inner.y.y, Point(inner.origin)};
     }
+    // Seen from the side or scaled down to nothing, it covers no points and has no inverse.
+    constexpr bool IsFlat() const { return x.x * y.y == x.y * y.x; }
     Affine2 Inverse() const;
 };
 

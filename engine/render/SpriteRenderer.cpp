@@ -9,10 +9,8 @@ void SpriteRenderer::Draw(Painter& painter, const Affine2& place, float alpha) {
     // Painted in the sprite's own units, in which its borders are given.
     const float unit = 1 / pixelsPerUnit;
     const Affine2 inner{place.x * (flipX ? -unit : unit), place.y * (flipY ? -unit : unit), place.origin};
-    const Vec2 size = sprite->size;
-    const Rect area{-size.x * sprite->pivot.x, -size.y * sprite->pivot.y, size.x, size.y};
     const Look look{color.WithAlpha(color.a * alpha), white, grey, additive};
-    painter.DrawFilled(inner, area, *sprite, look, fillFrom, fill);
+    painter.DrawFilled(inner, sprite->Area(), *sprite, look, fillFrom, fill);
 }
 
 Rect SpriteRenderer::LocalArea() const {

@@ -45,19 +45,9 @@ Affine2 Seen(const Placement& world) {
             camera->WorldToScreen(world.origin + world.y) - origin, origin};
 }
 
-bool IsFlatLine(const Affine2& place) {
-    return place.x.x * place.y.y == place.x.y * place.y.x;
-}
-
 Rect BoundsOnScreen(const Affine2& place, const Rect& area) {
-    const Vec2 corners[] = {place.Point({area.x, area.y}), place.Point({area.x, area.Top()}),
-                            place.Point({area.Right(), area.y}), place.Point({area.Right(), area.Top()})};
-    Vec2 low = corners[0], high = corners[0];
-    for (const Vec2 corner : corners) {
-        low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
-        high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
-    }
-    return {low.x, low.y, high.x - low.x, high.y - low.y};
+    return Rect::Around({place.Point({area.x, area.y}), place.Point({area.x, area.Top()}),
+                         place.Point({area.Right(), area.y}), place.Point({area.Right(), area.Top()})});
 }
 
 Rect Common(const Rect& a, const Rect& b) {
@@ -129,7 +119,7 @@ struct Pass {
         if (touched || masked) {
             const Affine2 place = PlaceOf(object);
             const Vec2 local = place.Inverse().Point(screen);
-            const bool flat = IsFlatLine(place);
+            const bool flat = place.IsFlat();
             if (masked && (flat || !RectTransform::Of(object)->Area().Contains(local))) return;
             if (touched && !flat && Touches(object, local)) found.push_back(&object);
         }

@@ -14,15 +14,10 @@ bool Arranges(const RectTransform& rect) {
     return false;
 }
 
-RectTransform* ParentOf(const RectTransform& rect) {
-    const SceneObject* parent = rect.Owner().Parent();
-    return parent ? RectTransform::Of(*parent) : nullptr;
-}
-
 // Sizes may depend on each other along a chain of layouts, so that the topmost one has to begin.
 RectTransform* TopLayout(RectTransform& rect) {
     RectTransform* top = Arranges(rect) ? &rect : nullptr;
-    for (RectTransform* above = ParentOf(rect); above && Arranges(*above); above = ParentOf(*above)) top = above;
+    for (RectTransform* above = rect.Parent(); above && Arranges(*above); above = above->Parent()) top = above;
     return top;
 }
 

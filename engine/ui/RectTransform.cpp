@@ -31,8 +31,7 @@ void RectTransform::OnLocalPositionSet() {
 }
 
 void RectTransform::Apply() {
-    const SceneObject* above = Owner().Parent();
-    const RectTransform* parent = above ? Of(*above) : nullptr;
+    const RectTransform* parent = Parent();
     const Vec2 room = parent ? parent->size_ : Vec2{};
     const Vec2 parentPivot = parent ? parent->pivot_ : Vec2{};
     const Vec2 low = room * (anchorMin_ - parentPivot);
@@ -58,6 +57,11 @@ void RectTransform::Apply() {
         }
     }
     MarkLayout();
+}
+
+RectTransform* RectTransform::Parent() const {
+    const SceneObject* parent = Owner().Parent();
+    return parent ? Of(*parent) : nullptr;
 }
 
 void RectTransform::SetAnchors(Vec2 min, Vec2 max) {
@@ -125,20 +129,14 @@ Vec3 RectTransform::WorldCenter() const {
 
 Rect RectTransform::BoundsOf(const RectTransform& other) const {
     const Placement toLocal = transform().World().Inverse();
-    Vec2 low{1e30f, 1e30f}, high{-1e30f, -1e30f};
-    for (const Vec3& corner : other.WorldCorners()) {
-        const Vec3 local = toLocal.Point(corner);
-        low = {std::min(low.x, local.x), std::min(low.y, local.y)};
-        high = {std::max(high.x, local.x), std::max(high.y, local.y)};
-    }
-    return {low.x, low.y, high.x - low.x, high.y - low.y};
+    const auto corners = other.WorldCorners();
+    const auto local = [&](size_t i) { return toLocal.Point(corners[i]).XY(); };
+    return engine::Rect::Around({local(0), local(1), local(2), local(3)});
 }
 
 bool RectTransform::ContainsScreen(Vec2 screen) const {
     const Affine2 place = Canvas::PlaceOnScreen(Owner());
-    // Scaled down to nothing it holds no point.
-    if (place.x.x * place.y.y == place.x.y * place.y.x) return false;
-    return Area().Contains(place.Inverse().Point(screen));
+    return !place.IsFlat() && Area().Contains(place.Inverse().Point(screen));
 }
 
 Vec2 RectTransform::ScreenToLocal(Vec2 screen) const {

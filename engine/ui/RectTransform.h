@@ -18,6 +18,9 @@ public:
         return static_cast<RectTransform*>(object.transform().Listener());
     }
 
+    // That of the object above, if it has one.
+    RectTransform* Parent() const;
+
     // The part of the parent that the edges keep to, 0..1 from its lower left corner. Where both anchors are equal the
     // size is fixed; elsewhere it grows with the parent.
     Vec2 AnchorMin() const { return anchorMin_; }

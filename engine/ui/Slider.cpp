@@ -54,8 +54,7 @@ void Slider::Show() {
 }
 
 float Slider::ShareAt(Vec2 screen) const {
-    const RectTransform* track = nullptr;
-    if (handle && handle->Owner().Parent()) track = RectTransform::Of(*handle->Owner().Parent());
+    const RectTransform* track = handle ? handle->Parent() : nullptr;
     if (!track) track = RectTransform::Of(Owner());
     if (!track) return Share();
     const Rect area = track->Area();

@@ -24,7 +24,7 @@ SceneObject* TouchArea::At(Vec2 screen) {
     for (const TouchArea* area : areas) {
         if (area->Owner().Dying()) continue;
         const Affine2 place = Canvas::PlaceOnScreen(area->Owner());
-        if (place.x.x * place.y.y == place.x.y * place.y.x) continue;
+        if (place.IsFlat()) continue;
         const Vec2 corner = area->center - area->size * 0.5f;
         if (!Rect{corner.x, corner.y, area->size.x, area->size.y}.Contains(place.Inverse().Point(screen))) continue;
         const float distance =
