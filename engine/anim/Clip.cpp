@@ -6,15 +6,10 @@
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 
+#include "engine/base/Text.h"
+
 namespace engine {
 namespace {
-
-Ease ReadEase(const std::string& name) {
-    constexpr auto names = EnumNames(Ease{});
-    const auto found = std::find(names.begin(), names.end(), name);
-    if (found == names.end()) throw std::invalid_argument(fmt::format("there is no ease \"{}\"", name));
-    return static_cast<Ease>(found - names.begin());
-}
 
 Clip::Track ReadTrack(const std::string& name, const nlohmann::json& json) {
     static const std::map<std::string, float& (*)(Pose&), std::less<>> values{
@@ -30,7 +25,7 @@ Clip::Track ReadTrack(const std::string& name, const nlohmann::json& json) {
     Clip::Track track{value->second, {}};
     for (const auto& key : json) {
         track.keys.push_back({key.at(0).get<float>(), key.at(1).get<float>(),
-                              key.size() > 2 ? ReadEase(key.at(2).get<std::string>()) : Ease::Linear});
+                              key.size() > 2 ? ParseEnum<Ease>(key.at(2).get<std::string>()) : Ease::Linear});
     }
     if (track.keys.empty()) throw std::invalid_argument(fmt::format("\"{}\" has no keys", name));
     return track;

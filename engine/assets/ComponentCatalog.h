@@ -49,16 +49,7 @@ void ParseField(std::string_view text, T& value, FieldContext& context) {
     if constexpr (std::is_same_v<T, bool>) {
         value = ParseBool(text);
     } else if constexpr (NamedEnum<T>) {
-        const auto names = EnumNames(T{});
-        std::string known;
-        for (size_t i = 0; i < names.size(); ++i) {
-            if (names[i] == text) {
-                value = static_cast<T>(i);
-                return;
-            }
-            known += (i ? ", " : "") + std::string(names[i]);
-        }
-        throw std::invalid_argument("\"" + std::string(text) + "\" is none of: " + known);
+        value = ParseEnum<T>(text);
     } else if constexpr (std::is_integral_v<T>) {
         value = static_cast<T>(ParseInt(text));
     } else if constexpr (std::is_floating_point_v<T>) {

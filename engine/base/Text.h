@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -18,6 +19,17 @@ int64_t ParseInt(std::string_view text);
 double ParseFloat(std::string_view text);
 // "3:-1:20" at ':' gives 3, -1 and 20. Each part must be a whole number that an int holds.
 std::vector<int> ParseInts(std::string_view text, char separator);
+
+// The value that EnumNames calls so; anything else throws std::invalid_argument that lists the names there are.
+template <class T>
+T ParseEnum(std::string_view text) {
+    std::string known;
+    for (size_t i = 0; const std::string_view name : EnumNames(T{})) {
+        if (name == text) return static_cast<T>(i);
+        known.append(i++ ? ", " : "").append(name);
+    }
+    throw std::invalid_argument("\"" + std::string(text) + "\" is none of: " + known);
+}
 
 // The shortest decimal form that reads back as the same number: 12.5, 7, 0.1.
 std::string ShortNumber(float value);
