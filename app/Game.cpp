@@ -28,15 +28,17 @@ void LoadTables(EModel::GameCofigComponent& serverTables) {
     if (!problems.empty()) throw std::runtime_error(problems);
 }
 
-}  // namespace
+// The scenes the game can begin with.
+struct StartScene {
+    std::string_view name;
+    void (*build)(engine::Engine& engine);
+};
+constexpr StartScene kStartScenes[] = {
+    {"start", [](engine::Engine& engine) { RQFramework::Main::Begin(engine, Screens(), Scenes()); }},
+    {"gallery", BuildGallery},
+};
 
-const std::vector<StartScene>& StartScenes() {
-    static const std::vector<StartScene> scenes{
-        {"start", [](engine::Engine& engine) { RQFramework::Main::Begin(engine, Screens(), Scenes()); }},
-        {"gallery", BuildGallery},
-    };
-    return scenes;
-}
+}  // namespace
 
 Game::Game(const Options& options)
     : log(engine::DataFile("LogSaveFiles/_Log.txt")),
@@ -51,10 +53,10 @@ Game::Game(const Options& options)
         engine::Screen::size = window.x >= 2 * window.y ? engine::Vec2{2340, 1080} : engine::Vec2{1920, 1080};
     }
     engine::Audio::OpenDevice();
-    const auto scene = std::ranges::find(StartScenes(), options.scene, &StartScene::name);
-    if (scene == StartScenes().end()) {
+    const auto scene = std::ranges::find(kStartScenes, options.scene, &StartScene::name);
+    if (scene == std::end(kStartScenes)) {
         std::string known;
-        for (const StartScene& one : StartScenes()) known.append(" ").append(one.name);
+        for (const StartScene& one : kStartScenes) known.append(" ").append(one.name);
         throw std::invalid_argument("there is no scene \"" + options.scene + "\", only:" + known);
     }
     // What the first screen shows is read meanwhile.

@@ -3,8 +3,6 @@
 
 #include <future>
 #include <string>
-#include <string_view>
-#include <vector>
 
 #include "client/core/LogFile.h"
 #include "config/server/GameCofigComponent.h"
@@ -33,12 +31,5 @@ public:
     std::future<void> tables;
     engine::Engine engine;
 };
-
-// The scenes the game can begin with.
-struct StartScene {
-    std::string_view name;
-    void (*build)(engine::Engine& engine);
-};
-const std::vector<StartScene>& StartScenes();
 
 }  // namespace app
