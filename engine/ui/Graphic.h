@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/render/Drawable.h"
+#include "engine/time/Tween.h"
 #include "engine/ui/RectTransform.h"
 
 namespace engine {
@@ -35,8 +36,7 @@ protected:
 
 private:
     float fade_ = 1;
-    RoutineHandle fading_;
-    static Routine Fade(Ref<Graphic> graphic, float to, float seconds, bool realTime);
+    Tween fading_;
 };
 
 }  // namespace engine
