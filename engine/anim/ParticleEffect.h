@@ -15,6 +15,9 @@ namespace engine {
 
 class ParticleEffect : public ArtDrawable {
 public:
+    // It plays over whom it happens to.
+    ParticleEffect() { sortingOrder = 1; }
+
     Color color;
     // In place of the recipe's, when they are not negative.
     float radius = -1;

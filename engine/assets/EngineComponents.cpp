@@ -6,6 +6,7 @@
 #include "engine/assets/RowList.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/render/Camera.h"
+#include "engine/render/DepthGroup.h"
 #include "engine/render/LineRenderer.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/text/TextRenderer.h"
@@ -60,6 +61,7 @@ void AddEngineComponents(ComponentCatalog& catalog) {
     catalog.AddPart<ClickListener>("ClickListener");
     catalog.AddPart<DragListener>("DragListener");
     catalog.AddPart<HoverListener>("HoverListener");
+    catalog.AddPart<DepthGroup>("DepthGroup");
     catalog.AddPart<UiAnimator>("UiAnimator");
     catalog.AddPart<AudioSource>("AudioSource");
 }

@@ -1,7 +1,9 @@
 #include "engine/render/Camera.h"
 
 #include <algorithm>
+#include <limits>
 
+#include "engine/render/DepthGroup.h"
 #include "engine/render/Drawable.h"
 #include "engine/render/Painter.h"
 #include "engine/render/Screen.h"
@@ -29,21 +31,33 @@ struct View {
     Vec2 Point(Vec3 p) const { return Direction(p - origin) + Screen::size * 0.5f; }
 };
 
+// Compared from the first field to the last. What stands in no group is a group of its own, before all others.
 struct Entry {
+    uint64_t groupOrder;
+    float depth;
+    int group;
     uint64_t order;
     size_t age;
     Drawable* drawable;
-    bool operator<(const Entry& other) const { return order != other.order ? order < other.order : age < other.age; }
+    auto operator<=>(const Entry&) const = default;
 };
 
-uint64_t DrawingOrder(const Drawable& drawable) {
+uint64_t DrawingOrder(const auto& sorted) {
     const auto raised = [](int value) { return static_cast<uint32_t>(value) ^ 0x80000000u; };
-    return uint64_t{raised(drawable.sortingLayer)} << 32 | raised(drawable.sortingOrder);
+    return uint64_t{raised(sorted.sortingLayer)} << 32 | raised(sorted.sortingOrder);
 }
 
-bool BelowCanvas(const SceneObject* object) {
-    while (object && !object->hasCanvas) object = object->Parent();
-    return object != nullptr;
+struct Above {
+    bool canvas = false;
+    const DepthGroup* group = nullptr;  // the outermost: a rider moves with his horse
+};
+Above WhatIsAbove(const SceneObject* object) {
+    Above above;
+    for (; object && !above.canvas; object = object->Parent()) {
+        above.canvas = object->hasCanvas;
+        if (object->depthGroup) above.group = object->depthGroup;
+    }
+    return above;
 }
 
 }  // namespace
@@ -65,8 +79,15 @@ void Camera::Paint(Painter& painter) const {
     seen.reserve(Drawable::All().size());
     for (Drawable* drawable : Drawable::All()) {
         const SceneObject& owner = drawable->Owner();
-        if ((layers >> owner.layer & 1) && !BelowCanvas(&owner)) {
-            seen.push_back({DrawingOrder(*drawable), seen.size(), drawable});
+        if (!(layers >> owner.layer & 1)) continue;
+        const auto [canvas, group] = WhatIsAbove(&owner);
+        if (canvas) continue;
+        const uint64_t order = DrawingOrder(*drawable);
+        if (group) {
+            const float depth = -view.Point(group->transform().Position()).y;
+            seen.push_back({DrawingOrder(*group), depth, group->InstanceId(), order, seen.size(), drawable});
+        } else {
+            seen.push_back({order, -std::numeric_limits<float>::infinity(), 0, order, seen.size(), drawable});
         }
     }
     std::sort(seen.begin(), seen.end());

@@ -1,5 +1,6 @@
 // What can be seen of a scene object: a sprite, a text, a puppet, particles. Below a canvas it is drawn with the
-// canvas, in the order of the object tree; elsewhere the cameras draw it, by layer, then order, then age.
+// canvas, in the order of the object tree; elsewhere the cameras draw it, by layer, then order, then age; what stands
+// on the map wears a DepthGroup.
 #pragma once
 
 #include "engine/base/Math.h"

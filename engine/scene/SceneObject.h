@@ -13,6 +13,7 @@
 
 namespace engine {
 
+class DepthGroup;
 struct Scene;
 
 // Layers are known by name; asking for a new name adds it.
@@ -37,6 +38,8 @@ public:
     int layer = 0;
     // A canvas stands here: it draws all that is below, and cameras leave that out.
     bool hasCanvas = false;
+    // The enabled one that stands here.
+    const DepthGroup* depthGroup = nullptr;
 
     Transform& transform() { return transform_; }
     const Transform& transform() const { return transform_; }

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "engine/render/Camera.h"
+#include "engine/render/DepthGroup.h"
 #include "engine/render/LineRenderer.h"
 #include "engine/render/Painter.h"
 #include "engine/render/Screen.h"
@@ -237,6 +238,37 @@ TEST_F(WorldRenderTest, DrawsByLayerThenOrderThenAge) {
     blue.Owner().hasCanvas = true;
     PaintWorld();
     EXPECT_EQ(At(32, 32), kBlack);
+}
+
+TEST_F(WorldRenderTest, WhoStandsNearerHidesWhoIsBehindWithAllHeWears) {
+    const auto fighter = [&](float y, Color body, Color effect) -> SceneObject& {
+        SceneObject& root = SceneObject::Create("fighter");
+        root.transform().SetLocalPosition({0, y, 0});
+        root.Add<DepthGroup>();
+        AddSprite(effect, {0, -y, 0}, &root).sortingOrder = 7;
+        AddSprite(body, {0, -y, 0}, &root);
+        return root;
+    };
+    SceneObject& near = fighter(-2, {0, 1, 0}, {1, 0, 0});
+    SceneObject& far = fighter(2, {0, 1, 0}, {0, 0, 1});
+    SpriteRenderer& loose = AddSprite({1, 1, 1});
+    PaintWorld();
+    EXPECT_EQ(At(32, 32), kRed);
+    // They change places.
+    near.transform().SetLocalPosition({0, 3, 0});
+    near.Child(0).transform().SetLocalPosition({0, -3, 0});
+    PaintWorld();
+    EXPECT_EQ(At(32, 32), kBlue);
+    loose.sortingOrder = 1;
+    PaintWorld();
+    EXPECT_EQ(At(32, 32), kWhite);
+    far.Get<DepthGroup>()->sortingOrder = 2;
+    PaintWorld();
+    EXPECT_EQ(At(32, 32), kBlue);
+    far.DestroyNow();
+    loose.Owner().DestroyNow();
+    PaintWorld();
+    EXPECT_EQ(At(32, 32), kRed);
 }
 
 TEST_F(WorldRenderTest, ASecondCameraPaintsOverTheFirstOrHidesIt) {
