@@ -1,5 +1,4 @@
-// How much energy he can hold and buy, and his monthly cards.
-#include "config/rules/Energy.h"
+#include "client/player/Energy.h"
 
 #include <fmt/format.h>
 
@@ -8,6 +7,8 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/items/PlayerItemHelper.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
+#include "config/client/ConfigManager.h"
+#include "config/rules/Energy.h"
 #include "engine/base/Text.h"
 #include "server/player/OneEvents.h"
 
@@ -47,8 +48,8 @@ EModel::EVoid BuyEnergy(int energy, int price, std::function<void()> refilled) {
 }
 
 // The second number of the first or second pair in "1+1767225600|1+100".
-int64_t MonthCard(const NetworkPlayerManager& player, size_t card) {
-    const auto* cards = player.GetFindOneEventData(EModel::OneEvent::MonthCards);
+int64_t MonthCard(size_t card) {
+    const auto* cards = player().GetFindOneEventData(EModel::OneEvent::MonthCards);
     if (!cards) return 0;
     const auto pairs = engine::Split(cards->EventStr, '|');
     if (card >= pairs.size()) return 0;
@@ -58,30 +59,34 @@ int64_t MonthCard(const NetworkPlayerManager& player, size_t card) {
 
 }  // namespace
 
-int NetworkPlayerManager::GetPlayerMaxEnergy(int level) const {
+int GetPlayerMaxEnergy() {
+    return GetPlayerMaxEnergy(player().PlayerBaseData.PlayerLevel);
+}
+
+int GetPlayerMaxEnergy(int level) {
     return config::EnergyCap(Row(growthRow), Row(highestRow), level);
 }
 
-int NetworkPlayerManager::GetPlayerBuyEnergyCountMax() const {
+int GetPlayerBuyEnergyCountMax() {
     return static_cast<int>(Prices().size());
 }
 
-int NetworkPlayerManager::GetPlayerBuyEnergyCost(int timesBought) const {
+int GetPlayerBuyEnergyCost(int timesBought) {
     return Prices().at(timesBought);
 }
 
-int NetworkPlayerManager::GetPlayerBuyEnergyAdd() const {
+int GetPlayerBuyEnergyAdd() {
     return static_cast<int>(Row(purchaseRow).Ids);
 }
 
-bool NetworkPlayerManager::CheckBuyEnergy(std::function<void()> refilled) {
-    if (const auto* item = GetPlayerItemDataById(biscuit)) {
+bool CheckBuyEnergy(std::function<void()> refilled) {
+    if (const auto* item = player().GetPlayerItemDataById(biscuit)) {
         const auto& row = ConfigManager::Instance().ItemDict.At(biscuit);
         Question(fmt::format("是否使用{}获得{}点体力?", row.Name, engine::Split(row.Ids, ':').at(1)),
                  [uid = item->Id, refilled = std::move(refilled)] { UseBiscuit(uid, refilled); });
         return true;
     }
-    const auto* bought = GetFindOneEventData(EModel::OneEvent::EnergyBought);
+    const auto* bought = player().GetFindOneEventData(EModel::OneEvent::EnergyBought);
     const int times = bought ? static_cast<int>(engine::ParseInt(bought->EventStr)) : 0;
     if (times >= GetPlayerBuyEnergyCountMax()) {
         Notify(UINotifEnum::OPEN_TIPS_PANEL, ConfigManager::Instance().GetLanguageByKey("Energy_Error"));
@@ -93,12 +98,12 @@ bool NetworkPlayerManager::CheckBuyEnergy(std::function<void()> refilled) {
     return true;
 }
 
-bool NetworkPlayerManager::IsbuyYueka() const {
-    return NowServerTime() < MonthCard(*this, 0);
+bool IsbuyYueka() {
+    return player().NowServerTime() < MonthCard(0);
 }
 
-bool NetworkPlayerManager::IsbuyGaojiYueka() const {
-    return MonthCard(*this, 1) != 0;
+bool IsbuyGaojiYueka() {
+    return MonthCard(1) != 0;
 }
 
 }  // namespace RQFramework

@@ -8,12 +8,28 @@
 #include "client/core/Main.h"
 #include "client/core/UIModuleSystem.h"
 #include "client/player/Dialogs.h"
+#include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
 #include "engine/time/Clock.h"
 #include "framework/TimeHelper.h"
 #include "server/session/SessionComponent.h"
 
 namespace RQFramework {
+namespace {
+
+using EModel::PlayerHeroData;
+using EModel::PlayerItemData;
+
+const PlayerHeroData noHero;
+
+void Store(Records<&PlayerItemData::Id>& items, const PlayerItemData& item) {
+    if (item.ItemNum > 0)
+        items.Put(item);
+    else
+        items.Remove(item.Id);
+}
+
+}  // namespace
 
 NetworkPlayerManager& NetworkPlayerManager::Instance() {
     static engine::Ref<NetworkPlayerManager> instance;
@@ -67,6 +83,87 @@ bool NetworkPlayerManager::CheckServerTime(std::string_view openingHours) const 
         return engine::ParseInt(parts.at(0)) == std::chrono::weekday(today).c_encoding() &&
                time >= secondOfDay(parts.at(1)) && time <= secondOfDay(parts.at(2));
     });
+}
+
+void NetworkPlayerManager::UpdatePlayerItemData(const PlayerItemData& item) {
+    Store(PlayerItemDic, item);
+    Notify(UINotifEnum::UPDATE_PLAYER_ITEM_DATA, int64_t{item.Id});
+}
+
+void NetworkPlayerManager::UpdatePlayerItemData(const std::vector<PlayerItemData>& items) {
+    for (const auto& item : items) Store(PlayerItemDic, item);
+    Notify(UINotifEnum::UPDATE_PLAYER_ITEM_DATA);
+}
+
+const PlayerItemData* NetworkPlayerManager::GetPlayerItemDataById(int itemId) const {
+    const auto found = std::ranges::find(PlayerItemDic, itemId, &PlayerItemData::Itemid);
+    return found == PlayerItemDic.end() ? nullptr : &*found;
+}
+
+void NetworkPlayerManager::UpDataServerPlayerBuduiDataList(const std::vector<EModel::PlayerBuduiData>& troops) {
+    for (const auto& troop : troops) PlayerBuduiDic.Put(troop);
+}
+
+EModel::PlayerBuduiData NetworkPlayerManager::GeBuduiDataById(int troopId) const {
+    const auto* troop = PlayerBuduiDic.Find(troopId);
+    return troop ? *troop : EModel::PlayerBuduiData{.BuduiLevel = 1};
+}
+
+void NetworkPlayerManager::SetChangerPlayerSkillBookDataDict(const std::vector<EModel::PlayerSkillData>& books) {
+    for (auto book : books) {
+        if (const auto* levels = ConfigManager::Instance().GetSkillIDList(book.SkillId))
+            book.Level = std::min(book.Level, static_cast<int32_t>(levels->size()));
+        playerSkillBookDataDict.Put(book);
+    }
+}
+
+void NetworkPlayerManager::UpdatePlayerSoldierTechList(std::vector<EModel::PlayerSoldierTech> techs) {
+    PlayerSodierTechDic.Assign(std::move(techs));
+    Notify(UINotifEnum::REFRESH_SOLDIER_TECH_PANEL);
+}
+
+void NetworkPlayerManager::UpdateOneSoldierTech(const EModel::PlayerSoldierTech& tech) {
+    PlayerSodierTechDic.Put(tech);
+    Notify(UINotifEnum::SOLDIER_TECH_LEVEL_UP, EModel::PlayerSoldierTech(tech));
+}
+
+const PlayerHeroData& NetworkPlayerManager::GetPlayerHeroDataByID(int heroId) const {
+    const PlayerHeroData* hero = PlayerHeroDic.Find(heroId);
+    return hero ? *hero : noHero;
+}
+
+const PlayerHeroData& NetworkPlayerManager::GetPlayerHeroPreDataByID(int heroId) const {
+    const PlayerHeroData* hero = PlayerHeroPreDic.Find(heroId);
+    return hero ? *hero : noHero;
+}
+
+const PlayerHeroData& NetworkPlayerManager::GetPlayerHeroDataByID2(int heroId) const {
+    const PlayerHeroData* hero = PlayerHeroDic.Find(heroId);
+    return hero ? *hero : GetPlayerHeroPreDataByID(heroId);
+}
+
+void NetworkPlayerManager::UpdateAllFormationData(const std::vector<EModel::PlayerFormationData>& formations) {
+    playerFormationDic.clear();
+    for (const auto& formation : formations) {
+        playerFormationDic[EModel::FormationType(formation.FormationId)] = formation.FormationStr;
+    }
+}
+
+void NetworkPlayerManager::UpdatePlayerFormationData(EModel::FormationType type, const std::vector<int>& heroIds) {
+    auto& text = playerFormationDic[type];
+    text.clear();
+    for (const int hero : heroIds) text += fmt::format("{}|", hero);
+}
+
+void NetworkPlayerManager::UpdatePlayerHeroData(const PlayerHeroData& hero) {
+    if (!PlayerHeroDic.Find(hero.HeroId)) return;
+    PlayerHeroDic.Put(hero);
+    Notify(UINotifEnum::UPDATE_PLAYER_HERO_DATA, int{hero.HeroId});
+}
+
+void NetworkPlayerManager::UpdatePlayerAllItemData(std::vector<PlayerItemData> items) {
+    PlayerItemDic.Assign(std::move(items));
+    Notify(UINotifEnum::UPDATE_PLAYER_ALL_ITEM_DATA);
 }
 
 void NetworkPlayerManager::TakeNews() {

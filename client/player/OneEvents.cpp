@@ -1,10 +1,9 @@
 // The small things remembered about him.
 #include "server/player/OneEvents.h"
 
-#include <algorithm>
-
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/player/OneEventHelper.h"
+#include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
 
 namespace RQFramework {
@@ -51,14 +50,6 @@ void NetworkPlayerManager::CreateOneEvent(int id, int extend, const std::string&
 
 void NetworkPlayerManager::CheckPveData() {
     if (!GetFindOneEventData(hardStages)) CreateOneEvent(hardStages, 11, "0");
-}
-
-int NetworkPlayerManager::GetDungeonsStarNum() const {
-    const auto* stars = GetFindOneEventData(OneEvent::StageStars);
-    if (!stars) return 0;
-    int sum = 0;
-    for (const int stage : engine::ParseInts(stars->EventStr, '|')) sum += std::clamp(stage, 0, 3);
-    return sum;
 }
 
 }  // namespace RQFramework

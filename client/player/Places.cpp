@@ -4,6 +4,7 @@
 
 #include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "config/client/ConfigManager.h"
 
 namespace RQFramework::Places {
 namespace {

@@ -3,6 +3,8 @@
 #include <cmath>
 
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/Techs.h"
+#include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
 
 namespace RQFramework::PropUtil {
@@ -191,15 +193,15 @@ PropDic GetHeroStarProp(int heroId, int star) {
 
 float GetHeroPowerNum(int heroId) {
     const auto& hero = HeroOf(heroId);
-    return HeroPower(hero, WornBy(hero), NetworkPlayerManager::Instance().GetAllSoldierTechEffectDict());
+    return HeroPower(hero, WornBy(hero), GetAllSoldierTechEffectDict());
 }
 
 PropDic GetHeroSoldierBasePropById(int soldierId) {
-    return SoldierBaseProp(soldierId, NetworkPlayerManager::Instance().GetAllSoldierTechEffectDict());
+    return SoldierBaseProp(soldierId, GetAllSoldierTechEffectDict());
 }
 
 PropDic GetHeroSoldierProp(int soldierId) {
-    return SoldierProp(soldierId, NetworkPlayerManager::Instance().GetAllSoldierTechEffectDict());
+    return SoldierProp(soldierId, GetAllSoldierTechEffectDict());
 }
 
 PropDic GetTechProp() {

@@ -14,6 +14,10 @@
 
 namespace RQFramework {
 
+// Some of them, in the order that a screen shows.
+template <class Record>
+using List = std::vector<const Record*>;
+
 template <auto KeyField>
 class Records {
 public:

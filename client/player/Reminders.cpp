@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/Tasks.h"
 #include "client/player/requests/awards/GiftHelper.h"
+#include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
 #include "framework/TimeHelper.h"
 #include "server/player/OneEvents.h"
@@ -21,8 +23,8 @@ bool UnreadMail() {
 
 bool TaskAward(TaskKind kind) {
     using enum TaskWanCheng;
-    return player().GetMissionGoal(kind).state == CompletedTask ||
-           std::ranges::count(player().MissionListStr(kind), CompletedTask, &MissionProgress::state) > 0;
+    return GetMissionGoal(kind).state == CompletedTask ||
+           std::ranges::count(MissionListStr(kind), CompletedTask, &MissionProgress::state) > 0;
 }
 
 bool TaskAward() {
@@ -58,8 +60,8 @@ StoryStep NextStoryStep() {
         const auto guided = engine::Split(record->EventStr, '|');
         return {step, std::ranges::count(guided, std::to_string(step->uiIndex)) > 0};
     }
-    return {step, player().MissionCompete(step->MissionType, static_cast<int>(engine::ParseInt(step->UseId)),
-                                          step->UseNum, step->Mission)};
+    return {step, MissionCompete(step->MissionType, static_cast<int>(engine::ParseInt(step->UseId)), step->UseNum,
+                                 step->Mission)};
 }
 
 }  // namespace RQFramework::Reminders

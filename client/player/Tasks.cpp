@@ -1,9 +1,15 @@
-// How far he is with his tasks, and where they can be done.
+#include "client/player/Tasks.h"
+
 #include <algorithm>
 
 #include "client/core/UIModuleSystem.h"
+#include "client/player/Bag.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Places.h"
+#include "client/player/Roster.h"
+#include "client/player/Techs.h"
+#include "config/client/ConfigManager.h"
+#include "engine/base/Text.h"
 #include "server/player/OneEvents.h"
 
 namespace RQFramework {
@@ -47,12 +53,10 @@ void CountOtherTasks(std::vector<MissionProgress>& missions) {
     }
 }
 
-}  // namespace
-
-int NetworkPlayerManager::CountOf(int subType, int useId, int counted) const {
+int CountOf(int subType, int useId, int counted) {
     switch (subType) {
         case TaskType::StageReached:
-            return PlayerBaseData.PveMaxLevel >= useId ? 1 : 0;
+            return player().PlayerBaseData.PveMaxLevel >= useId ? 1 : 0;
         case TaskType::HeroLevel:
             return GetHeroLvNum(useId);
         case TaskType::HeroStar:
@@ -72,92 +76,9 @@ int NetworkPlayerManager::CountOf(int subType, int useId, int counted) const {
     }
 }
 
-std::vector<MissionProgress> NetworkPlayerManager::MissionListStr(TaskKind kind, int subType, int num, bool onlyQuery) {
-    const auto* stored = GetFindOneEventData(RecordOf(kind));
-    EModel::PlayerOneEventData record =
-        stored ? *stored : EModel::PlayerOneEventData{.EventStr = "0", .OneEventId = RecordOf(kind)};
-    const auto saved = ReadMissions(record.EventStr);
-
-    const auto& tables = ConfigManager::Instance();
-    int chapter = 1;
-    if (kind == TaskKind::CommonTaskType) {
-        const int chapters = static_cast<int>(tables.MissionTypeDict(static_cast<int>(kind)).size());
-        record.Extend = std::max(record.Extend, 1);
-        chapter = std::min(record.Extend, chapters);
-    }
-
-    std::vector<MissionProgress> shown;
-    for (const auto* mission : tables.GetFindNowTaskDataDict(static_cast<int>(kind), chapter)) {
-        const auto before = FindMission(saved, mission->MissionID);
-        const int counted = before.count + (mission->SubType == subType ? num : 0);
-        const auto now = Advance(before, CountOf(mission->SubType, mission->UseId, counted), mission->UseNum);
-        shown.push_back({mission, now.count, now.state});
-    }
-    CountOtherTasks(shown);
-    std::vector<SavedMission> missions;
-    for (const auto& [mission, count, state] : shown) missions.push_back({mission->MissionID, count, state});
-    record.EventStr = WriteMissions(missions);
-    if (onlyQuery)
-        SetSingOneEventDataDict(record);
-    else
-        SingerUpDatePlayerOneEventServerDict({record});
-
-    std::ranges::stable_sort(shown, {}, [](const MissionProgress& mission) {
-        constexpr int kPlaces[] = {1, 0, 2};
-        return kPlaces[static_cast<int>(mission.state)];
-    });
-    return shown;
-}
-
-MissionGoal NetworkPlayerManager::GetMissionGoal(TaskKind kind) {
-    using enum TaskWanCheng;
-    const auto missions = MissionListStr(kind);
-    const auto* record = GetFindOneEventData(RecordOf(kind));
-    const auto& tables = ConfigManager::Instance();
-    MissionGoal goal{.reached = static_cast<int>(std::ranges::count(missions, DrawTask, &MissionProgress::state)),
-                     .target = static_cast<int>(missions.size())};
-    if (kind == TaskKind::AchievementType) return goal;
-
-    if (kind == TaskKind::DaliyType) {
-        goal.reached *= activityOfATask;
-        goal.target = activityForTheChest;
-        goal.reward = tables.ConfigurationDict.At(dailyChestRow).Ids1;
-        if (record->Extend != 0) goal.state = DrawTask;
-    } else if (record->Extend > static_cast<int>(tables.MissionTypeDict(static_cast<int>(kind)).size())) {
-        goal.state = DrawTask;
-    } else {
-        goal.chapter = tables.GetFindNowTaskDataDict(static_cast<int>(kind), record->Extend).at(0);
-        goal.reward = goal.chapter->ChapterReward;
-    }
-    if (goal.state == UnfinishedTask && goal.reached >= goal.target) goal.state = CompletedTask;
-    return goal;
-}
-
-void NetworkPlayerManager::ChangTaskOneEvent(int missionId, TaskWanCheng state) {
-    const auto& row = ConfigManager::Instance().MissionDict.At(missionId);
-    auto* record = GetFindOneEventData(RecordOf(TaskKind(row.Type)));
-    if (!record) return;
-    auto missions = ReadMissions(record->EventStr);
-    for (auto& mission : missions) {
-        if (mission.id == missionId) mission.state = state;
-    }
-    auto changed = *record;
-    changed.EventStr = WriteMissions(missions);
-    SingerUpDatePlayerOneEventServerDict({changed});
-}
-
-bool NetworkPlayerManager::MissionCompete(int subType, int useId, int target, int missionId) const {
-    int counted = 0;
-    for (const auto kind : {TaskKind::DaliyType, TaskKind::CommonTaskType, TaskKind::AchievementType}) {
-        const auto* record = GetFindOneEventData(RecordOf(kind));
-        if (record) counted = std::max(counted, FindMission(ReadMissions(record->EventStr), missionId).count);
-    }
-    return CountOf(subType, useId, counted) >= target;
-}
-
-void NetworkPlayerManager::GoTo(int subType, bool toSoldierTechs, bool toBattlePassPlaces) {
+void GoTo(int subType, bool toSoldierTechs, bool toBattlePassPlaces) {
     const auto openHero = [&](int tab) {
-        heroPanelTab = tab;
+        player().heroPanelTab = tab;
         if (const auto* hero = GetFirstHero()) Notify(UINotifEnum::OPEN_HERO_PANEL, int{hero->HeroId});
     };
     if (subType == TaskType::SoldierTechLevels && !toSoldierTechs) return;
@@ -194,6 +115,119 @@ void NetworkPlayerManager::GoTo(int subType, bool toSoldierTechs, bool toBattleP
         case TaskType::ArenaFights:
             return Places::Open(UINotifEnum::OPEN_ARENA_PANEL);
     }
+}
+
+}  // namespace
+
+std::vector<MissionProgress> MissionListStr(TaskKind kind, int subType, int num, bool onlyQuery) {
+    const auto* stored = player().GetFindOneEventData(RecordOf(kind));
+    EModel::PlayerOneEventData record =
+        stored ? *stored : EModel::PlayerOneEventData{.EventStr = "0", .OneEventId = RecordOf(kind)};
+    const auto saved = ReadMissions(record.EventStr);
+
+    const auto& tables = ConfigManager::Instance();
+    int chapter = 1;
+    if (kind == TaskKind::CommonTaskType) {
+        const int chapters = static_cast<int>(tables.MissionTypeDict(static_cast<int>(kind)).size());
+        record.Extend = std::max(record.Extend, 1);
+        chapter = std::min(record.Extend, chapters);
+    }
+
+    std::vector<MissionProgress> shown;
+    for (const auto* mission : tables.GetFindNowTaskDataDict(static_cast<int>(kind), chapter)) {
+        const auto before = FindMission(saved, mission->MissionID);
+        const int counted = before.count + (mission->SubType == subType ? num : 0);
+        const auto now = Advance(before, CountOf(mission->SubType, mission->UseId, counted), mission->UseNum);
+        shown.push_back({mission, now.count, now.state});
+    }
+    CountOtherTasks(shown);
+    std::vector<SavedMission> missions;
+    for (const auto& [mission, count, state] : shown) missions.push_back({mission->MissionID, count, state});
+    record.EventStr = WriteMissions(missions);
+    if (onlyQuery)
+        player().SetSingOneEventDataDict(record);
+    else
+        player().SingerUpDatePlayerOneEventServerDict({record});
+
+    std::ranges::stable_sort(shown, {}, [](const MissionProgress& mission) {
+        constexpr int kPlaces[] = {1, 0, 2};
+        return kPlaces[static_cast<int>(mission.state)];
+    });
+    return shown;
+}
+
+MissionGoal GetMissionGoal(TaskKind kind) {
+    using enum TaskWanCheng;
+    const auto missions = MissionListStr(kind);
+    const auto* record = player().GetFindOneEventData(RecordOf(kind));
+    const auto& tables = ConfigManager::Instance();
+    MissionGoal goal{.reached = static_cast<int>(std::ranges::count(missions, DrawTask, &MissionProgress::state)),
+                     .target = static_cast<int>(missions.size())};
+    if (kind == TaskKind::AchievementType) return goal;
+
+    if (kind == TaskKind::DaliyType) {
+        goal.reached *= activityOfATask;
+        goal.target = activityForTheChest;
+        goal.reward = tables.ConfigurationDict.At(dailyChestRow).Ids1;
+        if (record->Extend != 0) goal.state = DrawTask;
+    } else if (record->Extend > static_cast<int>(tables.MissionTypeDict(static_cast<int>(kind)).size())) {
+        goal.state = DrawTask;
+    } else {
+        goal.chapter = tables.GetFindNowTaskDataDict(static_cast<int>(kind), record->Extend).at(0);
+        goal.reward = goal.chapter->ChapterReward;
+    }
+    if (goal.state == UnfinishedTask && goal.reached >= goal.target) goal.state = CompletedTask;
+    return goal;
+}
+
+void ChangTaskOneEvent(int missionId, TaskWanCheng state) {
+    const auto& row = ConfigManager::Instance().MissionDict.At(missionId);
+    auto* record = player().GetFindOneEventData(RecordOf(TaskKind(row.Type)));
+    if (!record) return;
+    auto missions = ReadMissions(record->EventStr);
+    for (auto& mission : missions) {
+        if (mission.id == missionId) mission.state = state;
+    }
+    auto changed = *record;
+    changed.EventStr = WriteMissions(missions);
+    player().SingerUpDatePlayerOneEventServerDict({changed});
+}
+
+bool MissionCompete(int subType, int useId, int target, int missionId) {
+    int counted = 0;
+    for (const auto kind : {TaskKind::DaliyType, TaskKind::CommonTaskType, TaskKind::AchievementType}) {
+        const auto* record = player().GetFindOneEventData(RecordOf(kind));
+        if (record) counted = std::max(counted, FindMission(ReadMissions(record->EventStr), missionId).count);
+    }
+    return CountOf(subType, useId, counted) >= target;
+}
+
+int GetSevenTaskCurNum(const config::Qitask& task, const std::optional<config::TaskProgress>& progress) {
+    return progress ? CountOf(task.Type, task.UseId, progress->Num) : 0;
+}
+
+int GetOrderTaskCurNum(const config::Zhanlintask& task, const std::optional<config::TaskProgress>& progress) {
+    return progress ? CountOf(task.Subtype, task.UseId, progress->Num) : 0;
+}
+
+int GetDungeonsStarNum() {
+    const auto* stars = player().GetFindOneEventData(EModel::OneEvent::StageStars);
+    if (!stars) return 0;
+    int sum = 0;
+    for (const int stage : engine::ParseInts(stars->EventStr, '|')) sum += std::clamp(stage, 0, 3);
+    return sum;
+}
+
+void MissionGoto(int subType) {
+    GoTo(subType, false, false);
+}
+
+void SevenTaskGoto(const config::Qitask& task) {
+    GoTo(task.Type, true, false);
+}
+
+void OrderTaskGoto(const config::Zhanlintask& task) {
+    GoTo(task.Subtype, true, true);
 }
 
 }  // namespace RQFramework

@@ -1,14 +1,16 @@
-// What he has researched for his mazes and his soldiers.
+#include "client/player/Techs.h"
+
 #include <algorithm>
 
 #include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
 
 namespace RQFramework {
 namespace {
 
-using TechRows = NetworkPlayerManager::List<config::SoldierAdd>;
+using TechRows = List<config::SoldierAdd>;
 
 TechRows LeftToRight(TechRows rows) {
     std::ranges::stable_sort(rows, {}, &config::SoldierAdd::zuobiao);
@@ -23,64 +25,54 @@ int SumOfLevels(const TechRows& rows) {
 
 }  // namespace
 
-int NetworkPlayerManager::GetTotalUseTechPoints() const {
+int GetTotalUseTechPoints() {
     int points = 0;
-    for (const auto& tech : playerTechDic) {
+    for (const auto& tech : player().playerTechDic) {
         const auto costs = engine::ParseInts(ConfigManager::Instance().GetSciences(tech.TechId).Lvupconsume, ':');
         for (int level = 0; level < tech.TechLv; ++level) points += costs.at(level);
     }
     return points;
 }
 
-void NetworkPlayerManager::UpdatePlayerSoldierTechList(std::vector<EModel::PlayerSoldierTech> techs) {
-    PlayerSodierTechDic.Assign(std::move(techs));
-    Notify(UINotifEnum::REFRESH_SOLDIER_TECH_PANEL);
-}
-
-void NetworkPlayerManager::UpdateOneSoldierTech(const EModel::PlayerSoldierTech& tech) {
-    PlayerSodierTechDic.Put(tech);
-    Notify(UINotifEnum::SOLDIER_TECH_LEVEL_UP, EModel::PlayerSoldierTech(tech));
-}
-
-int NetworkPlayerManager::GetCurLvByID1(int techId) const {
-    const auto* tech = PlayerSodierTechDic.Find(techId);
+int GetCurLvByID1(int techId) {
+    const auto* tech = player().PlayerSodierTechDic.Find(techId);
     return tech ? tech->TechLv : 0;
 }
 
-int NetworkPlayerManager::GetSoldierTechTotalLv() const {
+int GetSoldierTechTotalLv() {
     int sum = 0;
-    for (const auto& tech : PlayerSodierTechDic) sum += tech.TechLv;
+    for (const auto& tech : player().PlayerSodierTechDic) sum += tech.TechLv;
     return sum;
 }
 
-TechRows NetworkPlayerManager::GetCurPageSoldierTechConfigList(int type, int page) const {
-    return LeftToRight(config::AllRows(ConfigManager::Instance().SoldierAddDict, [=, this](const auto& row) {
+TechRows GetCurPageSoldierTechConfigList(int type, int page) {
+    return LeftToRight(config::AllRows(ConfigManager::Instance().SoldierAddDict, [=](const auto& row) {
         return row.Type == type && row.AddID == page && row.Lv == GetCurLvByID1(row.ID1);
     }));
 }
 
-TechRows NetworkPlayerManager::GetCurAddTypeSoldierTechConfigList(int addType) const {
-    return LeftToRight(config::AllRows(ConfigManager::Instance().SoldierAddDict, [=, this](const auto& row) {
+TechRows GetCurAddTypeSoldierTechConfigList(int addType) {
+    return LeftToRight(config::AllRows(ConfigManager::Instance().SoldierAddDict, [=](const auto& row) {
         return row.Type1 == addType && row.Lv == GetCurLvByID1(row.ID1);
     }));
 }
 
-TechRows NetworkPlayerManager::GetCurTypeSoldierTechConfigList(int type) const {
+TechRows GetCurTypeSoldierTechConfigList(int type) {
     return config::AllRows(ConfigManager::Instance().SoldierAddDict,
-                           [=, this](const auto& row) { return row.Type == type && row.Lv == GetCurLvByID1(row.ID1); });
+                           [=](const auto& row) { return row.Type == type && row.Lv == GetCurLvByID1(row.ID1); });
 }
 
-int NetworkPlayerManager::GetCurPageLvSumByTypeAndPage(int type, int page) const {
+int GetCurPageLvSumByTypeAndPage(int type, int page) {
     return SumOfLevels(GetCurPageSoldierTechConfigList(type, page));
 }
 
-int NetworkPlayerManager::GetCurPageLvSumByType1(int addType) const {
+int GetCurPageLvSumByType1(int addType) {
     return SumOfLevels(GetCurAddTypeSoldierTechConfigList(addType));
 }
 
-PropDic NetworkPlayerManager::GetAllSoldierTechEffectDict() const {
+PropDic GetAllSoldierTechEffectDict() {
     PropDic effects;
-    for (const auto& tech : PlayerSodierTechDic) {
+    for (const auto& tech : player().PlayerSodierTechDic) {
         const auto* row = ConfigManager::Instance().GetOneSoldierConfigDataByIDAndLv(tech.TechId, tech.TechLv);
         if (!row || tech.TechLv < 1 || row->Effcet.empty() || row->Effcet == "0") continue;
         for (const auto effect : engine::Split(row->Effcet, '|')) {

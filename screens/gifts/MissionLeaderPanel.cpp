@@ -6,6 +6,7 @@
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Reminders.h"
+#include "client/player/Tasks.h"
 #include "client/player/requests/awards/GiftHelper.h"
 #include "engine/ui/Label.h"
 
@@ -16,8 +17,7 @@ void MissionLeaderPanel::OnInit() {
     OnTap("lingquBtn", [this] { Finish(); });
     OnTap("gotoButton", [this] {
         Hide();
-        if (const auto step = Reminders::NextStoryStep(); step.row)
-            NetworkPlayerManager::Instance().MissionGoto(step.row->MissionType);
+        if (const auto step = Reminders::NextStoryStep(); step.row) MissionGoto(step.row->MissionType);
     });
 }
 

@@ -6,6 +6,7 @@
 
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/awards/GiftHelper.h"
+#include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
 #include "engine/ui/Label.h"
 #include "screens/gifts/GiftCard.h"

@@ -7,6 +7,8 @@
 #include "client/core/Main.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Places.h"
+#include "client/player/Roster.h"
+#include "config/client/ConfigManager.h"
 #include "engine/anim/ParticleEffect.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Random.h"
@@ -78,7 +80,7 @@ std::vector<Resident::Person> Household() {
     if (const auto* companion = tables.GetEntourage(account.SuiChong))
         people.push_back({companion->Icon, {companion->Name + "蹭了蹭你的手指。"}, companion->Icon});
     const size_t most = people.size() + mostHeroes;
-    for (const auto* hero : player().GetSortHeroList(EModel::FormationType::Pve)) {
+    for (const auto* hero : GetSortHeroList(EModel::FormationType::Pve)) {
         const auto* creature = tables.GetCreature(hero->HeroId);
         if (creature && people.size() < most) people.push_back(Fighter(*creature));
     }

@@ -4,7 +4,9 @@
 
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/Roster.h"
 #include "client/player/requests/awards/HookHelper.h"
+#include "config/client/ConfigManager.h"
 #include "config/rules/ItemTexts.h"
 #include "engine/anim/Puppet.h"
 #include "engine/scene/World.h"
@@ -34,7 +36,7 @@ void HookPanel::OnInit() {
 
 void HookPanel::OnShow(const UINotification&) {
     std::vector<std::string> travellers;
-    for (const auto* hero : player().GetSortHeroList(EModel::FormationType::Pve)) {
+    for (const auto* hero : GetSortHeroList(EModel::FormationType::Pve)) {
         const auto* creature = ConfigManager::Instance().GetCreature(hero->HeroId);
         if (creature && travellers.size() < mostTravellers) travellers.push_back(creature->Icon);
     }

@@ -7,6 +7,7 @@
 #include "client/core/Pictures.h"
 #include "client/core/widgets/NormalItem.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"

@@ -5,8 +5,10 @@
 #include "client/core/Main.h"
 #include "client/core/Pictures.h"
 #include "client/core/ui/UIToolsHelper.h"
+#include "client/player/Energy.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Reminders.h"
+#include "config/client/ConfigManager.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
@@ -48,7 +50,7 @@ void MainPanel::OnInit() {
     };
     for (const auto& [button, screen] : ways) OnTap(button, [screen = screen] { Notify(screen); });
     OnTap("FormatBtn", [] { Notify(UINotifEnum::OPEN_FORMAT_PANEL, EModel::FormationType::Pve); });
-    OnTap("energy.plus", [] { player().CheckBuyEnergy({}); });
+    OnTap("energy.plus", [] { CheckBuyEnergy({}); });
     OnTap("DungeonFightBtn", ComingSoon);
 }
 
@@ -97,7 +99,7 @@ void MainPanel::ShowPlayer() {
     gold_.Show(Get<Label>("gold.value"), account.Money, UIToolsHelper::GetLargeNumberOf);
     gem_.Show(Get<Label>("gem.value"), account.Crystal, [](int gems) { return std::to_string(gems); });
     energy_.Show(Get<Label>("energy.value"), account.Energy,
-                 [](int energy) { return fmt::format("{} / {}", energy, player().GetPlayerMaxEnergy()); });
+                 [](int energy) { return fmt::format("{} / {}", energy, GetPlayerMaxEnergy()); });
 
     const int kingType = account.ZodiRuvuData ? account.ZodiRuvuData->CurKingType : 0;
     if (const auto* king = tables.GetKingData(kingType))

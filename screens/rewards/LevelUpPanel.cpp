@@ -5,7 +5,9 @@
 #include "client/core/Main.h"
 #include "client/core/Pictures.h"
 #include "client/player/Dialogs.h"
+#include "client/player/Energy.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "config/client/ConfigManager.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
@@ -25,7 +27,7 @@ void LevelUpPanel::OnShow(const UINotification& opened) {
     write("addlevel_Text", fmt::format("+{}", levels.newlevel - levels.oldlevel));
     write("oldlevel_level", levels.oldlevel);
     write("newlevel_Text", levels.newlevel);
-    write("energyTxt1", player.GetPlayerMaxEnergy(levels.oldlevel));
-    write("energyTxt2", player.GetPlayerMaxEnergy(levels.newlevel));
+    write("energyTxt1", GetPlayerMaxEnergy(levels.oldlevel));
+    write("energyTxt2", GetPlayerMaxEnergy(levels.newlevel));
     SoundSystem::Instance().Play("levelup", SoundLayer::UI);
 }

@@ -9,7 +9,9 @@
 #include "client/core/widgets/AdaptiveReuseGrid.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Reminders.h"
+#include "client/player/Tasks.h"
 #include "client/player/requests/tasks/MissionHelper.h"
+#include "config/client/ConfigManager.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
@@ -78,7 +80,7 @@ void RenwuPanel::Refresh() {
 }
 
 void RenwuPanel::ShowGoal() {
-    const auto goal = player().GetMissionGoal(openType_);
+    const auto goal = GetMissionGoal(openType_);
     const std::string header = std::ranges::find(tabs, openType_, &Tab::kind)->header;
     ShowBar(Get<Slider>(header + ".bar"), Get<Label>(header + ".bar.label"), goal.reached, goal.target);
     UIToolsHelper::ShowRewards(Get<engine::RowList>(header + ".rewards"), goal.reward);
@@ -99,7 +101,7 @@ void RenwuPanel::ShowGoal() {
 }
 
 void RenwuPanel::ShowList() {
-    missionList_ = player().MissionListStr(openType_);
+    missionList_ = MissionListStr(openType_);
     // Those that count the others stand below them.
     std::ranges::stable_partition(missionList_, [](const auto& task) { return task.mission->SubType != tally; });
     Get<AdaptiveReuseGrid>("TaskBookListParent").Show(missionList_.size(), [this](size_t i, KeyList& row) {
@@ -123,7 +125,7 @@ void RenwuPanel::ShowTask(KeyList& row, const MissionProgress& task) {
     row.Get<SceneObject>("underWay")->SetActive(task.state == UnfinishedTask && !canGo);
     row.Get<Button>("goBtn")->OnClick([this, subType = mission.SubType] {
         Hide();
-        player().MissionGoto(subType);
+        MissionGoto(subType);
     });
     row.Get<Button>("claimBtn")->OnClick([&mission] { EModel::MissionHelper::ClaimMissionAsync(mission).Coroutine(); });
 }

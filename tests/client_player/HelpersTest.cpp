@@ -1,4 +1,7 @@
 // The requests of the screens, against the real server: after each, the player sees what the server keeps.
+#include "client/player/Bag.h"
+#include "client/player/Roster.h"
+#include "client/player/Tasks.h"
 #include "client/player/requests/Ask.h"
 #include "client/player/requests/awards/HookHelper.h"
 #include "client/player/requests/cards/ZodiRuvuHelper.h"
@@ -98,7 +101,7 @@ protected:
 
 TEST_F(HelpersTest, ThePlayerSeesWhatTheServerKeeps) {
     RichPlayer();
-    const int hero = Player().GetFirstHero()->HeroId;
+    const int hero = GetFirstHero()->HeroId;
     const int64_t weapon = Weapon(hero);
     const int card = Player().GetKingData(1)->CardGroup.at(1);
     const std::pair<const char*, std::function<ETask<bool>()>> requests[]{
@@ -118,7 +121,9 @@ TEST_F(HelpersTest, ThePlayerSeesWhatTheServerKeeps) {
         {"enchantment taken", [=] { return PlayerItemHelper::EquipEncOptAsync(weapon, 1); }},
         {"biscuits", [] { return PlayerItemHelper::OnUseItemAsync(Player().GetPlayerItemDataById(11004)->Id, 2); }},
         {"sale",
-         [] { return PlayerItemHelper::OnDecompostItemAsync({{Player().GetPlayerItemDataById(10001)->Id, 5}}); }},
+         [] {
+             return PlayerItemHelper::OnDecompostItemAsync({{Player().GetPlayerItemDataById(10001)->Id, 5}});
+         }},
         {"tech", [] { return PlayerTechHelper::OnUpdateTechAsync(ConfigManager::Instance().ScienceDict.begin()->Id); }},
         {"techs forgotten", [] { return PlayerTechHelper::OnResetTechAsync(); }},
         {"card tech", [] { return PlayerTechHelper::OnTechLvlupAsync(1); }},
@@ -189,7 +194,7 @@ TEST_F(HelpersTest, TasksCountWhatWasDone) {
     EditSave([](PlayerRecords& records) { AddItem(records, 21, 1); });
     const auto summons = [] {
         int count = 0;
-        for (const auto& task : Player().MissionListStr(TaskKind::DaliyType)) {
+        for (const auto& task : MissionListStr(TaskKind::DaliyType)) {
             if (task.mission->SubType == static_cast<int>(Deed::Summon)) count = std::max(count, task.count);
         }
         return count;

@@ -1,5 +1,9 @@
+#include "client/player/Bag.h"
 #include "client/player/Dialogs.h"
+#include "client/player/Energy.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/Roster.h"
+#include "client/player/Tasks.h"
 #include "server/player/OneEvents.h"
 #include "tests/client_player/PlayerTest.h"
 
@@ -12,7 +16,7 @@ using enum UINotifEnum;
 namespace {
 
 template <class Record, class Member>
-auto Each(const NetworkPlayerManager::List<Record>& list, Member member) {
+auto Each(const List<Record>& list, Member member) {
     std::vector<std::decay_t<decltype(list.front()->*member)>> values;
     for (const Record* record : list) values.push_back(record->*member);
     return values;
@@ -36,7 +40,7 @@ TEST_F(NetworkPlayerManagerTest, APointerStaysGoodWhileHeHasTheThing) {
     player.UpdatePlayerHeroData(Hero(1001, 2));
     player.UpdatePlayerAllHeroData({Hero(1001, 3), Hero(2001, 1)});
     EXPECT_EQ(hero->HeroLv, 3);
-    EXPECT_EQ(player.GetFirstHero(), hero);
+    EXPECT_EQ(GetFirstHero(), hero);
     EXPECT_EQ(player.PlayerHeroDic.Find(3001), nullptr);
 
     Tips();
@@ -66,9 +70,9 @@ TEST_F(NetworkPlayerManagerTest, TheLineUpComesFirstThenTheBest) {
     player.UpdatePlayerAllHeroData({Hero(plain, 50), Hero(rare, 1), Hero(2008, 1)});
     player.UpdatePlayerFormationData(EModel::FormationType::Pve, {2008, 7});
     EXPECT_EQ(player.playerFormationDic[EModel::FormationType::Pve], "2008|7|");
-    EXPECT_THAT(Each(player.GetSortHeroList(EModel::FormationType::Pve), &PlayerHeroData::HeroId),
+    EXPECT_THAT(Each(GetSortHeroList(EModel::FormationType::Pve), &PlayerHeroData::HeroId),
                 ElementsAre(2008, rare, plain));
-    EXPECT_EQ(player.GetHeroLvNum(50), 1);
+    EXPECT_EQ(GetHeroLvNum(50), 1);
 }
 
 TEST_F(NetworkPlayerManagerTest, WornEquipmentIsNotOfferedAgain) {
@@ -78,11 +82,10 @@ TEST_F(NetworkPlayerManagerTest, WornEquipmentIsNotOfferedAgain) {
                                     {.Id = 2, .Itemid = sword->ID, .Level = 9, .ItemNum = 1},
                                     {.Id = 3, .Itemid = 10001, .ItemNum = 1}});
     player.UpdatePlayerAllHeroData({Hero(1001, 1, {0, 2})});
-    EXPECT_THAT(Each(player.SortEquipListByType(EquipType::WEAPON), &PlayerItemData::Id), ElementsAre(2, 1));
-    EXPECT_THAT(Each(player.SortEquipListByTypeExceptHeroEquip(EquipType::Default), &PlayerItemData::Id),
-                ElementsAre(1));
-    EXPECT_THAT(Each(player.SortBagItemList(BagItemType::All), &PlayerItemData::Id), ElementsAre(3));
-    EXPECT_EQ(player.GetEquipOwner(2), 1001);
+    EXPECT_THAT(Each(SortEquipListByType(EquipType::WEAPON), &PlayerItemData::Id), ElementsAre(2, 1));
+    EXPECT_THAT(Each(SortEquipListByTypeExceptHeroEquip(EquipType::Default), &PlayerItemData::Id), ElementsAre(1));
+    EXPECT_THAT(Each(SortBagItemList(BagItemType::All), &PlayerItemData::Id), ElementsAre(3));
+    EXPECT_EQ(GetEquipOwner(2), 1001);
 }
 
 TEST_F(NetworkPlayerManagerTest, OpeningHoursAreTimesOfDay) {
@@ -111,7 +114,7 @@ TEST_F(NetworkPlayerManagerTest, ListsGrowWithTheStages) {
     player.SetOneEventDataIoacl({{.EventStr = "3|1", .OneEventId = EModel::OneEvent::StageStars}});
     const auto& text = player.GetFindOneEventData(EModel::OneEvent::StageStars)->EventStr;
     EXPECT_EQ(std::ranges::count(text, '|'), stages - 1);
-    EXPECT_EQ(player.GetDungeonsStarNum(), 4);
+    EXPECT_EQ(GetDungeonsStarNum(), 4);
 }
 
 TEST_F(NetworkPlayerManagerTest, TasksGoFromBegunToClaimed) {
@@ -124,17 +127,17 @@ TEST_F(NetworkPlayerManagerTest, TasksGoFromBegunToClaimed) {
         return std::pair(found->count, found->state);
     };
     using enum TaskWanCheng;
-    EXPECT_EQ(state(player.MissionListStr(TaskKind::DaliyType)), std::pair(0, UnfinishedTask));
-    const auto reached = player.MissionListStr(TaskKind::DaliyType, summon, task->UseNum, false);
+    EXPECT_EQ(state(MissionListStr(TaskKind::DaliyType)), std::pair(0, UnfinishedTask));
+    const auto reached = MissionListStr(TaskKind::DaliyType, summon, task->UseNum, false);
     EXPECT_EQ(state(reached), std::pair(task->UseNum, CompletedTask));
     EXPECT_EQ(reached.front().state, CompletedTask);
-    player.ChangTaskOneEvent(task->MissionID, DrawTask);
+    ChangTaskOneEvent(task->MissionID, DrawTask);
     Frames(3);
-    EXPECT_EQ(state(player.MissionListStr(TaskKind::DaliyType, summon, 1)), std::pair(task->UseNum + 1, DrawTask));
+    EXPECT_EQ(state(MissionListStr(TaskKind::DaliyType, summon, 1)), std::pair(task->UseNum + 1, DrawTask));
 
     Start();
     ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
-    EXPECT_EQ(state(Player().MissionListStr(TaskKind::DaliyType)), std::pair(task->UseNum, DrawTask));
+    EXPECT_EQ(state(MissionListStr(TaskKind::DaliyType)), std::pair(task->UseNum, DrawTask));
 }
 
 TEST_F(NetworkPlayerManagerTest, DamagedTasksAreLeftOut) {
@@ -151,7 +154,7 @@ TEST_F(NetworkPlayerManagerTest, EnergyCostsABiscuitOrMoreAndMoreDiamonds) {
     int refilled = 0;
     const auto buy = [&] {
         heard.clear();
-        if (!player.CheckBuyEnergy([&] { ++refilled; })) return false;
+        if (!CheckBuyEnergy([&] { ++refilled; })) return false;
         heard.back().Get<NoticeAction>().yes();
         Frames(3);
         return true;
@@ -162,25 +165,25 @@ TEST_F(NetworkPlayerManagerTest, EnergyCostsABiscuitOrMoreAndMoreDiamonds) {
         player.UpdatePlayerItemData(none);
     }
     const int before = player.PlayerBaseData.Energy;
-    for (int i = 0; i < player.GetPlayerBuyEnergyCountMax(); ++i) EXPECT_TRUE(buy());
-    EXPECT_EQ(refilled, player.GetPlayerBuyEnergyCountMax());
-    EXPECT_EQ(player.PlayerBaseData.Energy, before + refilled * player.GetPlayerBuyEnergyAdd());
+    for (int i = 0; i < GetPlayerBuyEnergyCountMax(); ++i) EXPECT_TRUE(buy());
+    EXPECT_EQ(refilled, GetPlayerBuyEnergyCountMax());
+    EXPECT_EQ(player.PlayerBaseData.Energy, before + refilled * GetPlayerBuyEnergyAdd());
     EXPECT_FALSE(buy());
     EXPECT_EQ(Tips(), "今天的体力已经买完了");
 
     player.UpdatePlayerItemData(PlayerItemData{.Id = 9, .Itemid = 11004, .ItemNum = 1});
-    EXPECT_TRUE(player.CheckBuyEnergy({}));
+    EXPECT_TRUE(CheckBuyEnergy({}));
     EXPECT_EQ(heard.back().Get<NoticeAction>().centent, "是否使用小圆饼干获得50点体力?");
 }
 
 TEST_F(NetworkPlayerManagerTest, AMonthlyCardEndsToTheSecond) {
     player.SetServerTime(1000);
     Remember(EModel::OneEvent::MonthCards, "1+1001|0+0");
-    EXPECT_TRUE(player.IsbuyYueka());
-    EXPECT_FALSE(player.IsbuyGaojiYueka());
+    EXPECT_TRUE(IsbuyYueka());
+    EXPECT_FALSE(IsbuyGaojiYueka());
     Remember(EModel::OneEvent::MonthCards, "1+1000|1+100");
-    EXPECT_FALSE(player.IsbuyYueka());
-    EXPECT_TRUE(player.IsbuyGaojiYueka());
+    EXPECT_FALSE(IsbuyYueka());
+    EXPECT_TRUE(IsbuyGaojiYueka());
 }
 
 TEST_F(NetworkPlayerManagerTest, HeIsCongratulatedOnceForALevel) {

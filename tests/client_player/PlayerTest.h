@@ -16,6 +16,7 @@
 #include "client/core/Main.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/login/Login.h"
+#include "config/client/ConfigManager.h"
 #include "config/server/GameCofigComponent.h"
 #include "config/store/BuiltInTables.h"
 #include "engine/base/Log.h"

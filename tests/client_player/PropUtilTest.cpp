@@ -1,4 +1,6 @@
 #include "client/player/PropUtil.h"
+#include "client/player/Roster.h"
+#include "client/player/Techs.h"
 #include "tests/client_player/PlayerTest.h"
 
 using namespace RQFramework;
@@ -103,15 +105,15 @@ TEST_F(OwnHeroesTest, MazeTechsHelpInTheMainLineOnly) {
     const auto stat = SciAttType(tech->Effecttype);
     EXPECT_EQ(PropUtil::GetTechProp(FightType::Dungeons)[stat], 40);
     EXPECT_EQ(PropUtil::GetTechProp(FightType::Gold)[stat], 0);
-    EXPECT_EQ(Player().GetTotalUseTechPoints(), 3);
+    EXPECT_EQ(GetTotalUseTechPoints(), 3);
 }
 
 TEST_F(OwnHeroesTest, ANewPlayersHeroesHavePower) {
     NewPlayer();
-    const int first = Player().GetFirstHero()->HeroId;
+    const int first = GetFirstHero()->HeroId;
     EXPECT_GT(PropUtil::GetHeroPowerNum(first), 0);
-    EXPECT_GT(Player().GetPlayerHeroWithSoldierMaxNum(first, FightType::Dungeons), 0);
-    EXPECT_EQ(Player().GetHeroSoliderMaxNum(first), 2);
+    EXPECT_GT(GetPlayerHeroWithSoldierMaxNum(first, FightType::Dungeons), 0);
+    EXPECT_EQ(GetHeroSoliderMaxNum(first), 2);
     EXPECT_GE(PropUtil::GetHeroStarProp(first, 1)[PropType::Hp], 1);
     EXPECT_EQ(PropUtil::GetHeroPowerNum(4711), 0);
 }

@@ -1,4 +1,5 @@
 #include "client/player/Reminders.h"
+#include "client/player/Tasks.h"
 #include "client/player/requests/tasks/MissionHelper.h"
 #include "client/player/requests/tasks/TaskCounting.h"
 #include "server/awards/ConfigGetAward.h"
@@ -47,7 +48,7 @@ TEST_F(RemindersTest, AMailCallsUntilItIsRead) {
 TEST_F(RemindersTest, TasksCallUntilAllIsClaimed) {
     using enum TaskWanCheng;
     NewPlayer();
-    Player().MissionListStr(TaskKind::DaliyType);
+    MissionListStr(TaskKind::DaliyType);
     const auto daily = [&] { return Reminders::TaskAward(TaskKind::DaliyType); };
     EXPECT_FALSE(daily());
 
@@ -60,9 +61,9 @@ TEST_F(RemindersTest, TasksCallUntilAllIsClaimed) {
     EModel::CountForTasks(EModel::Deed::EnergySpent, 100, {TaskKind::DaliyType});
     Frames(5);
     int claimed = 0;
-    for (const auto& task : Player().MissionListStr(TaskKind::DaliyType)) {
+    for (const auto& task : MissionListStr(TaskKind::DaliyType)) {
         if (task.state != CompletedTask) continue;
-        EXPECT_EQ(Player().GetMissionGoal(TaskKind::DaliyType).state, claimed < 8 ? UnfinishedTask : CompletedTask);
+        EXPECT_EQ(GetMissionGoal(TaskKind::DaliyType).state, claimed < 8 ? UnfinishedTask : CompletedTask);
         EXPECT_TRUE(Wait(EModel::MissionHelper::ClaimMissionAsync(*task.mission))) << task.mission->Name << Tips();
         ++claimed;
     }
@@ -78,13 +79,13 @@ TEST_F(RemindersTest, TasksCallUntilAllIsClaimed) {
     now += 24 * 3600;
     Start();
     ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
-    EXPECT_EQ(Player().GetMissionGoal(TaskKind::DaliyType).reached, 0);
+    EXPECT_EQ(GetMissionGoal(TaskKind::DaliyType).reached, 0);
     EXPECT_FALSE(daily());
 }
 
 TEST_F(RemindersTest, AGameThatEndsWithTheClaimOffersItNoMore) {
     NewPlayer();
-    const auto first = [&] { return Player().MissionListStr(TaskKind::CommonTaskType).front(); };
+    const auto first = [&] { return MissionListStr(TaskKind::CommonTaskType).front(); };
     const auto* task = first().mission;
     ASSERT_EQ(first().state, TaskWanCheng::CompletedTask);
     Wait(EModel::SessionComponent::Instance().Call(
@@ -92,12 +93,12 @@ TEST_F(RemindersTest, AGameThatEndsWithTheClaimOffersItNoMore) {
     Start();
     ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
     EXPECT_FALSE(Reminders::TaskAward(TaskKind::CommonTaskType));
-    EXPECT_EQ(Player().MissionListStr(TaskKind::CommonTaskType).back().mission, task);
+    EXPECT_EQ(MissionListStr(TaskKind::CommonTaskType).back().mission, task);
 }
 
 TEST_F(RemindersTest, AClaimedChapterMakesWayForTheNext) {
     NewPlayer();
-    const auto chapter = [&] { return Player().GetMissionGoal(TaskKind::CommonTaskType); };
+    const auto chapter = [&] { return GetMissionGoal(TaskKind::CommonTaskType); };
     EXPECT_FALSE(Wait(EModel::MissionHelper::ClaimChapterAsync()));
     ASSERT_EQ(chapter().chapter->Level, 1);
 
@@ -108,7 +109,7 @@ TEST_F(RemindersTest, AClaimedChapterMakesWayForTheNext) {
     });
     Start();
     ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
-    for (const auto& task : Player().MissionListStr(TaskKind::CommonTaskType))
+    for (const auto& task : MissionListStr(TaskKind::CommonTaskType))
         EXPECT_TRUE(Wait(EModel::MissionHelper::ClaimMissionAsync(*task.mission))) << task.mission->Name << Tips();
     EXPECT_EQ(chapter().state, TaskWanCheng::CompletedTask);
     EXPECT_TRUE(Wait(EModel::MissionHelper::ClaimChapterAsync())) << Tips();

@@ -11,6 +11,7 @@
 #include "client/player/requests/shop/PlayerShopHelper.h"
 #include "client/player/requests/techs/PlayerSoldierTechHelper.h"
 #include "client/player/requests/techs/PlayerTechHelper.h"
+#include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
 #include "server/messages/Login.h"
 

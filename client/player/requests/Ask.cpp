@@ -1,5 +1,7 @@
 #include "client/player/requests/Ask.h"
 
+#include "config/client/ConfigManager.h"
+
 namespace EModel {
 
 std::string FailureText() {

@@ -5,6 +5,7 @@
 #include "client/player/requests/Ask.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
+#include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
 #include "server/awards/Awards.h"
 #include "server/player/OneEvents.h"

@@ -3,6 +3,7 @@
 #include "client/core/Later.h"
 #include "client/player/requests/Ask.h"
 #include "client/player/requests/tasks/TaskCounting.h"
+#include "config/client/ConfigManager.h"
 #include "server/messages/Login.h"
 #include "server/messages/Player.h"
 

@@ -5,6 +5,7 @@
 #include "client/player/requests/Ask.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
 #include "client/player/requests/tasks/TaskCounting.h"
+#include "config/client/ConfigManager.h"
 #include "server/messages/Recharge.h"
 
 namespace EModel::PlayerRechageHelper {

@@ -1,5 +1,6 @@
 #include "client/player/requests/tasks/MissionHelper.h"
 
+#include "client/player/Tasks.h"
 #include "client/player/requests/Ask.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
 #include "server/player/OneEvents.h"
@@ -28,13 +29,13 @@ void Add(int record, int number) {
 
 ETask<bool> ClaimMissionAsync(const config::Mission& mission) {
     if (!co_await AskFor(mission.MissionID, OneMission, mission.Reward)) co_return false;
-    player().ChangTaskOneEvent(mission.MissionID, RQFramework::TaskWanCheng::DrawTask);
+    RQFramework::ChangTaskOneEvent(mission.MissionID, RQFramework::TaskWanCheng::DrawTask);
     Notify(UINotifEnum::UPDATE_MAIN_RES);
     co_return true;
 }
 
 ETask<bool> ClaimChapterAsync() {
-    const auto goal = player().GetMissionGoal(TaskKind::CommonTaskType);
+    const auto goal = RQFramework::GetMissionGoal(TaskKind::CommonTaskType);
     if (!goal.chapter || !co_await AskFor(goal.chapter->MissionID, Chapter, goal.reward)) co_return false;
     Add(OneEvent::Tasks, 1);
     Notify(UINotifEnum::UPDATE_MAIN_RES);
@@ -42,7 +43,7 @@ ETask<bool> ClaimChapterAsync() {
 }
 
 ETask<bool> ClaimDailyChestAsync() {
-    const auto goal = player().GetMissionGoal(TaskKind::DaliyType);
+    const auto goal = RQFramework::GetMissionGoal(TaskKind::DaliyType);
     if (!co_await AskFor(0, DailyChest, goal.reward)) co_return false;
     Add(OneEvent::DailyMissions, 1);
     Add(OneEvent::LastNewDay, 2);

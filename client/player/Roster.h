@@ -1,0 +1,39 @@
+// His heroes and line-ups: which ones to show, and how many have come how far.
+#pragma once
+
+#include "client/player/NetworkPlayerManager.h"
+#include "client/player/PropType.h"
+
+namespace RQFramework {
+
+// Those that he doesn't have yet.
+List<EModel::PlayerHeroData> GetPlayerAllHeroPreList();
+const EModel::PlayerHeroData* GetFirstHero();
+// To choose a line-up from: those in it first, then the best.
+List<EModel::PlayerHeroData> GetSortHeroList(EModel::FormationType formation);
+
+int GetHeroLvNum(int level);  // how many heroes reached it
+int GetHeroStarNum(int star);
+int GetHeroEquipNum();
+inline int GetHeroMaxlevel() {
+    return player().PlayerBaseData.PlayerLevel;
+}
+std::vector<int> GetHeroEquipSkills(int heroId);
+const EModel::HeroJobInfo* GetHeroJobInfo(int heroId, int jobId);
+int GetHeroJobInfoRank(int heroId, int jobId);
+
+// Kinds of soldiers that a hero leads: a place each, which opens at a level. An index is -1 when there is none.
+int GetHeroSoldierNum(int heroId);
+int GetHeroSoliderMaxNum(int heroId);
+int FindHeroSoldierIndex(int heroId, int soldierId);
+inline int GetHeroSoldierEmptyIndex(int heroId) {
+    return FindHeroSoldierIndex(heroId, 0);
+}
+// How many soldiers follow him into a battle of this kind.
+int GetPlayerHeroWithSoldierMaxNum(int heroId, FightType fight);
+
+std::vector<int> GetPlayerFormationDataByType(EModel::FormationType type);
+// The power of the main line-up; without one, of his first hero.
+float GetTotalFightNum();
+
+}  // namespace RQFramework
