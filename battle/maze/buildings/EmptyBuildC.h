@@ -1,0 +1,26 @@
+// A place where the player can build: empty, with a building going up, or covered by the finished one.
+#pragma once
+
+#include "battle/maze/FieldThing.h"
+#include "config/rows/AllRows.h"
+
+namespace maze {
+
+class AreaC;
+class BuildC;
+
+class EmptyBuildC : public FieldThing {
+public:
+    EmptyBuildC(MiGongManager& battle, AreaC& area, Vec2 at);
+
+    AreaC& ownedAreaC;
+    Ref<BuildC> building;  // the finished one
+    const config::FightUp* rising = nullptr;
+    float buildNeedTime = 0, buildPassTime = 0;
+    bool Empty() const { return !rising && !building; }
+
+    void Begin(const config::FightUp& row);
+    void OnUpdate(float seconds);
+};
+
+}  // namespace maze

@@ -1,0 +1,108 @@
+// The numbers of a fighter: what he is worth in a fight, and what his gear, skills and buffs do to the blows he deals
+// and takes.
+#pragma once
+
+#include <string>
+#include <utility>
+
+#include "battle/maze/InOrder.h"
+#include "battle/maze/Kinds.h"
+#include "config/rows/AllRows.h"
+
+namespace maze {
+
+struct BuffData;
+
+struct BaseHData {
+    float Atk = 0, Ap = 0;
+    int Def = 0, ApDef = 0, Hp = 0, Dex = 0;
+    float Move = 0, AtkRange = 0;
+    float AtkCd = 0;       // seconds between attacks
+    int AtkSpeed_P = 0;    // percent faster
+
+    BaseHData& operator+=(const BaseHData& more);
+};
+
+// An extra blow of normal attacks, by an element.
+struct effectBuff {
+    int skillBase = 0, skillFactor = 0;
+    Elementala magicSys = Elementala::Normal;
+    int hitPercent = 0, buffId = 0, dur = 0, buffBase1 = 0, buffBase2 = 0;
+};
+
+// A status that normal attacks may leave on whom they hit.
+struct BuffInfo {
+    int buffid = 0, buffDuration = 0, buffPercent = 0, buffValue = 0, buffValue2 = 0;
+};
+
+// What gear, buffs and technologies change beside the stats. Whole percent unless it says otherwise.
+struct BaseSkillAttribute {
+    // Dealing blows
+    int critAtkPercent = 10, critAtkHurt = 150, apCritPercent = 10, apCritAtkHurt = 150;
+    int huixinPercent = 0, huixinHurt = 0;
+    int damageUp = 0, magicDamageUp = 0, zhenshang = 0;
+    float linghundaji = 0;
+    int linghundajiP = 0;
+    float jianTowerDamagePer = 0;
+    int jianTowerDamageVal = 0;
+    int feifanyiji = 0, chuanTou = 0, chuanTouVal = 0, mochuan = 0, mochuanVal = 0, mingzhong = 0;
+    int gongchengshu = 0, yongzhe = 0, chuanci = 0, xianfachaodu = 0, diejiagongji = 0, hundunmofa = 0;
+    float atkDamagejianshaoPer = 0, apDamagejianshaoPer = 0, atkDamageAddPer = 0, apDamageAddPer = 0;
+    float normalAtkWithLoseHpPerHurt = 0;
+    float compareSpeedMoreDamage = 0;  // part of the damage
+    InOrder<int, float> extraDamageToWithBuffDic, addToJobDamagePercentDict;  // parts of the damage
+    InOrder<int, int> addToJobDamageDict;
+    int wutoulongAtk = 0, fenlie = 0, fenlieCount = 0, ciYuanBo = 0;
+    effectBuff shuangxiu, leiming, bingjingji, huoqiugongji, longji;
+    const config::Buff* shieldToNormalAtkWithAOE = nullptr;
+
+    // Taking them
+    int wukang = 0, dodge = 0, gedang = 0, renxing = 0, longjiashu = 0, yuzhiweilai = 0;
+    int fanshang = 0, fanshangVal = 0;
+    std::pair<int, std::string> gailvMiss;  // chance, and the effect that shows it
+    float atkHitjianshaoPer = 0, apHitjianshaoPer = 0, atkFarHitjianshaoPer = 0, apFarHitjianshaoPer = 0;
+    float atkHitAddPer = 0, apHitAddPer = 0;
+    bool isMissDamageByBrokenMirror = false;
+    const config::Buff* fanDanMDamageByMagicDamage = nullptr;
+    const config::Buff* brokenShieldDefDamage = nullptr;
+    BuffData* shieldToAddDef = nullptr;
+    const config::Buff* shieldToChiXuAddHp = nullptr;
+    // "attacker's id|skill" and the chance that it fells him at once.
+    InOrder<std::string, float> beSkillMiaoshaPercent;
+
+    // Life
+    int xixue = 0, fashuxixue = 0, hpRecover = 0;
+    float healAndHuDunUpPercent = 0;  // part of one
+    float techAddHpPer = 0;
+    int chongshengNew = 0;
+
+    // Stats in parts of one, speed of attacks in percent
+    float fashibihu = 0, upApFactor = 0, xuruoDebuff = 0;
+    int gongsutisheng = 0, kuangreBuff = 0, jixiangongsuBuff = 0, canfeiDebuff = 0, aoeAtkPercent = 0;
+    int stopSelfMove = 0;
+
+    // Skills
+    int magicAddTime = 0, shengqianghua = 0, dafashi = 0, nvlei = 0, mofachilun = 0, zhihuiyu = 0;
+    float allMainSkillCd = 0, allMainSkillCdPercent = 0;
+    InOrder<int, std::string> repeatSkill;           // skill, "more casts|percent of the damage"
+    InOrder<int, float> skillAoeRangeAddDict;        // group, part of the radius
+    InOrder<int, float> soldierTempAddPropDict, tempAddOnePropDict;
+    InOrder<std::string, int> callUnitsDict;         // "buff|hero|soldier", how many were called
+
+    // Loot
+    int killTagetToAddMineral = 0;
+    BuffData* damageTargetToGetMineral = nullptr;
+};
+
+// What a hero's gear gives to his troops, and troops to each other. Percent.
+struct TroopAddAttribute {
+    int troopIdAdd = 0, campAdd = 0, qiDaoAdd = 0, nearHpAdd = 0, farAtkUp = 0;
+    int farDamageDown = 0, nearDamageDown = 0, magicDamageDown = 0, moji = 0;
+    int renzujiahuP = 0, renzujiahu = 0, bingxuejiahu = 0, shouzujiahu = 0, senlinjiahu = 0;
+    int tuanzhanlaojiang = 0, jianshefanghu = 0, jingyingzhanshu = 0, emobudui = 0;
+    int allHpUp = 0, allAtkUp = 0, allDefUp = 0, hpRecover = 0;
+
+    int GetAddPower() const { return troopIdAdd + campAdd + qiDaoAdd + tuanzhanlaojiang + jingyingzhanshu; }
+};
+
+}  // namespace maze

@@ -1,0 +1,136 @@
+// A fighter's condition: his stats, his life and shield, and what has befallen him. All damage and all healing of the
+// battle goes through here. Pieces have one, and so has the arrow tower.
+//
+// The stats come in layers that are added up in one pass, so that taking one away leaves no trace.
+#pragma once
+
+#include <array>
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "battle/maze/FieldThing.h"
+#include "battle/maze/combat/Stats.h"
+#include "client/player/PropType.h"
+
+namespace maze {
+
+class BuffManager;
+class UnitC;
+
+class StatusC : public engine::Object {
+public:
+    // `unit` is none for a tower.
+    StatusC(FieldThing& owner, UnitC* unit);
+    ~StatusC() override;
+
+    FieldThing& owner;
+    UnitC* const UnitC_;
+    // His buffs; none for a tower.
+    BuffManager* buffManager = nullptr;
+    BattleTeam myTeam() const { return owner.team; }
+    bool isBuild = false;
+
+    // ---- Stats, layer by layer
+
+    BaseHData baseHData;    // by the tables, level-ups and technologies
+    BaseHData buffHData;    // by what lasts for seconds: boosts, slows
+    BaseHData growthHData;  // gained on the field: kills, time at home, a share of the hero's
+    BaseHData totalHData;   // what every rule reads
+    // A hero's strength outside, in place of what baseHData began with; see CalculateStatus.
+    std::optional<BaseHData> rosterHData;
+    BaseHData rosterStart;
+    std::optional<RQFramework::PropDic> myEquipAddDict;
+    // Of a copy: this part of all that the hero would have.
+    float copyPercent = 1;
+    BaseSkillAttribute baseSkillAttr;
+    TroopAddAttribute leaderAddTroopAttri, troopAddAttri;
+
+    // Adds up all layers and the buffs that are in force. His life keeps its share of the maximum.
+    void CalculateStatus();
+
+    // ---- Life
+
+    int curHp = 100, lastCurHp = 100;
+    bool isDead = false;
+    int HuDunHp() const { return huDunHp_; }
+    // Points that are given grow with healAndHuDunUpPercent once, here.
+    void AddHuDun(int points);
+    void SetHuDunHp(int points);
+
+    void Heal(int hp, bool shown, const config::Skills* skill = nullptr);
+    void HealPercent(float percent);
+
+    // ---- Traits of his kind, and what has befallen him
+
+    bool tulongzhe = false, backMiss = false, isSheep = false, freeze = false, jingshenmainyi = false;
+    bool feishenwu = false, wanglingdanwei = false, bingxuedanwei = false, diyudanwei = false, daxingdanwei = false;
+    int guangsujian = 0, shuaixin = 0, yiruoshengqiang = 0, zhanfa = 0, shougezhe = 0, cikexintiao = 0, xingzhe = 0;
+    int tanshegongji = 0;
+    std::array<int, 7> magicUpList{};  // by Elementala
+    InOrder<int, BuffInfo> myBuffDict;
+
+    bool wudi = false, silence = false, stun = false, mabi = false;
+    bool isKongju = false, isMeihuo = false, isHeartControl = false;
+    int inChanRaoBuffs = 0;
+    bool CheckCanUseMagic() const;
+
+    // A status that lasts for seconds, BuffType 1 to 31.
+    void ApplyBuff(StatusC* magicer, int buffType, float seconds, int amount, int amount2, float dafashiUp);
+    // One of four that take away control, as reapers leave them.
+    void ApplyShouGeZheBuff(StatusC& user);
+    void OnDownMoveBuff(int amount, float seconds);
+
+    // ---- Blows
+
+    struct Hit {
+        StatusC* atker = nullptr;  // none for damage without a source
+        int amount = 0;
+        int aoePercent = 0;
+        Elementala magicSys = Elementala::Normal;
+        const config::Skills* skills = nullptr;
+        bool isRealNormalAtk = false;
+        float hurtFactor = 1;
+        // Where the blow came from, for the way he is knocked.
+        std::optional<Vec2> from;
+        bool isFanDanDamage = false;  // thrown back; nobody throws it back again
+        bool isCheckBuff = true;
+        bool isAoe = false;
+    };
+    // A hit by an arrow or a skill, with all that can turn it away. True for a critical one.
+    bool CalDamage(const Hit& hit, bool isApDamage);
+    // What was dealt, and whether it was critical. realDamage ignores armour.
+    std::pair<int, bool> OnDamage(const Hit& hit, int realDamage = 0);
+    bool OnMagicDamage(const Hit& hit);
+
+    // Shoots at a piece, or at a building with damage that was worked out. Nothing while he can't.
+    void AtkBaseNear(UnitC& target, float hurtFactor, bool isRealNormalAtk);
+    void AtkBuild(class BuildC& build, int damage);
+    void DoSkillAni(std::function<void()> released);
+
+    void OnUpdate(float seconds);
+
+    // In the order in which they were given out; -1 for all but heroes.
+    int onlyId = -1;
+
+private:
+    friend struct TimedEffects;
+    void ReduceHp(const Hit& hit, int amount, bool crit, bool isApDamage);
+    void Death(const Hit& hit);
+
+    int huDunHp_ = 0;
+    bool dying_ = false;
+    std::vector<int> feifanAtkList_;
+    InOrder<int, int> diejiaDict_;
+    float oneTimeIndex_ = 0, shieldToChiXuAddHpPassTime_ = 0;
+
+    // What lasts for seconds, by BuffType: how long yet, and how to undo it.
+    struct Timed {
+        float passed = 0, duration = 0;
+        std::function<void()> undo;
+    };
+    InOrder<int, Timed> timed_;
+};
+
+}  // namespace maze

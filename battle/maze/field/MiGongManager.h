@@ -1,0 +1,164 @@
+// A maze battle, from the map that is laid out to the last area that is taken. It is nothing but rules: with the same
+// seed and the same orders it ends the same, with a picture or without, as fast as the machine can.
+//
+//     MiGongManager battle(TempDataSave::Instance(), seed);
+//     if (!battle.Begin()) return;
+//     while (!battle.isGameOver) battle.Tick();
+//
+// The player's orders are the calls of `orders`; whoever shows the battle reads its things after each tick.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "battle/maze/FieldThing.h"
+#include "battle/maze/Happening.h"
+#include "battle/maze/Timers.h"
+#include "battle/maze/field/AreaC.h"
+#include "battle/maze/units/SpawnPlayerC.h"
+#include "battle/maze/walk/UnitGrid.h"
+#include "battle/maze/walk/Walk.h"
+#include "battle/start/TempDataSave.h"
+#include "engine/base/Random.h"
+
+namespace maze {
+
+class BuildC;
+class BuildManager;
+class ChallengePosC;
+class FightTechEffectUtil;
+class MineralNPCC;
+class Orders;
+
+class MiGongManager {
+public:
+    static constexpr float kTick = 1.0f / 30;  // seconds of the battle
+
+    MiGongManager(TempDataSave& data, uint32_t seed);
+    ~MiGongManager();
+    MiGongManager(const MiGongManager&) = delete;
+
+    // Lays out the map. False, with the reason in the log, when the tables lack something; then there is no battle.
+    bool Begin();
+    void Tick();
+
+    bool isGameStart = false, isGameOver = false;
+    // Once it is over: 0 for a lost base, else 1 to 3.
+    int stars = 0;
+    int HeroDeadTimes = 0;
+    BattleType battleWanfa = BattleType::Normal;
+    const config::PveMap* pveMap = nullptr;
+    double Seconds() const { return seconds_; }
+
+    // ---- What all rules use
+
+    TempDataSave& data;
+    engine::Dice dice;
+    Timers timers;
+    Walk walk;
+    UnitGrid grid;
+    SpawnPlayerC spawnPlayerC;
+    std::unique_ptr<BuildManager> buildManager;
+    std::unique_ptr<FightTechEffectUtil> techEffects;
+    std::unique_ptr<Orders> orders;
+    // What the player's techs give to this battle, worked out once.
+    RQFramework::TechPropDic techProp;
+
+    // ---- The map
+
+    std::vector<std::unique_ptr<AreaC>> areaCList;  // by AreaId
+    int mapSize = 0;                                // areas in a row
+    AreaC* BaseArea = nullptr;
+    AreaC* BossArea = nullptr;
+
+    AreaC* GetAreaCByRowAndCol(int row, int column) const;
+    AreaC* Neighbour(const AreaC& area, int side) const;
+    // The neighbour on this side when the road there is open; none otherwise.
+    AreaC* Joined(const AreaC& area, int side) const;
+    bool isNearArea(const AreaC& area, const AreaC& other) const;
+    void RefreshCurAreaInSeriesUnlock(const AreaC& area);
+    void RefreshAllAreasAttackState();
+
+    // ---- Things on the map
+
+    // Everything that is there, in the order it came. It is freed at the end of the tick in which it was destroyed.
+    template <class Thing, class... More>
+    Thing& Add(More&&... more) {
+        auto thing = std::make_unique<Thing>(*this, std::forward<More>(more)...);
+        Thing& added = *thing;
+        Own(std::move(thing));
+        return added;
+    }
+    const std::vector<UnitC*>& Units() const { return units_; }
+    const std::vector<BuildC*>& Builds() const { return builds_; }
+    const std::vector<FieldObject*>& Objects() const { return objects_; }
+    const std::vector<MineralNPCC*>& Miners() const { return miners_; }
+    const std::vector<ChallengePosC*>& Boxes() const { return boxes_; }
+    const std::vector<EmptyBuildC*>& Slots() const { return slots_; }
+
+    // ---- Pieces come
+
+    HeroUnitC* SpawnHero(int heroId, Vec2 at, const Vec2* walkTo, bool revivedBySkill);
+    // Of a real hero, by one of his buffs.
+    HeroUnitC* SpawnCopyHero(HeroUnitC& real, const config::Buff& buff, Vec2 at, int callIndex);
+    MonsterUnitC* SpawnMonster(Vec2 at, int monsterId, BattleTeam team, AreaC* area, bool nearby, const Vec2* walkTo, bool ofFactory);
+    BossUnitC* SpawnBoss(Vec2 at, int monsterId, BattleTeam team, AreaC* area, const Vec2* walkTo);
+    SoldierUnitC* SpawnSoldier(Vec2 at, int soldierId, int heroId, int callIndex, BattleTeam team, bool revivedBySkill);
+    // A follower that a hero's buff calls; it has this part of his stats.
+    SoldierUnitC* SkillCallUnit(int soldierId, int heroId, Vec2 at, int buffId, float inheritPropPer, BattleTeam team);
+
+    // ---- Questions
+
+    std::vector<UnitC*> GetAllSpawnUnitsInCurArea(const AreaC& area);
+    std::vector<UnitC*> GetAllSpawnUnitsByTeam(BattleTeam team);
+    // Standing in areas of the player.
+    std::vector<BuildC*> GetMyAllBuildCs() const;
+    std::vector<BuildC*> GetAllAreaAllBuildCs(BuildType type) const;
+    // The three places where miners leave their load, on the side of the city that faces this point.
+    std::vector<Vec2> GetMainCityMinePoints(const AreaC& area, Vec2 mineral) const;
+
+    // ---- What the player has to spend, 0 to Fight.Star
+
+    // With shown, his gain pops up.
+    void ChangeMineralNum(int add, bool shown = false);
+    void ChangeGoldMNum(int add, bool shown = false);
+
+    // ---- What is seen and heard
+
+    // Nobody keeps happenings of a battle that nobody watches.
+    bool watched = false;
+    void Happen(Happening happening);
+    void Say(std::string text, Vec2 at, engine::Color color, float size = 1.2f, std::string icon = {});
+    void Sound(std::string name, Vec2 at) { Happen({Happening::Kind::Sound, std::move(name), at}); }
+    void Tip(std::string text) { Happen({Happening::Kind::Tip, std::move(text)}); }
+    std::vector<Happening> TakeHappenings();
+
+    // The battle ends; with 0 stars it is lost. A second end changes nothing.
+    void PVEBattleResult(int stars);
+
+private:
+    void Own(std::unique_ptr<UnitC> unit);
+    void Own(std::unique_ptr<BuildC> build);
+    void Own(std::unique_ptr<FieldObject> object);
+    void Own(std::unique_ptr<MineralNPCC> miner);
+    void Own(std::unique_ptr<ChallengePosC> box);
+    void Own(std::unique_ptr<EmptyBuildC> slot);
+    void Bury();
+
+    bool SetMapAreas();
+    void SetMapAreaRoads();
+    void SetMapAreasInitLockState();
+
+    double seconds_ = 0;
+    std::vector<std::unique_ptr<FieldThing>> things_;
+    std::vector<UnitC*> units_;
+    std::vector<BuildC*> builds_;
+    std::vector<FieldObject*> objects_;
+    std::vector<MineralNPCC*> miners_;
+    std::vector<ChallengePosC*> boxes_;
+    std::vector<EmptyBuildC*> slots_;
+    std::vector<Happening> happenings_;
+};
+
+}  // namespace maze

@@ -1,0 +1,65 @@
+// One hero of the player's line-up as he can command him: call him, buy his soldiers, call him back from the dead, bring
+// him home. The battle's screen shows it as a slot.
+#pragma once
+
+#include <vector>
+
+#include "battle/maze/FieldThing.h"
+#include "battle/start/TempDataSave.h"
+
+namespace maze {
+
+class HeroUnitC;
+class StatusC;
+
+enum class HeroBattleState { WaitActivate, Normal, FuHuo };
+
+// In ore and gold.
+struct Cost {
+    int mineral = 0, gold = 0;
+};
+
+class HeroOptUIItem {
+public:
+    HeroOptUIItem(MiGongManager& battle, FightHeroData& hero);
+
+    FightHeroData& fightHeroData;
+    HeroBattleState heroBattleState = HeroBattleState::WaitActivate;
+    Ref<HeroUnitC> heroUnitC;
+    std::vector<int> optSoldierIds;
+    int curHeroSoldierNumMax = 0;
+    int curHeroEnergy = 0;
+    int CanUpdateLvTimes = 0;  // skills he may still choose
+    float heroFuhuoPassTime = 0, heroFuhuoTotalTime = 0;
+    float MoveFastCDPassTime = 0, MoveFastCDNeedTime = 10;
+    bool isCanUseMoveFast = true;
+
+    // What it costs now.
+    Cost HeroCost() const;
+    Cost SoldierCost(int soldierId) const;
+    int HeroFuHuoCost() const;
+
+    // The player taps; what can't be done he is told. True when it was done.
+    bool ClickHero();
+    bool ClickSoldier(int soldierId);
+    bool ClickMoveFast();
+
+    void RefreshSetHeroMax();
+    void HeroDie();
+    void SoldierDie(int soldierId);
+    // The dead one may get up by himself. True when he does.
+    bool PercentFuHuoHero();
+    void SkillPercentFuHuo(StatusC& dead);
+    void RefreshUpdateLvTimes(int add);
+
+    void OnUpdate(float seconds);
+
+private:
+    void CallHero(Cost cost, bool again, bool firstTime, bool bySkill);
+    void CallSoldier(int soldierId, Cost cost, bool bySkill, bool counts);
+
+    MiGongManager& battle_;
+    std::vector<int> waitingSoldiers_;  // fell and may get up
+};
+
+}  // namespace maze

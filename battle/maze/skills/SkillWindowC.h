@@ -1,0 +1,49 @@
+// What a piece has learnt: active skills that it casts by itself when they are ready and somebody is in reach, passive
+// ones that are always in force, and some that do something every second.
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "battle/maze/FieldThing.h"
+#include "battle/start/TempDataSave.h"
+
+namespace maze {
+
+class UnitC;
+
+class SkillWindowC {
+public:
+    explicit SkillWindowC(UnitC& unit) : unit_(unit) {}
+    ~SkillWindowC();
+
+    static constexpr int kSlots = 10;
+    // Active skills, in the order they were learnt; the row of the level he has, none in an empty place.
+    std::array<const config::Skills*, kSlots> skill{};
+    std::array<float, kSlots> skillCdList{};  // seconds until it is ready
+    // All he has: groups and their levels.
+    TempDataSave::SkillLevels mySkillDict;
+
+    // "801|0|80401": ids of skills; 0 and unknown ones are skipped.
+    void InitCreatureSkill(const std::string& skills);
+    void AddOrUpdatePlayerSkill(int group, int level);
+    void OnUpdate(float seconds);
+
+    // What was chosen for the cast that his animation leads up to.
+    int magicIndex = -1;
+    Vec2 magicPos;
+    Ref<UnitC> magicTarget;
+    // The cast itself, after so many seconds.
+    void DoMagic(float delay);
+
+private:
+    void HandOver();
+
+    UnitC& unit_;
+    InOrder<int, const config::Skills*> zhudongSkillDict_, beidongSkillDict_, chixuSkillDict_;
+    InOrder<int, float> beidongSkillCdList_;
+    InOrder<std::string, Ref<FieldObject>> guangVfxDict_;
+    float timeIndex_ = 0;
+};
+
+}  // namespace maze

@@ -1,0 +1,39 @@
+// The grey ones that hold the areas. Some seek a fight, some wake only when they are hit, some see nothing but
+// buildings. Whoever fells one earns ore and experience.
+#pragma once
+
+#include "battle/maze/units/UnitC.h"
+
+namespace maze {
+
+class MonsterUnitC : public UnitC {
+public:
+    MonsterUnitC(MiGongManager& battle, int monsterId, UnitType type = UnitType::EnermyMonster);
+
+    MonsterAttackType monsterAttackType = MonsterAttackType::OnlyAttackMainCity;
+    const config::Monster* monsterDb = nullptr;
+    bool isMonsterFactorySpawn = false;
+
+    void OnUpdate(float seconds) override;
+    void PropUpByTime(float percent) override;
+    void OnHit(UnitC* attacker) override;
+    void OnDie(const StatusC::Hit& hit) override;
+    // Hit by an arrow tower.
+    void OnHitByBuild(BuildC& build);
+
+protected:
+    bool SetInitProp() override;
+    bool SpecialAI(float seconds) override;
+    void FindAttackTarget() override;
+    void OnIdleState(float seconds) override;
+
+private:
+    std::vector<Ref<UnitC>> beAttackUnitCList_;  // one entry a hit
+};
+
+class BossUnitC : public MonsterUnitC {
+public:
+    BossUnitC(MiGongManager& battle, int monsterId) : MonsterUnitC(battle, monsterId, UnitType::EnermyBoss) {}
+};
+
+}  // namespace maze

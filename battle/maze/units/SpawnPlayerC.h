@@ -1,0 +1,68 @@
+// Brings pieces to the map, and knows who is there: each side's heroes, soldiers, monsters and bosses.
+#pragma once
+
+#include <memory>
+#include <utility>
+#include <vector>
+
+#include "battle/maze/FieldThing.h"
+#include "battle/maze/InOrder.h"
+
+namespace maze {
+
+class AreaC;
+class BossUnitC;
+class HeroUnitC;
+class MineralNPCC;
+class MonsterUnitC;
+class SoldierUnitC;
+class UnitC;
+
+// One side's pieces that are alive, or a boss that has just fallen. A piece stays in memory until the end of the tick in
+// which it leaves the map.
+struct BattleTeamSpawnUnit {
+    BattleTeam battleTeam = BattleTeam::None;
+    // By the hero's id; copies by the id of the copy.
+    InOrder<int64_t, HeroUnitC*> spawnHeroObjDict;
+    // By the hero's and the soldier's id. A list may be empty: its last soldier died.
+    InOrder<std::pair<int, int>, std::vector<SoldierUnitC*>> spawnSoldierObjDict;
+    // By instance id.
+    InOrder<int, MonsterUnitC*> spawnMonsterObjDict;
+    InOrder<int, BossUnitC*> spawnBossObjDict;
+
+    // Heroes, soldiers, monsters, bosses, in this order.
+    std::vector<UnitC*> All() const;
+    std::vector<SoldierUnitC*> Soldiers() const;
+    std::vector<SoldierUnitC*> SoldiersOf(int heroId) const;
+};
+
+class SpawnPlayerC {
+public:
+    explicit SpawnPlayerC(MiGongManager& battle);
+    ~SpawnPlayerC();
+
+    void InitSpawnUnitDict();
+    // None for BattleTeam::None.
+    BattleTeamSpawnUnit* GetSpawnUnit(BattleTeam team);
+    // Those of all other sides: blue, red, neutral.
+    std::vector<BattleTeamSpawnUnit*> GetSpawnUnitExcept(BattleTeam team);
+    std::vector<BattleTeamSpawnUnit>& All() { return spawnUnits_; }
+
+    // `prepare` is called before the piece takes its stats from the tables: it says whose copy or follower it is. The
+    // piece is on the map and listed when the call returns; none, and a line in the log, when the tables lack it.
+    template <class Unit>
+    using Prepare = std::function<void(Unit&)>;
+    HeroUnitC* SpawnHero(Vec2 at, int heroId, int64_t copyHeroId, BattleTeam team, AreaC* area, const Prepare<HeroUnitC>& prepare);
+    SoldierUnitC* SpawnSoldier(Vec2 at, int soldierId, int heroId, BattleTeam team, AreaC* area, const Prepare<SoldierUnitC>& prepare);
+    MonsterUnitC* SpawnMonster(Vec2 at, int monsterId, BattleTeam team, AreaC* area, bool nearby, const Prepare<MonsterUnitC>& prepare);
+    BossUnitC* SpawnBoss(Vec2 at, int monsterId, BattleTeam team, AreaC* area, const Prepare<BossUnitC>& prepare);
+    // A miner (kind 1 fruit, 2 gold) begins at this mine point of the area's city, or at any with -1.
+    MineralNPCC* SpawnMineralNPC(AreaC& area, bool isNewCreate, int minePoint, int kind);
+
+private:
+    MiGongManager& battle_;
+    std::vector<BattleTeamSpawnUnit> spawnUnits_;
+    int lastHero_ = 0;
+};
+
+}  // namespace maze

@@ -1,0 +1,124 @@
+// A piece that fights: it looks for enemies, walks up to them and strikes, or goes for buildings when it sees none.
+// Heroes, soldiers and monsters each have their own will on top of that.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "battle/maze/FieldThing.h"
+#include "battle/maze/buffs/BuffManager.h"
+#include "battle/maze/combat/StatusC.h"
+#include "battle/maze/skills/SkillWindowC.h"
+#include "battle/maze/walk/Walk.h"
+
+namespace maze {
+
+class AreaC;
+class BuildC;
+struct UnitArt;
+
+class UnitC : public FieldThing {
+public:
+    UnitC(MiGongManager& battle, UnitType type, int unitId);
+    ~UnitC() override;
+
+    const UnitType Type;
+    const int UnitId;
+    int64_t CopyUnitId = 0;  // 0 for a real piece
+
+    StatusC statusC;
+    BuffManager buffManager;
+    SkillWindowC allySkillWindow;
+    Walker navMeshAgent;
+
+    // ---- As the tables say, and as buffs change it
+
+    int CareerId = 0, AtkGoal = 1, UnitLevel = 1;
+    float AttackRange = 0, OriginAttackRange = 0, WarnRange = 0, MoveSpeed = 0;
+    float NormalAttackCD() const { return normalAttackCD_; }
+    void SetNormalAttackCD(float seconds) { normalAttackCD_ = std::max(seconds, 0.25f); }
+    bool Ranged() const { return OriginAttackRange > 4; }
+    int FightPower = 0, FightBasePower = 0;
+
+    // ---- What it is doing
+
+    UnitState unitState = UnitState::Idle;
+    virtual void SetUnitState(UnitState state);
+    Ref<UnitC> AttackTarget;
+    // None once it is broken.
+    BuildC* AttackBuild() const;
+    void SetAttackBuild(BuildC* build);
+    Vec2 WarnRangeCenter;
+    Vec2 moveEndWorldPos() const { return moveEnd_; }
+    void SetMoveEnd(Vec2 at);
+    Ref<UnitC> sneeredBy;  // who taunts it
+
+    // Home, what it fights for now, what it fought for or took last, and whose city sees it.
+    AreaC* ownAreaC = nullptr;
+    AreaC* fightAreaC = nullptr;
+    AreaC* lastFightAndOccupyedAreaC = nullptr;
+    AreaC* curInAreaC = nullptr;
+    EnemyAIState enemyAIState = EnemyAIState::InSelfArea;
+
+    bool Dead() const { return unitState == UnitState::Dead; }
+    bool Hero() const { return Type == UnitType::FriendHero; }
+    bool RealHero() const { return Hero() && CopyUnitId == 0; }
+    bool Soldier() const { return Type == UnitType::FriendSoldier; }
+
+    // ---- How it looks; whoever shows it plays this
+
+    std::string art;      // the puppet's name
+    std::string AnimName = "idle";
+    int animCount = 0;    // grows each time an animation begins anew
+    bool facesRight = true;
+    float modelScale = 1;
+    bool shown = true;    // its area is known
+
+    // ---- A tick
+
+    // Once it is on the map: takes its stats from the tables.
+    virtual void SetInit();
+    virtual void OnUpdate(float seconds);
+    // Grown at home, by so many percent.
+    virtual void PropUpByTime(float percent) = 0;
+    virtual void OnHit(UnitC* attacker);
+    virtual void OnDie(const StatusC::Hit& hit) = 0;
+
+    void PlayAnim(UnitState state, std::string_view name = {});
+    // The strike lands at the moment of the animation, or at once when it has none.
+    void Strike(UnitState state, std::string_view name, std::function<void()> strike);
+    void CheckFaceDirToPoint(Vec2 at);
+    void MoveToPosition(Vec2 at, float speed, bool turns);
+    void ClearEnemyTargetToMe();
+    // Puts it somewhere else at once.
+    void Teleport(Vec2 at);
+    // Enemies that it could fight within this distance, as AtkGoal allows.
+    std::vector<UnitC*> Enemies(Vec2 around, float radius) const;
+
+protected:
+    // The tables lack its row: true, with a line in the log.
+    virtual bool SetInitProp() = 0;
+    // True: that was all for this tick.
+    virtual bool SpecialAI(float seconds) = 0;
+    virtual void FindAttackTarget();
+    virtual void OnIdleState(float seconds);
+    void OnNormalAttackState();
+    void FindAttackBuild();
+    void MoveToAttackBuild();
+    bool IsInControl();
+    void OutControl();
+    void AIUp(float seconds);
+
+private:
+    float normalAttackCD_ = 1, normalAttackPassTime_ = 0;
+    bool isCanNormal_ = true;
+    Vec2 moveEnd_;
+    Ref<BuildC> attackBuild_;
+    float curAnimDuration_ = 0, curAnimPassTime_ = 0;
+    std::function<void()> strike_;
+    float strikeIn_ = 0;
+    float refreshTargetPassTime_ = 0, techAddHpPassTime_ = 0, unitUpPassTime_ = 0, unitUpPerSim_ = 0;
+    float idlePassTime_ = 0, disStopPassTime_ = 0, oldDis_ = 0;
+};
+
+}  // namespace maze

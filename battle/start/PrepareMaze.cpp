@@ -1,0 +1,48 @@
+#include "battle/start/PrepareMaze.h"
+
+#include "battle/start/TempDataSave.h"
+#include "client/player/NetworkPlayerManager.h"
+
+using RQFramework::ConfigManager;
+using RQFramework::player;
+
+namespace {
+
+// Who has never chosen a line-up goes with his best heroes.
+std::vector<int> LineUp() {
+    std::vector<int> heroes = player().GetPlayerFormationDataByType(EModel::FormationType::Pve);
+    if (!heroes.empty()) return heroes;
+    const config::configuration* thirdHero = ConfigManager::Instance().GetConfiguration(2006);
+    const size_t places = thirdHero && player().PlayerBaseData.PlayerLevel < thirdHero->Ids ? 2 : 3;
+    for (const EModel::PlayerHeroData* hero : player().GetSortHeroList(EModel::FormationType::Pve)) {
+        if (heroes.size() < places) heroes.push_back(hero->HeroId);
+    }
+    return heroes;
+}
+
+}  // namespace
+
+void PrepareMaze(int migongId, bool isFirstPass, int dungeonsType) {
+    TempDataSave& data = TempDataSave::Instance();
+    data.migongId = migongId;
+    data.isFirstPass = isFirstPass;
+    data.dungeonsType = dungeonsType;
+    data.fightType = RQFramework::FightType::Dungeons;
+    data.mainCityLv = 1;
+    data.curActivateHeroNum = 0;
+    data.challengeCallList.clear();
+    data.tmpFightHeroList.clear();
+    for (const int heroId : LineUp()) {
+        const EModel::PlayerHeroData& hero = player().GetPlayerHeroDataByID(heroId);
+        if (hero.HeroId != heroId) continue;
+        FightHeroData& fighter = data.tmpFightHeroList.emplace_back();
+        fighter.heroId = heroId;
+        fighter.playerHeroData = hero;
+        fighter.talentSkillId = ConfigManager::Instance().GetTalentIdByQuality(heroId, hero.StarLevel);
+        const auto bring = [&](int skill) {
+            if (ConfigManager::Instance().GetSkill(skill)) fighter.outSideSkills.push_back(skill);
+        };
+        for (const int skill : hero.Skills) bring(skill);
+        for (const int skill : player().GetHeroEquipSkills(heroId)) bring(skill);
+    }
+}
