@@ -2,19 +2,20 @@
 
 #include "battle/start/TempDataSave.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/Roster.h"
+#include "config/client/ConfigManager.h"
 
-using RQFramework::ConfigManager;
-using RQFramework::player;
+using namespace RQFramework;
 
 namespace {
 
 // Who has never chosen a line-up goes with his best heroes.
 std::vector<int> LineUp() {
-    std::vector<int> heroes = player().GetPlayerFormationDataByType(EModel::FormationType::Pve);
+    std::vector<int> heroes = GetPlayerFormationDataByType(EModel::FormationType::Pve);
     if (!heroes.empty()) return heroes;
     const config::configuration* thirdHero = ConfigManager::Instance().GetConfiguration(2006);
     const size_t places = thirdHero && player().PlayerBaseData.PlayerLevel < thirdHero->Ids ? 2 : 3;
-    for (const EModel::PlayerHeroData* hero : player().GetSortHeroList(EModel::FormationType::Pve)) {
+    for (const EModel::PlayerHeroData* hero : GetSortHeroList(EModel::FormationType::Pve)) {
         if (heroes.size() < places) heroes.push_back(hero->HeroId);
     }
     return heroes;
@@ -43,6 +44,6 @@ void PrepareMaze(int migongId, bool isFirstPass, int dungeonsType) {
             if (ConfigManager::Instance().GetSkill(skill)) fighter.outSideSkills.push_back(skill);
         };
         for (const int skill : hero.Skills) bring(skill);
-        for (const int skill : player().GetHeroEquipSkills(heroId)) bring(skill);
+        for (const int skill : GetHeroEquipSkills(heroId)) bring(skill);
     }
 }
