@@ -59,7 +59,7 @@ public:
     // What buffs add to a skill's amounts, and to its radius: parts of one.
     float GetSkillToBuffAdd(int skillGroup) const;
     float GetSkillExtraAOERange(int skillGroup) const;
-    // What all buffs that are in force add to the stats.
+    // What all buffs that are in force add to the stats; Move, AtkRange and AtkCd in what the unit itself counts in.
     BaseHData Stats() const;
 
     void BrokenShieldDamage(const config::Buff& buff);

@@ -49,6 +49,11 @@ public:
 
     // Adds up all layers and the buffs that are in force. His life keeps its share of the maximum.
     void CalculateStatus();
+    // What buffs, gear and what has befallen him make of his own walking speed, of the reach of his blows, and of the
+    // seconds from one to the next. Ask each time; the unit's own values stay as they are.
+    float Pace(float speed) const;
+    float Reach(float range) const;
+    float Pause(float seconds) const;
 
     // ---- Life
 
