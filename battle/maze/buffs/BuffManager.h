@@ -2,6 +2,7 @@
 // table Buff; there is at most one of each on a piece, and having it anew only lengthens it.
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "battle/maze/FieldThing.h"

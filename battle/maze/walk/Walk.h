@@ -6,7 +6,6 @@
 #include <vector>
 
 #include "engine/base/Math.h"
-#include "engine/scene/Ref.h"
 
 namespace maze {
 
@@ -14,29 +13,34 @@ using engine::Vec2;
 
 class Walk;
 
-// What a piece asks of its feet. Whoever has one sets its fields at any time; Walk moves it once a tick.
-class Walker : public engine::Object {
+// The feet of a piece. Whoever has them sets what he wants at any time; Walk moves them once a tick.
+class Walker {
 public:
-    ~Walker() override;
+    Walker() = default;
+    Walker(const Walker&) = delete;
+    ~Walker();
 
-    // Off, it neither moves nor stands in anybody's way.
+    // Off, they neither move nor stand in anybody's way.
     bool enabled = true;
     float speed = 0;
+    // So near to the destination they stop.
     float stoppingDistance = 0;
     float radius = 0.2f;
-    // 0 to 99; the lower number has the right of way.
+    // 0 to 99; who has a lower number than his neighbour needn't make room for him.
     int avoidancePriority = 50;
     Vec2 destination;
 
-    Vec2 position;  // as Walk moved it last
-    Vec2 velocity;
-    // It has come as near to its destination as the ground allows.
-    bool Arrived() const;
+    // Where they are, and how fast they go where.
+    Vec2 Position() const { return position_; }
+    Vec2 Velocity() const { return velocity_; }
 
 private:
     friend class Walk;
     Walk* walk_ = nullptr;
     int agent_ = -1;
+    Vec2 position_, velocity_;
+    Vec2 asked_;  // the way that was last asked for
+    bool walking_ = false;
 };
 
 class Walk {
@@ -45,25 +49,26 @@ public:
     ~Walk();
 
     // All that can be walked on: areas and roads that overlap or touch are joined. Holes stay free, such as the foot of
-    // a castle.
+    // a castle. Everybody has to be placed anew.
     void Build(const std::vector<engine::Rect>& ground, const std::vector<engine::Rect>& holes);
 
-    // Puts it there, or on the nearest ground. Also for those that walk already: they begin anew.
+    // Puts him there, or on the nearest ground.
     void Place(Walker& walker, Vec2 at);
     // Moves everybody.
     void Step(float seconds);
 
     // The nearest ground within this distance.
     std::optional<Vec2> Nearest(Vec2 at, float within) const;
-    // Where somebody ends who walks there: the place itself, or the nearest one to it that can be reached. None when he
+    // Where somebody ends who walks there: the place itself, or the nearest to it that can be reached. None when he
     // doesn't stand on the ground.
     std::optional<Vec2> ReachableEnd(Vec2 from, Vec2 to) const;
 
 private:
     friend class Walker;
-    void Remove(Walker& walker);
-
     struct Ways;
+    void Remove(Walker& walker);
+    void Ask(Walker& walker);
+
     std::unique_ptr<Ways> ways_;
     std::vector<Walker*> walkers_;
 };
