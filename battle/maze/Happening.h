@@ -20,12 +20,12 @@ struct Happening {
     };
     Kind kind;
     // The text, or the name of the effect or sound.
-    std::string text;
-    engine::Vec2 at;
-    engine::Color color;
+    std::string text{};
+    engine::Vec2 at{};
+    engine::Color color{};
     float size = 1;
-    std::string icon;
-    engine::Ref<FieldThing> on;
+    std::string icon{};
+    engine::Ref<FieldThing> on{};
 };
 
 namespace colors {

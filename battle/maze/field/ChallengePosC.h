@@ -2,6 +2,7 @@
 // while opens it; what was in it flies to him.
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "battle/maze/FieldThing.h"
@@ -18,30 +19,37 @@ public:
     AreaC& ownedAreaC;
     const int ChallengeIndex;  // from 1
     bool facesRight = true;
-    // idle1, idle2 while it is being opened, open; nothing once it is gone.
+    // For whoever shows it: "idle1", "idle2" while it is being opened, "open"; "" once it is gone.
     std::string AnimName = "idle1";
+    // The opening, in seconds.
     float OpenPassTime = 0, OpenNeedTime = 0;
-    bool isInOpening = false, isReward = false;
+    bool isInOpening = false;
 
     struct Drop {
         int type = 0, id = 0, count = 0;  // 1 an item, 2 ore, 3 experience, 4 a skill
-        std::string icon;
-        Vec2 at, from, to;
-        float passed = 0;
-        bool landed = false;
+        std::string icon;                 // "ItemIcon[Icon_12]"
+        Vec2 from, to, at;
+        bool arrived = false;
     };
     std::vector<Drop> drops;  // in the air
 
     void OnUpdate(float seconds);
 
 private:
-    void Open(HeroUnitC& hero);
-    void Credit();
+    enum class Stage { Closed, Opening, Scatter, Rest, FlyBack, Over };
 
-    Ref<HeroUnitC> openedHero_;
-    Vec2 openHeroOldPos_;
+    HeroUnitC* Opener() const;
+    void Open(HeroUnitC& hero);
+    void ReadAwards();
+    void Credit();
+    void Go(Stage stage);
+
+    Stage stage_ = Stage::Closed;
+    float passed_ = 0;  // in this stage
+    float speed_ = 0;
+    Ref<HeroUnitC> hero_;
+    Vec2 heroPlace_;
     std::vector<Drop> awards_;
-    float flownBack_ = 0, speed_ = 0;
 };
 
 }  // namespace maze

@@ -25,6 +25,8 @@ public:
     int totalAllHeroSoldierNumMax = 0;
     void HeroDie(int heroId);
     void SoldierDie(int heroId, int soldierId);
+    // With what technologies add. He may rise levels, on the map or while he waits.
+    void GainExp(FightHeroData& hero, float exp);
 
     // The player's areas with enemies in them, his base first.
     std::vector<AreaC*> beAttackList;
