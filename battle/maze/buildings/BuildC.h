@@ -2,9 +2,8 @@
 // class of its own beside this one.
 #pragma once
 
-#include <memory>
+#include <optional>
 #include <string>
-#include <vector>
 
 #include "battle/maze/FieldThing.h"
 #include "config/client/ConfigManager.h"
@@ -18,12 +17,15 @@ class UnitC;
 
 class BuildC : public FieldThing {
 public:
-    // Of this row, on this side, in this area; on a slot or none.
+    // Of this row, on this side; on a slot or none. It joins the buildings of its area by itself, and leaves them when it
+    // is destroyed.
     BuildC(MiGongManager& battle, const config::FightUp& row, BattleTeam team, AreaC& area, Vec2 at, EmptyBuildC* slot = nullptr);
     ~BuildC() override;
 
-    // The class that this row's kind has; none for a kind that can't be built.
-    static BuildC* Create(MiGongManager& battle, const config::FightUp& row, BattleTeam team, AreaC& area, Vec2 at, EmptyBuildC* slot = nullptr);
+    // Of the class that this row's kind has, on the map and at work. Throws a config::TableError for a kind that can't be
+    // built.
+    static BuildC& Create(MiGongManager& battle, const config::FightUp& row, BattleTeam team, AreaC& area, Vec2 at,
+                          EmptyBuildC* slot = nullptr);
 
     const BuildType Type;
     const config::FightUp* fightUp;
@@ -57,49 +59,23 @@ public:
 
     // For whoever shows it: the animation of its look, if it has several.
     std::string AnimName;
-    // What counts down over it, 0 to 1; below 0 nothing does. And how many seconds are left.
-    virtual float Countdown() const;
-    virtual float SecondsLeft() const;
+    // What counts down over it, if anything: how far it is, from 0 to 1, and how many seconds are left.
+    struct Countdown {
+        float part = 0;
+        int secondsLeft = 0;
+    };
+    virtual std::optional<Countdown> CountsDown() const;
 
 protected:
+    static std::optional<Countdown> CountTo(float passed, float needed);
+    // A main building or wall has fallen; all others are gone from the map then.
     virtual void OnDie() {}
     virtual void UpdateTimeOverAddFightData();
+    // A unit of another side stands beside it.
+    bool IsEnemy(const UnitC& unit) const;
 
 private:
     float curUpHpTime_ = 0;
-};
-
-// The main building of an area: heals its own around it, pays, and sees who comes. A base city is the player's home, a
-// fortress can be taken by standing beside it.
-class BaseCityBuildC : public BuildC {
-public:
-    BaseCityBuildC(MiGongManager& battle, const config::FightUp& row, BattleTeam team, AreaC& area, Vec2 at);
-
-    static constexpr float ownedAreaRadio = 17;
-    int MaxFarmNum = 10, curFarmNum = 0;
-    int WallTechLv = 0, FarmTechLv = 0, FarmTechLv1 = 0, MineralTechLv = 0, mineralExtraNum = 0;
-    // Enemies within the area, and those who hit something of it from outside.
-    std::vector<Ref<UnitC>> EnemyList, OutAreaEnemyList;
-
-    // Where pieces appear that are called.
-    Vec2 SpawnPoint() const;
-    void FarmTechUpdate();   // one more who picks fruit
-    void FarmTech1Update();  // one more who digs gold
-    void WallTechUpdate();
-    void MineralTechUpdate();
-
-    void StartAddFightData() override;
-    void RefreshData() override;
-    void TakeDamage(const Blow& blow) override;
-    void OnUpdate(float seconds) override;
-
-protected:
-    void UpdateTimeOverAddFightData() override;
-
-private:
-    void WatchArea();
-
-    float addFriendHpPassTime_ = 0, addMineralNumPassTime_ = 0;
 };
 
 }  // namespace maze

@@ -17,8 +17,7 @@ public:
 
     void RefreshData() override;
     void OnUpdate(float seconds) override;
-    float Countdown() const override;
-    float SecondsLeft() const override;
+    std::optional<Countdown> CountsDown() const override;
 
 private:
     int capacity_ = 0;

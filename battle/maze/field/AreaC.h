@@ -55,7 +55,8 @@ public:
     std::vector<Vec2> buildPointList;
     // None for a moment while the area changes hands.
     BaseCityBuildC* mainBuildC = nullptr;
-    std::vector<BuildC*> builds;  // all but the walls, the main building first
+    // All that stands here but the walls. Buildings join and leave by themselves.
+    std::vector<BuildC*> builds;
     std::vector<WallBuildC*> walls;
     std::vector<EmptyBuildC*> emptyBuildList;
     std::vector<MineralNPCC*> allMineralNPCCs;

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "battle/maze/buildings/BuildC.h"
+#include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/orders/Orders.h"
 #include "battle/maze/units/HeroUnitC.h"

@@ -4,6 +4,7 @@
 
 #include <cmath>
 
+#include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/buildings/ResBuildC.h"
 #include "battle/maze/field/MiGongManager.h"
 
