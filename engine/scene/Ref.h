@@ -1,11 +1,12 @@
 // A handle to something that may be gone tomorrow: a unit that died, a panel that was closed. It tests false from
-// the moment the thing has ended, so nobody ever reaches into the void. Everyone who keeps a scene object or a
-// component beyond one call keeps a Ref.
+// the moment the thing has ended. Everyone who keeps a scene object or a component beyond one call keeps a Ref; who
+// forgets to test it meets an exception, which ends his hook alone.
 #pragma once
 
 #include <cstdint>
 #include <functional>
 #include <type_traits>
+#include <typeinfo>
 #include <utility>
 
 namespace engine {
@@ -36,6 +37,7 @@ private:
     static void Release(Life* life) {
         if (--life->holders == 0) delete life;
     }
+    [[noreturn]] static void ThrowMissing(const std::type_info& type, bool ended);
 
     Life* life_;
     int instanceId_;
@@ -68,8 +70,12 @@ public:
     explicit operator bool() const { return Get() != nullptr; }
     // It had a target, which is gone; false for one that never had any.
     bool Ended() const { return life_ && !life_->object; }
-    T* operator->() const { return Get(); }
-    T& operator*() const { return *Get(); }
+    // These throw when there is no target.
+    T* operator->() const { return &**this; }
+    T& operator*() const {
+        if (T* target = Get()) return *target;
+        Object::ThrowMissing(typeid(T), Ended());
+    }
 
     friend bool operator==(const Ref& a, const Ref& b) { return a.Get() == b.Get(); }
     friend bool operator==(const Ref& a, const T* b) { return a.Get() == b; }

@@ -118,6 +118,25 @@ TEST_F(SceneTest, AFaultInOneHookEndsThatHookAlone) {
                 ElementsAre(testing::AllOf(testing::HasSubstr("Thrower.Update"), testing::HasSubstr("broken"))));
 }
 
+TEST_F(SceneTest, AimingAtWhatHasFallenEndsTheHookAlone) {
+    struct Archer : Component {
+        Ref<Witness> target;
+        void Update() override { target->Say("hit"); }
+    };
+    const HeardLog log;
+    auto& prey = Add("prey");
+    SceneObject::Create("archer").Add<Archer>().target = prey;
+    Add("other");
+    Frame();
+    prey.Owner().Destroy();
+    world.EndFrame();
+    events.clear();
+    Frame();
+    EXPECT_THAT(events, ElementsAre("other.Update"));
+    EXPECT_THAT(log.messages, ElementsAre(testing::AllOf(testing::HasSubstr("Archer.Update of \"archer\""),
+                                                         testing::HasSubstr("Witness was used after its end"))));
+}
+
 TEST_F(SceneTest, CopiesPointToCopies) {
     auto& parent = SceneObject::Create("parent");
     auto& a = Add("a", &parent);
