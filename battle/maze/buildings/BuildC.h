@@ -35,6 +35,7 @@ public:
     float CurHp = 0, HpMax = 0;
     float Radius = 1.2f;
     bool isBroke = false;
+    bool isInDestroy = false;  // its effect was taken back
     BuildEffect Effect() const { return RQFramework::ConfigManager::GetFightUpEffectByFightUpDb(fightUp); }
 
     // An upgrade under way.
@@ -44,7 +45,7 @@ public:
 
     // Its effect begins, or the higher one after an upgrade; and ends.
     virtual void AddFightData() {}
-    virtual void RemoveAllFightData() {}
+    virtual void RemoveAllFightData() { isInDestroy = true; }
     virtual void RefreshData();
 
     // Who hurts it may be gone by then: his side and his home are told as well.
@@ -67,6 +68,9 @@ public:
     virtual std::optional<Countdown> CountsDown() const;
 
 protected:
+    // Of another kind than the row's: what a city learns to build is a row of the city.
+    BuildC(MiGongManager& battle, const config::FightUp& row, BuildType type, BattleTeam team, AreaC& area, Vec2 at, EmptyBuildC* slot);
+
     static std::optional<Countdown> CountTo(float passed, float needed);
     // A main building or wall has fallen; all others are gone from the map then.
     virtual void OnDie() {}

@@ -1,26 +1,28 @@
-// What counts for all buildings together: how many of a kind the player may have, and which skills his towers give to
-// his heroes and soldiers.
+// What counts for all buildings together: how many of a kind the player may have, and which skills towers give to the
+// heroes and soldiers of their side.
 #pragma once
 
 #include "battle/maze/FieldThing.h"
+#include "config/rows/AllRows.h"
 
 namespace maze {
 
 class BuildC;
+class DefenceTowerBuildC;
 class UnitC;
 
 class BuildManager {
 public:
     explicit BuildManager(MiGongManager& battle) : battle_(battle) {}
 
-    // One more of this kind for the player; those going up count too.
+    // Whether the player may have one more of this kind. Those going up count too.
     bool IsCanBuildTower(BuildType type) const;
-    // For a hero or soldier who has just come.
+    // For a hero or soldier who has just come: all towers of his side.
     void CheckSceneBuildSkillsToStatusC(UnitC& unit);
-    // To all whom the tower's skills reach in its area; taken back from all who have them.
-    void RefreshBuildSkillToUnits(BuildC& tower, bool remove);
+    // The skills of this row go to those who are at home in the tower's area; taken back from whoever has them.
+    void RefreshBuildSkillToUnits(const BuildC& tower, const config::FightUp& row, bool remove);
     // The player's first tower of this kind, or none.
-    BuildC* GetDefenceTowerBuildC(BuildType type) const;
+    DefenceTowerBuildC* GetDefenceTowerBuildC(BuildType type) const;
 
 private:
     MiGongManager& battle_;

@@ -17,7 +17,7 @@ public:
     Ref<BuildC> building;  // the finished one
     const config::FightUp* rising = nullptr;
     float buildNeedTime = 0, buildPassTime = 0;
-    bool Empty() const { return !rising && !building; }
+    bool Empty() const;
 
     void Begin(const config::FightUp& row);
     void OnUpdate(float seconds);

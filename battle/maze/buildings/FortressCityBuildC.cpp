@@ -1,0 +1,53 @@
+#include "battle/maze/buildings/FortressCityBuildC.h"
+
+#include <algorithm>
+
+#include "battle/maze/field/MiGongManager.h"
+#include "battle/maze/units/UnitC.h"
+
+namespace maze {
+
+namespace {
+float NeedTime() {
+    return static_cast<float>(RQFramework::ConfigManager::Instance().FightBaseDic->Time) / 1000;
+}
+}  // namespace
+
+void FortressCityBuildC::OnUpdate(float seconds) {
+    BaseCityBuildC::OnUpdate(seconds);
+    CheckAreaOccpy(seconds);
+}
+
+std::optional<BuildC::Countdown> FortressCityBuildC::CountsDown() const {
+    return isInOccpying ? CountTo(occpyPassTime_, NeedTime()) : BaseCityBuildC::CountsDown();
+}
+
+bool FortressCityBuildC::CheckCurAreaAllBuildsAndAllUnits() const {
+    return std::all_of(ownedAreaC.builds.begin(), ownedAreaC.builds.end(), [&](const BuildC* build) {
+        const bool counts = build->Type != BuildType::FruitTree && build->Type != BuildType::GoldMineral;
+        return build->Gone() || !counts || (build == this && CurHp <= 0);
+    });
+}
+
+void FortressCityBuildC::CheckAreaOccpy(float seconds) {
+    const float reach = static_cast<float>(RQFramework::ConfigManager::Instance().FightBaseDic->Occupy) / 100;
+    UnitC* occupier = nullptr;
+    if (team != BattleTeam::BlueTeam && CheckCurAreaAllBuildsAndAllUnits()) {
+        for (UnitC* unit : battle.grid.Near(position, reach)) {
+            if (!occupier && !unit->Dead() && unit->CopyUnitId == 0 && unit->team == BattleTeam::BlueTeam) occupier = unit;
+        }
+    }
+    isInOccpying = occupier != nullptr;
+    if (!occupier) {
+        occpyPassTime_ = 0;
+        return;
+    }
+    if ((occpyPassTime_ += seconds) < NeedTime()) return;
+    occpyPassTime_ = 0;
+    isInOccpying = false;
+    if (ownedAreaC.team != team) return;
+    ++ownedAreaC.OccpyTimes;
+    ownedAreaC.OnOccupySuccess(occupier->ownAreaC, AreaChangeState::BlueOccupy, true);
+}
+
+}  // namespace maze

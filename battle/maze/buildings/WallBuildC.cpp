@@ -1,0 +1,85 @@
+#include "battle/maze/buildings/WallBuildC.h"
+
+#include <algorithm>
+
+#include "battle/maze/buildings/BaseCityBuildC.h"
+#include "battle/maze/field/MiGongManager.h"
+#include "battle/maze/units/HeroUnitC.h"
+
+namespace maze {
+
+namespace {
+
+constexpr int wall = 9001, ofBase = 1001, ofFortress = 10091;
+// Who comes so near stands before the gate.
+constexpr float kGate = 3;
+
+const config::FightUp& RowFor(const AreaC& area) {
+    const BaseCityBuildC* city = area.mainBuildC;
+    const int concern = city && city->Type == BuildType::Base ? ofBase : ofFortress;
+    const int level = city ? std::max(city->WallTechLv, 1) : 1;
+    const config::FightUp* row =
+        RQFramework::ConfigManager::Instance().GetFightUpDbByBuildIDAndConcernAndLv(wall, concern, level);
+    if (!row) throw config::TableError(fmt::format("table FightUp has no wall {} of level {}", concern, level));
+    return *row;
+}
+
+Vec2 GateOf(const AreaC& area, int side) {
+    constexpr Vec2 ways[] = {{0, 0.41f}, {0.43f, 0}, {0, -0.41f}, {-0.43f, 0}};
+    return area.position + ways[side] * Vec2{AreaC::kWidth, AreaC::kHeight};
+}
+
+}  // namespace
+
+WallBuildC::WallBuildC(MiGongManager& battle, AreaC& area, int side)
+    : BuildC(battle, RowFor(area), BuildType::Wall, area.team, area, GateOf(area, side), nullptr), side(side) {
+    area.walls.push_back(this);
+}
+
+WallBuildC::~WallBuildC() {
+    std::erase(ownedAreaC.walls, this);
+}
+
+void WallBuildC::RefreshData() {
+    fightUp = &RowFor(ownedAreaC);
+    team = ownedAreaC.team;
+    CurHp = HpMax = static_cast<float>(fightUp->Hp);
+    isBroke = isInDestroy = false;
+}
+
+void WallBuildC::OnDie() {
+    isInOpen = false;
+}
+
+void WallBuildC::OnUpdate(float seconds) {
+    BuildC::OnUpdate(seconds);
+    if (isBroke) return;
+    isInOpen = false;
+    for (UnitC* unit : battle.grid.Near(position, kGate)) {
+        if (unit->Dead()) continue;
+        if (unit->team == team)
+            isInOpen = true;
+        else
+            Stop(*unit);
+    }
+}
+
+void WallBuildC::Stop(UnitC& unit) {
+    if (unit.AttackBuild() == this) return;
+    if (unit.Hero()) {
+        auto& hero = static_cast<HeroUnitC&>(unit);
+        hero.isDragging = true;
+        hero.isDragPro = false;
+        hero.DragUpCancel();
+    }
+    unit.AttackTarget = nullptr;
+    unit.SetAttackBuild(this);
+    unit.SetMoveEnd(unit.position);
+    AreaC* home = unit.lastFightAndOccupyedAreaC;
+    if (home && home->unitAttackOtherNeedTime > 0) {
+        unit.fightAreaC = &ownedAreaC;
+        ownedAreaC.unitAttackOtherPassTime = ownedAreaC.unitAttackOtherNeedTime;
+    }
+}
+
+}  // namespace maze
