@@ -10,6 +10,7 @@
 
 namespace maze {
 
+class BaseCityBuildC;
 class BuildC;
 class EmptyBuildC;
 
@@ -38,6 +39,10 @@ public:
     bool Buy(BuildC& build, const BuildOffer& offer);
 
 private:
+    // Tells him why not.
+    bool CanBuy(const BuildOffer& offer);
+    bool Work(BaseCityBuildC& city, int work);
+
     MiGongManager& battle_;
 };
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "battle/maze/FieldThing.h"
@@ -20,9 +21,9 @@ public:
         const config::Technology* row = nullptr;  // of the next level, or of the last one
         bool isMax = false;
     };
-    // Type 1 fighting, 2 resources, 3 others: what can be researched first.
+    // Type 1 fighting, 2 resources, 3 others: what can be researched comes first.
     std::vector<TechInfo> List(int type) const;
-    // The one to show when there is room for one only.
+    // The one to show where there is room for one; no row when all is researched.
     TechInfo Next() const;
 
     // The player pays; what can't be done he is told.
@@ -32,15 +33,19 @@ public:
     void SetUnitAllTechEff(UnitC& unit);
 
 private:
-    void AddTechEffect();
-    void SetUnitTechEff(UnitC* unit, int techId, int level);
-    void SetEff(UnitC* unit, const std::string& effects, int sign);
-    void SetEffVal(UnitC* unit, int type, float value, float value1);
+    // What a technology has given to a piece: its level, and the defence that grew by a part.
+    struct Given {
+        int level = 0;
+        int def = 0;
+    };
+
+    void SetNoUnitsAllTechEff();
+    static void Apply(UnitC& unit, const config::Technology& row, int sign, Given& given);
+    void SetGlobalEff(const config::Technology& row);
+    void Enlarge(BuildType type, float& capacity, float part);
 
     MiGongManager& battle_;
-    InOrder<int, int> takeEffectTechDict_;
-    // By the piece's instance id: the level of each technology that it has.
-    InOrder<std::pair<int, int>, int> carried_;
+    InOrder<std::pair<int, int>, Given> given_;  // by the piece's instance id and the technology
 };
 
 }  // namespace maze

@@ -55,11 +55,13 @@ public:
     void OnUpdate(float seconds);
 
 private:
-    void CallHero(Cost cost, bool again, bool firstTime, bool bySkill);
-    void CallSoldier(int soldierId, Cost cost, bool bySkill, bool counts);
+    bool CanPay(Cost cost) const;
+    void Pay(Cost cost);
+    // False when he couldn't come.
+    bool CallHero(bool again, bool bySkill);
+    bool CallSoldier(int soldierId, bool bySkill, bool counts);
 
     MiGongManager& battle_;
-    std::vector<int> waitingSoldiers_;  // fell and may get up
 };
 
 }  // namespace maze

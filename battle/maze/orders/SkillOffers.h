@@ -1,7 +1,6 @@
 // Which skills a hero can choose from when he has risen a level, and the player's soldiers when they have done a task.
 #pragma once
 
-#include <utility>
 #include <vector>
 
 #include "battle/maze/FieldThing.h"
@@ -13,20 +12,22 @@ class SkillOffers {
 public:
     explicit SkillOffers(MiGongManager& battle) : battle_(battle) {}
 
-    // Up to three skills, the row of the level that would be learnt; the same ones until one is chosen. None when there
-    // is nothing left to learn.
+    // Up to three skills, each the row of the level that would be learnt; the same ones until one is chosen. None when
+    // there is nothing left to learn.
     std::vector<const config::Skills*> ForHero(FightHeroData& hero);
     std::vector<const config::Skills*> ForSoldiers();
 
-    // Heroes who may choose, the first one now. Heroes with nothing to learn drop out.
-    const std::vector<int>& Waiting();
+    // The hero whose turn it is to choose; none when nobody waits. Who has nothing to learn has no turn.
+    FightHeroData* Waiting();
     void Queue(int heroId);
 
     void ChooseForHero(FightHeroData& hero, const config::Skills& skill);
-    // Then the next task begins.
-    void ChooseForSoldiers(const config::Skills& skill);
-    void SkipSoldiers();
+
     bool soldiersMayChoose = false;
+    void CheckSoldierTask();
+    void ChooseForSoldiers(const config::Skills& skill);
+    // On to the next task, with or without a choice.
+    void EndSoldierTask();
 
 private:
     MiGongManager& battle_;

@@ -1,0 +1,157 @@
+#include "battle/maze/orders/BuildOffers.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "battle/maze/buildings/BaseCityBuildC.h"
+#include "battle/maze/buildings/BuildManager.h"
+#include "battle/maze/buildings/EmptyBuildC.h"
+#include "battle/maze/field/MiGongManager.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
+
+using RQFramework::ConfigManager;
+using RQFramework::player;
+using RQFramework::SciAttType;
+
+namespace maze {
+
+namespace {
+
+enum CityWork { fruit = 101, gold = 102, mine = 7002, wall = 9001 };
+constexpr int ofBase = 1001, ofFortress = 10091;
+
+int Number(const std::string& text) {
+    return text.empty() ? 0 : static_cast<int>(engine::ParseInt(text));
+}
+
+// A building at this level: the next one, or the last when there is no higher one.
+BuildOffer OfBuilding(const MiGongManager& battle, BuildType type, int owned) {
+    const auto row = [&](int level) {
+        return ConfigManager::Instance().GetFightUpDbByLevelAndType(static_cast<int>(type), level);
+    };
+    BuildOffer offer{.kind = owned == 0 ? BuildOffer::Kind::Build : BuildOffer::Kind::Upgrade, .type = type};
+    offer.ownedLevel = owned;
+    const config::FightUp* next = row(owned + 1);
+    offer.row = next ? next : row(owned);
+    offer.isMax = !next;
+    if (!next) return offer;
+    offer.cost = std::max(next->Cost - engine::RoundHalfEven(battle.techProp[SciAttType::BuildCost]), 0);
+    const int stage = Number(next->Unlock), cityLevel = Number(next->Unlock1);
+    if (battle.data.mainCityLv < cityLevel)
+        offer.lockedTip = fmt::format("该建筑解锁需要基地升到{}级", cityLevel);
+    else if (owned == 0 && !battle.buildManager->IsCanBuildTower(type))
+        offer.lockedTip = "该建筑已达建造上限";
+    else if (player().PlayerBaseData.PveMaxLevel < stage)
+        offer.lockedTip = fmt::format("该建筑解锁通关普通章节{}-{}后解锁", stage / 10, stage % 10);
+    return offer;
+}
+
+BuildOffer OfCity(const BaseCityBuildC& city, int work, int owned) {
+    const int concern = city.Type == BuildType::Base ? ofBase : ofFortress;
+    const auto row = [&](int level) {
+        return ConfigManager::Instance().GetFightUpDbByBuildIDAndConcernAndLv(work, concern, level);
+    };
+    BuildOffer offer{.kind = BuildOffer::Kind::Tech, .type = city.Type};
+    offer.ownedLevel = owned;
+    const config::FightUp* next = row(owned + 1);
+    offer.row = next ? next : row(owned);
+    offer.isMax = !next;
+    if (!next) return offer;
+    offer.cost = next->Cost;
+    if (city.Level < next->NeedLv) offer.lockedTip = fmt::format("需要该建筑升级到{}级", next->NeedLv);
+    return offer;
+}
+
+}  // namespace
+
+std::vector<BuildOffer> BuildOffers::For(const EmptyBuildC&) const {
+    const auto& account = player().PlayerBaseData;
+    const auto& ids = curTowerType == 1 ? account.Towers : account.HighTowers;
+    std::vector<BuildOffer> offers;
+    for (const int id : ids) {
+        const config::FightUp* row = id < 1 ? nullptr : ConfigManager::Instance().GetFightUpDbByBuildIDAndConcernAndLv(id, 0, 1);
+        if (row && BuildType(row->Type1) != BuildType::Wall) offers.push_back(OfBuilding(battle_, BuildType(row->Type1), 0));
+    }
+    return offers;
+}
+
+std::vector<BuildOffer> BuildOffers::For(const BuildC& build) const {
+    std::vector<BuildOffer> offers;
+    if (build.team != BattleTeam::BlueTeam || build.isBroke || build.Gone()) return offers;
+    switch (build.Type) {
+        case BuildType::Base:
+        case BuildType::Fortress: {
+            const auto& city = static_cast<const BaseCityBuildC&>(build);
+            offers.push_back(OfCity(city, fruit, city.FarmTechLv));
+            offers.push_back(OfCity(city, wall, city.WallTechLv));
+            if (player().PlayerBaseData.PveMaxLevel >= ConfigManager::Instance().FightBaseDic->Lock)
+                offers.push_back(OfCity(city, gold, city.FarmTechLv1));
+            break;
+        }
+        case BuildType::None:
+        case BuildType::Wall:
+        case BuildType::MonsterFactory:
+        case BuildType::FruitTree:
+        case BuildType::GoldMineral: return offers;
+        default: offers.push_back(OfBuilding(battle_, build.Type, build.fightUp->Lv));
+    }
+    if (build.fightUp->Sell > 0 && build.emptyBuildC)
+        offers.push_back({.kind = BuildOffer::Kind::Sell, .type = build.Type, .row = build.fightUp, .cost = build.fightUp->Sell});
+    return offers;
+}
+
+bool BuildOffers::CanBuy(const BuildOffer& offer) {
+    const char* shortOf = offer.isMax ? "当前科技已满级" : battle_.data.startMineralNum < offer.cost ? "资源不足" : nullptr;
+    if (!offer.lockedTip.empty()) shortOf = offer.lockedTip.c_str();
+    if (shortOf) battle_.Tip(shortOf);
+    return !shortOf;
+}
+
+bool BuildOffers::Buy(EmptyBuildC& slot, const BuildOffer& offer) {
+    if (!slot.Empty() || slot.Gone() || !CanBuy(offer)) return false;
+    slot.Begin(*offer.row);
+    battle_.ChangeMineralNum(-offer.cost);
+    return true;
+}
+
+bool BuildOffers::Buy(BuildC& build, const BuildOffer& offer) {
+    if (build.Gone() || build.isBroke) return false;
+    if (offer.kind == BuildOffer::Kind::Sell) {
+        battle_.ChangeMineralNum(offer.cost);
+        battle_.Sound("GOLD", build.position);
+        build.RemoveAllFightData();
+        build.Destroy();
+        return true;
+    }
+    if (build.isInUpdate && offer.kind == BuildOffer::Kind::Upgrade) {
+        battle_.Tip("当前建筑正在升级中");
+        return false;
+    }
+    if (!CanBuy(offer)) return false;
+    if (offer.kind == BuildOffer::Kind::Tech) {
+        if (!Work(static_cast<BaseCityBuildC&>(build), offer.row->BuildId)) return false;
+    } else {
+        build.StartAddFightData();
+    }
+    battle_.ChangeMineralNum(-offer.cost);
+    return true;
+}
+
+bool BuildOffers::Work(BaseCityBuildC& city, int work) {
+    if ((work == fruit || work == gold) && city.curFarmNum >= city.MaxFarmNum) {
+        battle_.Tip(fmt::format("每块领地最多只能招募{}个农民", city.MaxFarmNum));
+        return false;
+    }
+    switch (work) {
+        case fruit: city.FarmTechUpdate(); return true;
+        case gold: city.FarmTech1Update(); return true;
+        case mine: city.MineralTechUpdate(); return true;
+        case wall: city.WallTechUpdate(); return true;
+        default: return false;
+    }
+}
+
+}  // namespace maze

@@ -1,0 +1,94 @@
+#include "battle/maze/orders/Orders.h"
+
+#include <algorithm>
+
+#include "battle/maze/buildings/BaseCityBuildC.h"
+#include "battle/maze/field/MiGongManager.h"
+#include "battle/maze/units/HeroUnitC.h"
+#include "engine/base/Numbers.h"
+
+using engine::RoundHalfEven;
+using RQFramework::ConfigManager;
+using RQFramework::SciAttType;
+
+namespace maze {
+
+Orders::Orders(MiGongManager& battle) : skills(battle), builds(battle), battle_(battle) {
+    const int more = RoundHalfEven(battle.techProp[SciAttType::StartGold]);
+    battle.ChangeMineralNum(battle.pveMap->Startfood + more - battle.data.startMineralNum);
+    battle.ChangeGoldMNum(battle.pveMap->StartCoin + more - battle.data.startGoldMNum);
+    for (const int type : {1, 2, 3}) {
+        auto& techs = type == 1 ? battle.data.fightTechData : type == 2 ? battle.data.resTechData : battle.data.techTechData;
+        for (const auto& [tech, level] : ConfigManager::Instance().GetInitBattleTechs(type)) techs[tech] = level;
+    }
+    for (FightHeroData& hero : battle.data.tmpFightHeroList) heroes.emplace_back(battle, hero);
+    RefreshSetHeroMax();
+}
+
+HeroOptUIItem* Orders::FindOptUIItem(int heroId) {
+    const auto found = std::find_if(heroes.begin(), heroes.end(),
+                                    [&](const HeroOptUIItem& slot) { return slot.fightHeroData.heroId == heroId; });
+    return found == heroes.end() ? nullptr : &*found;
+}
+
+void Orders::RefreshSetHeroMax() {
+    totalAllHeroSoldierNumMax = 0;
+    for (HeroOptUIItem& slot : heroes) {
+        slot.RefreshSetHeroMax();
+        totalAllHeroSoldierNumMax += slot.curHeroSoldierNumMax;
+    }
+}
+
+void Orders::HeroDie(int heroId) {
+    if (HeroOptUIItem* slot = FindOptUIItem(heroId)) slot->HeroDie();
+}
+
+void Orders::SoldierDie(int heroId, int soldierId) {
+    if (HeroOptUIItem* slot = FindOptUIItem(heroId)) slot->SoldierDie(soldierId);
+}
+
+void Orders::GainExp(FightHeroData& hero, float exp) {
+    const int before = hero.curHeroLv;
+    battle_.data.UpdateFightHeroDataByAddExp(hero.heroId, RoundHalfEven((1 + battle_.data.heroGetExpAddPer) * exp));
+    HeroOptUIItem* slot = FindOptUIItem(hero.heroId);
+    if (!slot) return;
+    for (int level = before; level < hero.curHeroLv; ++level) {
+        if (slot->heroUnitC)
+            slot->heroUnitC->ShowUpdateLv();
+        else
+            slot->RefreshUpdateLvTimes(1);
+    }
+}
+
+void Orders::OnUpdate(float seconds) {
+    for (HeroOptUIItem& slot : heroes) slot.OnUpdate(seconds);
+    if ((waringCheckPassTime_ += seconds) >= 1) {
+        waringCheckPassTime_ = 0;
+        WarningCheck();
+    }
+    if (battle_.battleWanfa != BattleType::Exp && battle_.battleWanfa != BattleType::Equip) return;
+    TotalLeftTime -= seconds;
+    const bool allDown = std::all_of(heroes.begin(), heroes.end(), [](const HeroOptUIItem& slot) {
+        return slot.heroBattleState == HeroBattleState::FuHuo;
+    });
+    if (TotalLeftTime <= 0 || allDown) battle_.PVEBattleResult(0);
+}
+
+void Orders::WarningCheck() {
+    beAttackList.clear();
+    for (const auto& area : battle_.areaCList) {
+        const BaseCityBuildC* city = area->mainBuildC;
+        if (area->team != BattleTeam::BlueTeam || !city) continue;
+        const auto alive = [](const Ref<UnitC>& enemy) { return enemy && !enemy->Dead(); };
+        const auto near = [&](const Ref<UnitC>& enemy) {
+            return alive(enemy) && enemy->AttackTarget && enemy->AttackTarget->team == BattleTeam::BlueTeam &&
+                   (enemy->AttackTarget->position - city->position).Length() <= BaseCityBuildC::ownedAreaRadio;
+        };
+        if (std::none_of(city->EnemyList.begin(), city->EnemyList.end(), alive) &&
+            std::none_of(city->OutAreaEnemyList.begin(), city->OutAreaEnemyList.end(), near))
+            continue;
+        beAttackList.insert(area->Type == AreaType::Base ? beAttackList.begin() : beAttackList.end(), area.get());
+    }
+}
+
+}  // namespace maze
