@@ -13,9 +13,9 @@ class HeroUnitC : public UnitC {
 public:
     HeroUnitC(MiGongManager& battle, int heroId);
 
-    bool isDragging = false;   // the player holds him
-    bool isDragPro = false;    // he carries out an order and minds nobody
-    bool isInGather = true;    // on his first walk
+    bool isDragging = false;  // the player holds him
+    bool isDragPro = false;   // he carries out an order and minds nobody
+    bool isInGather = true;   // on his first walk
     bool isInMoveFast = false;
     float MoveFastPassTime = 0, MoveFastNeedTime = 3;
 
@@ -29,7 +29,7 @@ public:
 
     // ---- The player's orders
 
-    // Held, moved over the map, and let go there or not.
+    // Held, and let go there, or not.
     void DragDown();
     void DragUp(Vec2 at);
     void DragUpCancel();
@@ -40,29 +40,40 @@ public:
     // Once for each level gained; the experience was added before.
     void ShowUpdateLv();
 
-    // Where a soldier stands who was called in this place, 0 to 19.
+    // ---- Who follows him
+
+    // Nobody of his goes farther from him than this. Copies and called followers stand anywhere beside him.
+    static float FollowRange();
+    static constexpr float kBeside = 2.12f;
+    // Where a soldier stands who was called in this place, 0 to 19; his own for all others.
     Vec2 FollowPoint(int callIndex) const;
     std::vector<SoldierUnitC*> GetOwnedSoldierList() const;
     // Alive, made by buffs of this kind, or by any with 0.
     std::vector<HeroUnitC*> GetOwnedCopyHeroList(int buffType) const;
 
-    void SetInit() override;
     void OnUpdate(float seconds) override;
     void PropUpByTime(float percent) override;
     void OnDie(const StatusC::Hit& hit) override;
 
 protected:
-    bool SetInitProp() override;
+    void SetInitProp() override;
     bool SpecialAI(float seconds) override;
     void OnIdleState(float seconds) override;
+    void OnLeave() override;
 
 private:
-    void HeroUpdateRefreshProp();
+    void SetBaseData();
+    void EquipAddPower();
     void AddTechProp();
-    void AddHpPerS(float seconds);
-    bool CopyAI();
+    void AddLevelProp(int level);
+    void InitSkills();
+    void StopCounting();
+    void OnCopyDie();
+    void FollowOwnHero();
+    void Speak(size_t voice);
 
-    float curUpHpTime_ = 0;
+    // He speaks when he is taken by the hand and on the way, but never much.
+    float silentFor_ = 13, underwayFor_ = 0;
 };
 
 }  // namespace maze

@@ -6,6 +6,8 @@
 
 namespace maze {
 
+class SoldierUnitC;
+
 class MonsterUnitC : public UnitC {
 public:
     MonsterUnitC(MiGongManager& battle, int monsterId, UnitType type = UnitType::EnermyMonster);
@@ -22,18 +24,24 @@ public:
     void OnHitByBuild(BuildC& build);
 
 protected:
-    bool SetInitProp() override;
+    void SetInitProp() override;
     bool SpecialAI(float seconds) override;
     void FindAttackTarget() override;
-    void OnIdleState(float seconds) override;
 
 private:
-    std::vector<Ref<UnitC>> beAttackUnitCList_;  // one entry a hit
+    void PlayMonsterDead(std::optional<Vec2> hitFrom);
+    void PayForKill(const StatusC::Hit& hit);
+
+    // Soldiers who hit it, and how often.
+    std::vector<std::pair<Ref<SoldierUnitC>, int>> beAttackUnitCList_;
 };
 
 class BossUnitC : public MonsterUnitC {
 public:
     BossUnitC(MiGongManager& battle, int monsterId) : MonsterUnitC(battle, monsterId, UnitType::EnermyBoss) {}
+
+protected:
+    void OnLeave() override;
 };
 
 }  // namespace maze

@@ -1,5 +1,5 @@
-// A hero's soldier: follows him in his place, fights beside him, and grows with the enemies he helped to fell. Followers
-// that a skill called are soldiers without a place, with a share of the hero's own strength.
+// A hero's soldier: follows him in his place, fights beside him, and grows with the enemies he helped to fell.
+// Followers that a skill called are soldiers without a place, with a share of the hero's own strength.
 #pragma once
 
 #include "battle/maze/units/UnitC.h"
@@ -33,16 +33,15 @@ public:
     void OnDie(const StatusC::Hit& hit) override;
 
 protected:
-    bool SetInitProp() override;
+    void SetInitProp() override;
     bool SpecialAI(float seconds) override;
+    void OnLeave() override;
 
 private:
-    void AddGrowth(float percent);
-    void AddHpPerS(float seconds);
+    void Follow(const HeroUnitC& hero);
 
     int kills_ = 0;
-    float curUpHpTime_ = 0;
-    const config::Creature* creatureDb_ = nullptr;
+    const config::Creature* const creatureDb_;
 };
 
 }  // namespace maze

@@ -1,12 +1,13 @@
 // Brings pieces to the map, and knows who is there: each side's heroes, soldiers, monsters and bosses.
 #pragma once
 
-#include <memory>
+#include <functional>
 #include <utility>
 #include <vector>
 
 #include "battle/maze/FieldThing.h"
 #include "battle/maze/InOrder.h"
+#include "battle/maze/units/RosterStats.h"
 
 namespace maze {
 
@@ -18,8 +19,8 @@ class MonsterUnitC;
 class SoldierUnitC;
 class UnitC;
 
-// One side's pieces that are alive, or a boss that has just fallen. A piece stays in memory until the end of the tick in
-// which it leaves the map.
+// One side's pieces that are alive, or a boss that has just fallen. A piece stays in memory until the end of the tick
+// in which it leaves the map.
 struct BattleTeamSpawnUnit {
     BattleTeam battleTeam = BattleTeam::None;
     // By the hero's id; copies by the id of the copy.
@@ -41,6 +42,8 @@ public:
     explicit SpawnPlayerC(MiGongManager& battle);
     ~SpawnPlayerC();
 
+    RosterStats roster;
+
     void InitSpawnUnitDict();
     // None for BattleTeam::None.
     BattleTeamSpawnUnit* GetSpawnUnit(BattleTeam team);
@@ -52,14 +55,22 @@ public:
     // piece is on the map and listed when the call returns; none, and a line in the log, when the tables lack it.
     template <class Unit>
     using Prepare = std::function<void(Unit&)>;
-    HeroUnitC* SpawnHero(Vec2 at, int heroId, int64_t copyHeroId, BattleTeam team, AreaC* area, const Prepare<HeroUnitC>& prepare);
-    SoldierUnitC* SpawnSoldier(Vec2 at, int soldierId, int heroId, BattleTeam team, AreaC* area, const Prepare<SoldierUnitC>& prepare);
-    MonsterUnitC* SpawnMonster(Vec2 at, int monsterId, BattleTeam team, AreaC* area, bool nearby, const Prepare<MonsterUnitC>& prepare);
+    HeroUnitC* SpawnHero(Vec2 at, int heroId, int64_t copyHeroId, BattleTeam team, AreaC* area,
+                         const Prepare<HeroUnitC>& prepare);
+    SoldierUnitC* SpawnSoldier(Vec2 at, int soldierId, int heroId, BattleTeam team, AreaC* area,
+                               const Prepare<SoldierUnitC>& prepare);
+    MonsterUnitC* SpawnMonster(Vec2 at, int monsterId, BattleTeam team, AreaC* area, bool nearby,
+                               const Prepare<MonsterUnitC>& prepare);
     BossUnitC* SpawnBoss(Vec2 at, int monsterId, BattleTeam team, AreaC* area, const Prepare<BossUnitC>& prepare);
     // A miner (kind 1 fruit, 2 gold) begins at this mine point of the area's city, or at any with -1.
     MineralNPCC* SpawnMineralNPC(AreaC& area, bool isNewCreate, int minePoint, int kind);
 
 private:
+    template <class Unit>
+    void PutOnMap(Unit& unit, Vec2 at, BattleTeam team, AreaC* area, const Prepare<Unit>& prepare);
+    template <class Unit>
+    Unit* SpawnEnemy(Vec2 at, int monsterId, BattleTeam team, AreaC* area, bool nearby, const Prepare<Unit>& prepare);
+
     MiGongManager& battle_;
     std::vector<BattleTeamSpawnUnit> spawnUnits_;
     int lastHero_ = 0;

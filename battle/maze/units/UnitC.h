@@ -2,6 +2,8 @@
 // Heroes, soldiers and monsters each have their own will on top of that.
 #pragma once
 
+#include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -10,12 +12,12 @@
 #include "battle/maze/combat/StatusC.h"
 #include "battle/maze/skills/SkillWindowC.h"
 #include "battle/maze/walk/Walk.h"
+#include "engine/anim/PuppetModel.h"
 
 namespace maze {
 
 class AreaC;
 class BuildC;
-struct UnitArt;
 
 class UnitC : public FieldThing {
 public:
@@ -43,7 +45,7 @@ public:
     // ---- What it is doing
 
     UnitState unitState = UnitState::Idle;
-    virtual void SetUnitState(UnitState state);
+    void SetUnitState(UnitState state);
     Ref<UnitC> AttackTarget;
     // None once it is broken.
     BuildC* AttackBuild() const;
@@ -67,58 +69,92 @@ public:
 
     // ---- How it looks; whoever shows it plays this
 
-    std::string art;      // the puppet's name
+    std::string art;  // the puppet's name
     std::string AnimName = "idle";
     int animCount = 0;    // grows each time an animation begins anew
+    float animSpeed = 1;  // quick fighters strike faster than their clip
     bool facesRight = true;
     float modelScale = 1;
-    bool shown = true;    // its area is known
+    bool shown = true;  // its area is known
 
     // ---- A tick
 
     // Once it is on the map: takes its stats from the tables.
     virtual void SetInit();
+    // Each kind goes on from here with its own will.
     virtual void OnUpdate(float seconds);
     // Grown at home, by so many percent.
     virtual void PropUpByTime(float percent) = 0;
     virtual void OnHit(UnitC* attacker);
     virtual void OnDie(const StatusC::Hit& hit) = 0;
 
+    // Does nothing while an attack, a skill or a death still plays.
     void PlayAnim(UnitState state, std::string_view name = {});
-    // The strike lands at the moment of the animation, or at once when it has none.
+    // Begins a blow. It lands at the moment of the animation, or at once when that has none.
     void Strike(UnitState state, std::string_view name, std::function<void()> strike);
     void CheckFaceDirToPoint(Vec2 at);
     void MoveToPosition(Vec2 at, float speed, bool turns);
+    void MoveToAttackBuild();
     void ClearEnemyTargetToMe();
-    // Puts it somewhere else at once.
+    // Puts it somewhere else at once; whoever fought it lets go.
     void Teleport(Vec2 at);
     // Enemies that it could fight within this distance, as AtkGoal allows.
     std::vector<UnitC*> Enemies(Vec2 around, float radius) const;
 
 protected:
-    // The tables lack its row: true, with a line in the log.
-    virtual bool SetInitProp() = 0;
+    // Of a walk through its own area, and of the first steps on the map.
+    static constexpr float kStroll = 4;
+
+    virtual void SetInitProp() = 0;
     // True: that was all for this tick.
     virtual bool SpecialAI(float seconds) = 0;
     virtual void FindAttackTarget();
+    // Also while it moves.
     virtual void OnIdleState(float seconds);
+    // It lay there long enough and is about to go.
+    virtual void OnLeave() {}
+
     void OnNormalAttackState();
     void FindAttackBuild();
-    void MoveToAttackBuild();
+    void DropTargets();
+    void Rest();
+    // Ends a blow before it lands.
+    void BreakOff();
+    // Within this distance, or as near as the others let it; then it stays content until the place moves away.
+    bool CameTo(Vec2 at, float within);
+    bool InReach(const UnitC& target) const;
+    float DistanceTo(Vec2 at) const { return (position - at).Length(); }
+    // Stunned, afraid or the like: that is all it does.
     bool IsInControl();
-    void OutControl();
-    void AIUp(float seconds);
+    void AddGrowth(const BaseHData& of, float percent);
+    void Recover(float seconds, int perSecond);
 
 private:
+    void Count(float seconds);
+    void AIUp(float seconds);
+    void Wander(float seconds);
+    void FindNextArea(float seconds);
+    void StrikeBuild(BuildC& build);
+    bool MayFight(const UnitC& enemy) const;
+    bool Locked() const { return curAnimDuration_ > 0; }
+    void SetDeadDispose(float seconds);
+
+    engine::PuppetModelPtr puppet_;
     float normalAttackCD_ = 1, normalAttackPassTime_ = 0;
     bool isCanNormal_ = true;
     Vec2 moveEnd_;
     Ref<BuildC> attackBuild_;
+    // A blow, a skill or the like that has to end first.
     float curAnimDuration_ = 0, curAnimPassTime_ = 0;
+    bool deadPlayed_ = false;
     std::function<void()> strike_;
     float strikeIn_ = 0;
     float refreshTargetPassTime_ = 0, techAddHpPassTime_ = 0, unitUpPassTime_ = 0, unitUpPerSim_ = 0;
-    float idlePassTime_ = 0, disStopPassTime_ = 0, oldDis_ = 0;
+    float idlePassTime_ = 0, curUpHpTime_ = 0;
+    // How long it has wanted to walk and stood; and the place that it doesn't try to come nearer to.
+    float heldUp_ = 0;
+    std::optional<Vec2> content_;
+    float contentWithin_ = 0;
 };
 
 }  // namespace maze

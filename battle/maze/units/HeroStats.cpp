@@ -1,0 +1,135 @@
+// What a hero is worth on the map: what he brings from outside, what technologies add, and his levels here.
+#include <fmt/format.h>
+
+#include "battle/maze/buildings/BuildManager.h"
+#include "battle/maze/field/MiGongManager.h"
+#include "battle/maze/orders/Orders.h"
+#include "battle/maze/units/HeroUnitC.h"
+#include "config/client/ConfigManager.h"
+#include "engine/base/Numbers.h"
+
+using engine::RoundHalfEven;
+using RQFramework::ConfigManager;
+using RQFramework::PropType;
+using RQFramework::SciAttType;
+
+namespace maze {
+
+void HeroUnitC::SetInitProp() {
+    if (fightHeroData->curHeroLv == 0) battle.data.UpdateFightHeroDataByAddExp(UnitId, 0);
+    AttackRange = OriginAttackRange = static_cast<float>(careerDb->Range) / 100;
+    WarnRange = static_cast<float>(careerDb->Warn) / 100;
+    MoveSpeed = static_cast<float>(careerDb->Move) / 100;
+    SetNormalAttackCD(static_cast<float>(careerDb->AtkCd) / 10);
+    modelScale = careerDb->Amplify2;
+    FightBasePower = careerDb->Add;
+    FightPower += careerDb->Add;
+
+    SetBaseData();
+    EquipAddPower();
+    AddTechProp();
+    // One who has been here before is as strong as he was.
+    for (int level = 2; level <= fightHeroData->curHeroLv; ++level) AddLevelProp(level);
+    statusC.copyPercent = copyPercent;
+    statusC.CalculateStatus();
+
+    InitSkills();
+    if (CopyUnitId == 0) battle.buildManager->CheckSceneBuildSkillsToStatusC(*this);
+    battle.techEffects->SetUnitAllTechEff(*this);
+    statusC.curHp = statusC.totalHData.Hp;
+}
+
+void HeroUnitC::SetBaseData() {
+    const config::Creature& row = *ConfigManager::Instance().GetCreature(UnitId);
+    const HeroRoster& roster = battle.spawnPlayerC.roster.Hero(fightHeroData->playerHeroData);
+    statusC.rosterHData = roster.full;
+    statusC.rosterStart = statusC.baseHData = roster.bare;
+    statusC.baseHData.AtkRange = 2;
+    statusC.baseHData.AtkCd = static_cast<float>(row.AtkCd) / 10;
+    statusC.baseHData.Move = static_cast<float>(row.Move) / 100;
+    statusC.myEquipAddDict = roster.gear;
+}
+
+void HeroUnitC::EquipAddPower() {
+    // Those that are shown in per mille count whole percent here.
+    const auto gear = [this](PropType type) { return RoundHalfEven((*statusC.myEquipAddDict)[type]); };
+    const auto perMille = [this](PropType type) { return RoundHalfEven((*statusC.myEquipAddDict)[type] / 10); };
+    BaseSkillAttribute& own = statusC.baseSkillAttr;
+    own.damageUp += perMille(PropType::DamageUp);
+    own.wukang += perMille(PropType::WuKang);
+    own.magicDamageUp += perMille(PropType::MagicDamageUp);
+    own.critAtkPercent += perMille(PropType::CritAtkP);
+    own.critAtkHurt += perMille(PropType::CirtHurt);
+    own.mochuan += gear(PropType::MoChuang);
+    own.renxing = std::min(own.renxing + gear(PropType::RenXing), 80);
+    own.xixue += gear(PropType::HeroWuliXixue);
+    own.chuanTou += gear(PropType::ChuanTou);
+    own.dodge += perMille(PropType::Dodge);
+    own.mingzhong += perMille(PropType::MingZhong);
+    own.fanshang += gear(PropType::Fanshang);
+    own.zhenshang += gear(PropType::ZhenShang);
+    own.hpRecover += gear(PropType::HeroHpRecover);
+    TroopAddAttribute& troops = statusC.leaderAddTroopAttri;
+    troops.allAtkUp += gear(PropType::TroopsAtk);
+    troops.allDefUp += gear(PropType::TroopsDef);
+    troops.allHpUp += gear(PropType::TroopsHp);
+    troops.hpRecover += gear(PropType::TroopHpRecover);
+}
+
+void HeroUnitC::AddTechProp() {
+    const auto tech = [this](SciAttType type) { return battle.techProp[type]; };
+    BaseHData& base = statusC.baseHData;
+    base.Hp += RoundHalfEven(tech(SciAttType::HeroHp));
+    base.Atk += tech(SciAttType::HeroAtk) + tech(SciAttType::HeroAtkAndDefs) + tech(SciAttType::HeroAtkAndMDef);
+    base.Ap += tech(SciAttType::HeroAtkAndMDef);
+    base.Def += RoundHalfEven(tech(SciAttType::HeroDef) + tech(SciAttType::HeroAtkAndDefs));
+    base.ApDef += RoundHalfEven(tech(SciAttType::HeroMDef) + tech(SciAttType::HeroAtkAndDefs));
+    MoveSpeed *= 1 + tech(SciAttType::HeroMovePer);
+    SetNormalAttackCD(NormalAttackCD() * (1 - tech(SciAttType::HeroAtkSpeedPer)));
+}
+
+void HeroUnitC::AddLevelProp(int level) {
+    const float grown = ConfigManager::Instance().FightBaseDic->HeroUp * static_cast<float>(level - 1);
+    const BaseHData& start = statusC.rosterStart;
+    const auto part = [grown](int of) { return RoundHalfEven(grown * static_cast<float>(of)); };
+    BaseHData& base = statusC.baseHData;
+    base.Hp += part(start.Hp);
+    base.Atk += grown * start.Atk;
+    base.Def += part(start.Def);
+    base.Ap += grown * start.Ap;
+    base.ApDef += part(start.ApDef);
+}
+
+void HeroUnitC::ShowUpdateLv() {
+    if (HeroOptUIItem* slot = battle.orders->FindOptUIItem(UnitId)) slot->RefreshUpdateLvTimes(1);
+    battle.Happen({.kind = Happening::Kind::Effect, .text = "levelup", .at = position, .on = this});
+    AddLevelProp(fightHeroData->curHeroLv);
+    statusC.CalculateStatus();
+    const int most = statusC.totalHData.Hp;
+    const float restored = ConfigManager::Instance().FightBaseDic->RestoreHp * static_cast<float>(most);
+    statusC.curHp = std::min(statusC.curHp + RoundHalfEven(restored), most);
+}
+
+void HeroUnitC::PropUpByTime(float percent) {
+    FightPower += std::max(1, RoundHalfEven(static_cast<float>(FightBasePower) * percent / 100));
+    AddGrowth(statusC.baseHData, percent);
+}
+
+void HeroUnitC::InitSkills() {
+    const auto passive = [](int id) {
+        constexpr int always = 2;
+        const config::Skills* skill = ConfigManager::Instance().GetSkill(id);
+        return skill && skill->UseKind == always;
+    };
+    // Copies don't cast.
+    std::vector<int> skills{fightHeroData->talentSkillId};
+    skills.insert(skills.end(), fightHeroData->outSideSkills.begin(), fightHeroData->outSideSkills.end());
+    if (CopyUnitId == 0)
+        skills.insert(skills.end(), fightHeroData->inSideSkills.begin(), fightHeroData->inSideSkills.end());
+    else
+        std::erase_if(skills, [&](int id) { return !passive(id); });
+    std::erase_if(skills, [](int id) { return id <= 0; });
+    allySkillWindow.InitCreatureSkill(fmt::format("{}", fmt::join(skills, "|")));
+}
+
+}  // namespace maze

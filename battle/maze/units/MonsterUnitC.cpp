@@ -1,0 +1,164 @@
+#include "battle/maze/units/MonsterUnitC.h"
+
+#include "battle/maze/buildings/BuildC.h"
+#include "battle/maze/field/MiGongManager.h"
+#include "battle/maze/orders/Orders.h"
+#include "battle/maze/units/HeroUnitC.h"
+#include "battle/maze/units/SoldierUnitC.h"
+#include "engine/base/Numbers.h"
+
+using engine::RoundHalfEven;
+
+namespace maze {
+
+MonsterUnitC::MonsterUnitC(MiGongManager& battle, int monsterId, UnitType type) : UnitC(battle, type, monsterId) {}
+
+void MonsterUnitC::SetInitProp() {
+    const config::Monster& row = *monsterDb;
+    modelScale = row.Amplify2;
+    FightBasePower = row.Add;
+    FightPower += row.Add;
+
+    const float grown = row.Grow * static_cast<float>(battle.pveMap->Lv - 1) + 1;
+    BaseHData& base = statusC.baseHData;
+    base.Atk = std::trunc(row.Atk * grown);
+    base.Ap = std::trunc(row.Ap * grown);
+    base.Def = static_cast<int>(row.Def * grown);
+    base.ApDef = static_cast<int>(row.Mdef * grown);
+    base.Hp = static_cast<int>(row.Hp * grown);
+    base.Dex = row.Dex;
+    base.AtkCd = static_cast<float>(row.AtkCd) / 10;
+    base.AtkRange = static_cast<float>(row.Range) / 100;
+    base.Move = static_cast<float>(row.Move) / 100;
+    statusC.curHp = base.Hp;
+    statusC.CalculateStatus();
+
+    monsterAttackType = MonsterAttackType(row.AttackType);
+    AttackRange = OriginAttackRange = base.AtkRange;
+    WarnRange = static_cast<float>(row.Warn) / 100;
+    MoveSpeed = base.Move;
+    SetNormalAttackCD(base.AtkCd);
+    allySkillWindow.InitCreatureSkill(row.skill);
+}
+
+void MonsterUnitC::PropUpByTime(float percent) {
+    FightPower += std::max(1, RoundHalfEven(static_cast<float>(FightBasePower) * percent / 100));
+    BaseHData row;
+    row.Atk = monsterDb->Atk;
+    row.Ap = monsterDb->Ap;
+    row.Def = static_cast<int>(monsterDb->Def);
+    row.ApDef = static_cast<int>(monsterDb->Mdef);
+    row.Hp = static_cast<int>(monsterDb->Hp);
+    AddGrowth(row, percent);
+}
+
+void MonsterUnitC::OnUpdate(float seconds) {
+    UnitC::OnUpdate(seconds);
+    if (SpecialAI(seconds)) return;
+    if (unitState == UnitState::Idle || unitState == UnitState::Move)
+        OnIdleState(seconds);
+    else if (unitState == UnitState::NormalAttack)
+        OnNormalAttackState();
+}
+
+bool MonsterUnitC::SpecialAI(float) {
+    if (Dead() || IsInControl()) return true;
+    // On a raid it isn't lured away.
+    const bool raids = fightAreaC && fightAreaC != lastFightAndOccupyedAreaC;
+    if (raids && AttackTarget && !AttackBuild() && !sneeredBy &&
+        (AttackTarget->position - WarnRangeCenter).Length() > WarnRange) {
+        AttackTarget = nullptr;
+        FindAttackBuild();
+    }
+    if (AttackTarget || !AttackBuild()) return false;
+    MoveToAttackBuild();
+    return true;
+}
+
+void MonsterUnitC::FindAttackTarget() {
+    if (monsterAttackType == MonsterAttackType::Active || sneeredBy) {
+        UnitC::FindAttackTarget();
+    } else if (monsterAttackType == MonsterAttackType::OnlyAttackMainCity || (AttackTarget && AttackTarget->Dead())) {
+        AttackTarget = nullptr;
+    }
+}
+
+void MonsterUnitC::OnHit(UnitC* attacker) {
+    UnitC::OnHit(attacker);
+    if (!attacker) return;
+    if (!AttackTarget && !AttackBuild()) AttackTarget = attacker;
+    if (!attacker->Soldier()) return;
+    auto* soldier = static_cast<SoldierUnitC*>(attacker);
+    for (auto& [known, hits] : beAttackUnitCList_) {
+        if (known == soldier) {
+            ++hits;
+            return;
+        }
+    }
+    beAttackUnitCList_.emplace_back(soldier, 1);
+}
+
+void MonsterUnitC::OnHitByBuild(BuildC& build) {
+    UnitC::OnHit(nullptr);
+    if (!AttackTarget && !AttackBuild()) SetAttackBuild(&build);
+}
+
+void MonsterUnitC::OnDie(const StatusC::Hit& hit) {
+    PlayMonsterDead(hit.from);
+    if (Type == UnitType::EnermyMonster)
+        battle.spawnPlayerC.GetSpawnUnit(team)->spawnMonsterObjDict.Remove(InstanceId());
+    if (isMonsterFactorySpawn && ownAreaC) ownAreaC->CurSpawnMonsterNum = std::max(ownAreaC->CurSpawnMonsterNum - 1, 0);
+    PayForKill(hit);
+}
+
+void MonsterUnitC::PayForKill(const StatusC::Hit& hit) {
+    if (monsterDb->killgold > 0) battle.ChangeMineralNum(monsterDb->killgold);
+    const TempDataSave& data = battle.data;
+    if (data.killEnemyGetMineralPer > 0 && data.killEnemyGetMineralPer >= battle.dice.Int(1, 101))
+        battle.ChangeGoldMNum(data.killEnemyGetMineralNum);
+
+    for (const auto& [soldier, hits] : beAttackUnitCList_) {
+        for (int i = 0; i < hits && soldier && !soldier->Dead(); ++i)
+            soldier->SetAttackKillNums(soldier->AttackKillNums() + 1);
+    }
+
+    if (!hit.atker || hit.atker->myTeam() != BattleTeam::BlueTeam) return;
+    const auto exp = static_cast<float>(monsterDb->killexp);
+    if (UnitC* killer = hit.atker->UnitC_) {
+        if (killer->Soldier()) killer = static_cast<SoldierUnitC*>(killer)->ownHeroUnit.Get();
+        if (!killer || !killer->RealHero()) return;
+        if (FightHeroData* hero = battle.data.GetHeroData(killer->UnitId)) battle.orders->GainExp(*hero, exp);
+        return;
+    }
+    // A tower's kills teach all who were called, each at least a little.
+    std::vector<FightHeroData*> heroes;
+    for (FightHeroData& hero : battle.data.tmpFightHeroList) {
+        if (hero.curHeroLv > 0) heroes.push_back(&hero);
+    }
+    for (FightHeroData* hero : heroes)
+        battle.orders->GainExp(*hero, std::max(exp / static_cast<float>(heroes.size()), 1.0f));
+}
+
+// Knocked away from the blow first; then it tips over.
+void MonsterUnitC::PlayMonsterDead(std::optional<Vec2> hitFrom) {
+    const Vec2 way = hitFrom ? position - *hitFrom : Vec2{};
+    if (way.Length() < 0.01f) {
+        PlayAnim(UnitState::Dead);
+        return;
+    }
+    constexpr int steps = 11;
+    constexpr float speed = 2;
+    const Vec2 step = way * (speed * MiGongManager::kTick / way.Length());
+    battle.timers.Every(MiGongManager::kTick, this, [this, step, left = steps]() mutable {
+        position += step;
+        if (--left > 0) return true;
+        PlayAnim(UnitState::Dead);
+        return false;
+    });
+}
+
+void BossUnitC::OnLeave() {
+    battle.spawnPlayerC.GetSpawnUnit(team)->spawnBossObjDict.Remove(InstanceId());
+}
+
+}  // namespace maze

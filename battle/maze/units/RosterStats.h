@@ -1,0 +1,47 @@
+// What the player's heroes and soldiers are worth when they come to a battle: levels, stars, gear and enchantments, and
+// what was trained outside. Nothing of it changes while he fights, so each is worked out once.
+#pragma once
+
+#include <vector>
+
+#include "battle/maze/InOrder.h"
+#include "battle/maze/combat/Stats.h"
+#include "client/player/PropType.h"
+#include "server/messages/PlayerData.h"
+
+namespace maze {
+
+struct HeroRoster {
+    BaseHData bare;  // without gear
+    BaseHData full;
+    RQFramework::PropDic gear;
+};
+
+struct SoldierRoster {
+    BaseHData stats;   // all but Dex, which is his hero's
+    BaseHData troops;  // the part that tasks of the battle raise by percent
+};
+
+class RosterStats {
+public:
+    // `techs` are those of this battle.
+    explicit RosterStats(const RQFramework::TechPropDic& techs) : techs_(techs) {}
+
+    const HeroRoster& Hero(const EModel::PlayerHeroData& hero);
+    const SoldierRoster& Soldier(const config::Creature& soldier);
+
+    // How much stronger a soldier is, in percent, who helped to fell so many.
+    struct KillLevel {
+        int kills = 0;
+        float percent = 0;
+    };
+    const std::vector<KillLevel>& KillLevels();
+
+private:
+    const RQFramework::TechPropDic& techs_;
+    InOrder<int, HeroRoster> heroes_;
+    InOrder<int, SoldierRoster> soldiers_;
+    std::vector<KillLevel> killLevels_;
+};
+
+}  // namespace maze

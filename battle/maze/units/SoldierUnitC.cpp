@@ -1,0 +1,170 @@
+#include "battle/maze/units/SoldierUnitC.h"
+
+#include <fmt/format.h>
+
+#include "battle/maze/buildings/BuildManager.h"
+#include "battle/maze/field/MiGongManager.h"
+#include "battle/maze/orders/Orders.h"
+#include "battle/maze/units/HeroUnitC.h"
+#include "config/client/ConfigManager.h"
+#include "engine/base/Numbers.h"
+
+using engine::RoundHalfEven;
+using RQFramework::ConfigManager;
+using RQFramework::SciAttType;
+
+namespace maze {
+
+SoldierUnitC::SoldierUnitC(MiGongManager& battle, int soldierId)
+    : UnitC(battle, UnitType::FriendSoldier, soldierId),
+      creatureDb_(ConfigManager::Instance().GetCreature(soldierId)) {}
+
+void SoldierUnitC::SetHero(HeroUnitC& hero) {
+    ownHeroUnit = hero;
+    ownHeroUnitId = hero.UnitId;
+}
+
+void SoldierUnitC::SetInitProp() {
+    modelScale = creatureDb_->Amplify2;
+    FightBasePower = creatureDb_->Add;
+    FightPower += creatureDb_->Add;
+
+    BaseHData& base = statusC.baseHData;
+    base = battle.spawnPlayerC.roster.Soldier(*creatureDb_).stats;
+    const FightHeroData* hero = battle.data.GetHeroData(ownHeroUnitId);
+    if (hero) base.Dex = battle.spawnPlayerC.roster.Hero(hero->playerHeroData).full.Dex;
+    if (callIndex < 0 && ownHeroUnit) {
+        BaseHData share = ownHeroUnit->statusC.totalHData;
+        share.Dex = 0;
+        share.Move = share.AtkRange = share.AtkCd = 0;
+        share.AtkSpeed_P = 0;
+        AddGrowth(share, inheritPropPer * 100);
+    }
+    AttackRange = OriginAttackRange = base.AtkRange;
+    WarnRange = static_cast<float>(creatureDb_->Warn) / 100;
+    MoveSpeed = base.Move;
+    SetNormalAttackCD(base.AtkCd);
+    statusC.CalculateStatus();
+
+    std::string skills = "0";
+    if (hero) {
+        for (const int skill : hero->inSideSoldierSkills) {
+            if (skill > 0) skills += fmt::format("|{}", skill);
+        }
+    }
+    allySkillWindow.InitCreatureSkill(skills);
+    buffManager.SpawnSetBuffByOldMainBuff();
+    battle.buildManager->CheckSceneBuildSkillsToStatusC(*this);
+    battle.techEffects->SetUnitAllTechEff(*this);
+    statusC.curHp = statusC.totalHData.Hp;
+}
+
+// ---- How he grows
+
+void SoldierUnitC::SetAttackKillNums(int kills) {
+    kills_ = kills;
+    const auto& levels = battle.spawnPlayerC.roster.KillLevels();
+    int level = -1;
+    for (const RosterStats::KillLevel& next : levels) {
+        if (next.kills > kills) break;
+        ++level;
+    }
+    if (level <= CurKillLv) return;
+    const auto percent = [&](int of) { return of < 0 ? 0 : levels[static_cast<size_t>(of)].percent; };
+    if (percent(level) <= 0) return;
+    CurKillLv = level;
+    AddGrowth(statusC.baseHData, percent(level) - percent(level - 1));
+}
+
+void SoldierUnitC::AddSoldierTaskProp(const config::Soldiers& task) {
+    const BaseHData& troops = battle.spawnPlayerC.roster.Soldier(*creatureDb_).troops;
+    const float part = task.Attup / 100;
+    BaseHData& base = statusC.baseHData;
+    base.Atk += part * troops.Atk;
+    base.Ap += part * troops.Ap;
+    base.Hp += RoundHalfEven(part * static_cast<float>(troops.Hp));
+    base.Def += RoundHalfEven(part * static_cast<float>(troops.Def));
+    base.ApDef += RoundHalfEven(part * static_cast<float>(troops.ApDef));
+    statusC.CalculateStatus();
+}
+
+void SoldierUnitC::UpdateAtkAndHp(int hp, int atk, int defOrMDef) {
+    statusC.baseHData.Hp += hp;
+    statusC.baseHData.Atk += static_cast<float>(atk);
+    statusC.baseHData.Def += defOrMDef;
+    statusC.baseHData.ApDef += defOrMDef;
+    statusC.CalculateStatus();
+}
+
+void SoldierUnitC::PropUpByTime(float percent) {
+    FightPower += std::max(1, RoundHalfEven(static_cast<float>(FightBasePower) * percent / 100));
+    AddGrowth(statusC.baseHData, percent);
+}
+
+// ---- How he follows his hero
+
+void SoldierUnitC::OnUpdate(float seconds) {
+    UnitC::OnUpdate(seconds);
+    if (SpecialAI(seconds)) return;
+    if (unitState == UnitState::Idle || unitState == UnitState::Move)
+        OnIdleState(seconds);
+    else if (unitState == UnitState::NormalAttack)
+        OnNormalAttackState();
+}
+
+bool SoldierUnitC::SpecialAI(float seconds) {
+    if (Dead()) return true;
+    Recover(seconds, RoundHalfEven(battle.techProp[SciAttType::SoldierRecover]));
+    if (IsInControl()) return true;
+
+    HeroUnitC* hero = ownHeroUnit && !ownHeroUnit->Dead() ? ownHeroUnit.Get() : nullptr;
+    if (hero) {
+        // He stays with his hero, whatever he would rather fight.
+        const bool lost = DistanceTo(hero->position) > HeroUnitC::FollowRange();
+        if (lost || hero->unitState == UnitState::Move) {
+            DropTargets();
+        } else if (!AttackTarget && !AttackBuild()) {
+            SetAttackBuild(hero->AttackBuild());
+        }
+    }
+    if (AttackTarget) return false;
+    if (AttackBuild()) {
+        MoveToAttackBuild();
+        return true;
+    }
+    if (hero) Follow(*hero);
+    return true;
+}
+
+void SoldierUnitC::Follow(const HeroUnitC& hero) {
+    const Vec2 home = hero.FollowPoint(callIndex);
+    if (CameTo(home, callIndex < 0 ? HeroUnitC::kBeside : 0.12f)) {
+        CheckFaceDirToPoint(position + Vec2{hero.facesRight ? 1.0f : -1.0f, 0});
+        Rest();
+        return;
+    }
+    // Slow ones hurry, or a rider's troop would never be there when he fights.
+    constexpr float behind = 2, hurry = 1.3f;
+    const float pace = std::max(MoveSpeed, hero.MoveSpeed);
+    MoveToPosition(home, DistanceTo(home) > behind ? pace * hurry : pace, true);
+}
+
+void SoldierUnitC::OnDie(const StatusC::Hit&) {
+    PlayAnim(UnitState::Dead);
+    auto& soldiers = battle.spawnPlayerC.GetSpawnUnit(team)->spawnSoldierObjDict;
+    if (auto* own = soldiers.Find({ownHeroUnitId, UnitId})) std::erase(*own, this);
+    if (buffDbID == 0) {
+        battle.orders->SoldierDie(ownHeroUnitId, UnitId);
+    } else if (ownHeroUnit) {
+        // His hero may call another one.
+        const std::string called = fmt::format("{}|{}|{}", buffDbID, ownHeroUnitId, UnitId);
+        if (int* count = ownHeroUnit->statusC.baseSkillAttr.callUnitsDict.Find(called))
+            *count = std::max(*count - 1, 0);
+    }
+}
+
+void SoldierUnitC::OnLeave() {
+    if (HeroOptUIItem* slot = battle.orders->FindOptUIItem(ownHeroUnitId)) slot->SkillPercentFuHuo(statusC);
+}
+
+}  // namespace maze

@@ -1,0 +1,94 @@
+// What a piece can be seen and heard doing, as far as it takes time or lets a blow land.
+#include "battle/maze/field/MiGongManager.h"
+#include "battle/maze/units/UnitC.h"
+#include "engine/base/Log.h"
+
+namespace maze {
+
+namespace {
+
+std::string_view ClipOf(UnitState state, bool hero) {
+    switch (state) {
+        case UnitState::Idle:
+            return "idle";
+        case UnitState::Move:
+            return "run";
+        case UnitState::SkillAttack:
+            return hero ? "skill" : "attack";
+        case UnitState::NormalAttack:
+            return "attack";
+        case UnitState::Hit:
+            return "hit";
+        case UnitState::Dead:
+            return "dead";
+    }
+    return {};
+}
+
+const char* SoundOfBlow(int career) {
+    constexpr int archer = 3, mage = 5, priest = 6;
+    if (career == archer) return "shoot";
+    return career == mage || career == priest ? "magic" : "sword";
+}
+
+}  // namespace
+
+void UnitC::PlayAnim(UnitState state, std::string_view name) {
+    if (Locked() || deadPlayed_) return;
+    // Skills may have a clip of their own, which begins anew each time.
+    const bool own = !name.empty() && name != "0";
+    if (!own) name = ClipOf(state, Hero());
+    if (name == AnimName && !own && state != UnitState::NormalAttack) return;
+    AnimName = name;
+    ++animCount;
+    animSpeed = 1;
+    if (state == UnitState::NormalAttack) battle.Sound(SoundOfBlow(CareerId), position);
+
+    if (state == UnitState::Idle || state == UnitState::Move) return;
+    const engine::ClipPtr clip = puppet_ ? engine::FindClip(puppet_->clips, name) : nullptr;
+    if (!clip) engine::log::Error("模型 {} 不存在一次性动画 {}", art, name);
+    const float length = clip ? clip->length : 0;
+    if (state == UnitState::Dead) {
+        deadPlayed_ = true;
+        battle.Sound("die", position);
+        SetDeadDispose(length);
+        return;
+    }
+    // The clip of a quick fighter is over by the time he can strike again.
+    if (state == UnitState::NormalAttack) animSpeed = std::max(length / statusC.Pause(normalAttackCD_), 1.0f);
+    curAnimDuration_ = length / animSpeed;
+    curAnimPassTime_ = 0;
+}
+
+void UnitC::Strike(UnitState state, std::string_view name, std::function<void()> strike) {
+    // What was begun lands before the next begins.
+    if (strike_) std::exchange(strike_, nullptr)();
+    if (Dead()) return;
+    SetUnitState(state);
+    const bool plays = !Locked();
+    PlayAnim(state, name);
+    const engine::ClipPtr clip = plays && puppet_ ? engine::FindClip(puppet_->clips, AnimName) : nullptr;
+    if (clip) {
+        for (const engine::Clip::Event& event : clip->events) {
+            if (event.name != clip->name) continue;
+            strike_ = std::move(strike);
+            strikeIn_ = event.time / animSpeed;
+            return;
+        }
+    }
+    strike();
+}
+
+void UnitC::CheckFaceDirToPoint(Vec2 at) {
+    if (!Locked() && at.x != position.x) facesRight = at.x > position.x;
+}
+
+void UnitC::SetDeadDispose(float seconds) {
+    constexpr float liesFor = 0.5f;
+    battle.timers.After(seconds + liesFor, this, [this] {
+        OnLeave();
+        Destroy();
+    });
+}
+
+}  // namespace maze

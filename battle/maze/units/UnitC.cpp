@@ -1,0 +1,250 @@
+#include "battle/maze/units/UnitC.h"
+
+#include <cmath>
+
+#include "battle/maze/field/MiGongManager.h"
+#include "engine/base/Numbers.h"
+
+using engine::RoundHalfEven;
+
+namespace maze {
+
+UnitC::UnitC(MiGongManager& battle, UnitType type, int unitId)
+    : FieldThing(battle),
+      Type(type),
+      UnitId(unitId),
+      statusC(*this, this),
+      buffManager(*this),
+      allySkillWindow(*this) {}
+UnitC::~UnitC() = default;
+
+void UnitC::SetInit() {
+    puppet_ = engine::FindPuppetModel(art);
+    SetInitProp();
+    WarnRangeCenter = position;
+    // Not all of an area start for a stroll at the same moment.
+    if (team != BattleTeam::BlueTeam) idlePassTime_ = battle.dice.Float(0, 10);
+}
+
+void UnitC::OnUpdate(float seconds) {
+    statusC.OnUpdate(seconds);
+    allySkillWindow.OnUpdate(seconds);
+    buffManager.OnUpdate(seconds);
+    if (Dead()) return;
+    Count(seconds);
+    // Whoever strikes can't turn to another yet.
+    if (!Locked() || !AttackTarget) FindAttackTarget();
+    FindAttackBuild();
+}
+
+void UnitC::Count(float seconds) {
+    // Healed by a technology.
+    constexpr float healEvery = 5;
+    const float heal = statusC.baseSkillAttr.techAddHpPer;
+    techAddHpPassTime_ = heal > 0 ? techAddHpPassTime_ + seconds : 0;
+    if (techAddHpPassTime_ >= healEvery) {
+        techAddHpPassTime_ = 0;
+        statusC.Heal(std::clamp(RoundHalfEven(heal * static_cast<float>(statusC.totalHData.Hp) / 100), 1, 100), true);
+    }
+
+    // Stronger with time, as long as its home is its own.
+    if (!ownAreaC || ownAreaC->team != team) {
+        unitUpPassTime_ = 0;
+    } else if (ownAreaC->unitUpPer > 0 && unitUpPerSim_ < ownAreaC->unitUpPerMax &&
+               (unitUpPassTime_ += seconds) >= ownAreaC->unitUpNeedTime) {
+        unitUpPassTime_ = 0;
+        unitUpPerSim_ += ownAreaC->unitUpPer;
+        PropUpByTime(ownAreaC->unitUpPer);
+    }
+
+    if (!isCanNormal_ && (normalAttackPassTime_ += seconds) >= statusC.Pause(normalAttackCD_)) {
+        normalAttackPassTime_ = 0;
+        isCanNormal_ = true;
+    }
+    if (strike_ && (strikeIn_ -= seconds) <= 0) std::exchange(strike_, nullptr)();
+    if (Dead()) return;
+    if (Locked() && (curAnimPassTime_ += seconds) >= curAnimDuration_) {
+        curAnimDuration_ = curAnimPassTime_ = 0;
+        if (unitState != UnitState::Idle && unitState != UnitState::Move) Rest();
+    }
+
+    constexpr float letsGoAfter = 30;
+    const bool far = !Hero() && AttackTarget && DistanceTo(AttackTarget->position) > WarnRange;
+    refreshTargetPassTime_ = far ? refreshTargetPassTime_ + seconds : 0;
+    if (refreshTargetPassTime_ >= letsGoAfter) {
+        refreshTargetPassTime_ = 0;
+        AttackTarget = nullptr;
+    }
+}
+
+// ---- States and steps
+
+void UnitC::SetUnitState(UnitState state) {
+    if (state == unitState || Dead()) return;
+    const bool striking = unitState == UnitState::SkillAttack || unitState == UnitState::NormalAttack;
+    if (state == UnitState::Move && Locked() && striking) return;
+    if (state == UnitState::Dead || (state == UnitState::SkillAttack && unitState == UnitState::NormalAttack))
+        BreakOff();
+    unitState = state;
+
+    // Who walks makes room for heroes first and for monsters last; who stands, stands his ground.
+    struct Feet {
+        int priority;
+        float radius, standingRadius;
+    };
+    constexpr Feet feet[] = {{2, 0.2f, 0.2f}, {1, 0.1f, 0.2f}, {10, 0.1f, 0.1f}, {99, 0.4f, 0.2f}, {20, 0.4f, 0.2f}};
+    const Feet& own = feet[static_cast<int>(Type)];
+    const bool walks = state == UnitState::Move;
+    navMeshAgent.avoidancePriority = walks ? own.priority : 2;
+    navMeshAgent.radius = walks ? own.radius : own.standingRadius;
+    if (!walks) navMeshAgent.speed = 0;
+    if (state == UnitState::Dead) navMeshAgent.enabled = false;
+}
+
+void UnitC::Rest() {
+    SetUnitState(UnitState::Idle);
+    PlayAnim(UnitState::Idle);
+}
+
+void UnitC::BreakOff() {
+    curAnimDuration_ = curAnimPassTime_ = 0;
+    strike_ = nullptr;
+}
+
+void UnitC::SetMoveEnd(Vec2 at) {
+    moveEnd_ = at;
+}
+
+void UnitC::MoveToPosition(Vec2 at, float speed, bool turns) {
+    SetUnitState(UnitState::Move);
+    PlayAnim(UnitState::Move);
+    SetMoveEnd(at);
+    if (turns) CheckFaceDirToPoint(at);
+    if (unitState != UnitState::Move) return;
+    navMeshAgent.speed = statusC.Pace(speed);
+    navMeshAgent.destination = at;
+}
+
+bool UnitC::CameTo(Vec2 at, float within) {
+    const float distance = DistanceTo(at);
+    if (content_ && (*content_ - at).Length() < 0.3f && distance <= contentWithin_) return true;
+    // Somebody stands there, or it lies beside the ground.
+    constexpr float nearEnough = 3, patience = 0.5f, longPatience = 10;
+    const bool held = unitState == UnitState::Move && navMeshAgent.speed > 0 && navMeshAgent.Velocity().Length() < 0.2f;
+    heldUp_ = held ? heldUp_ + MiGongManager::kTick : 0;
+    if (distance > within && heldUp_ < (distance < nearEnough ? patience : longPatience)) {
+        content_.reset();
+        return false;
+    }
+    heldUp_ = 0;
+    content_ = at;
+    contentWithin_ = std::max(distance + 0.3f, 0.5f);
+    return true;
+}
+
+void UnitC::Teleport(Vec2 at) {
+    battle.walk.Place(navMeshAgent, at);
+    position = navMeshAgent.Position();
+    SetMoveEnd(position);
+    WarnRangeCenter = position;
+    DropTargets();
+    ClearEnemyTargetToMe();
+}
+
+void UnitC::ClearEnemyTargetToMe() {
+    for (UnitC* enemy : battle.Units()) {
+        if (enemy->team == team || enemy->Dead() || enemy->AttackTarget != this) continue;
+        enemy->DropTargets();
+        enemy->fightAreaC = enemy->curInAreaC ? enemy->curInAreaC : enemy->lastFightAndOccupyedAreaC;
+    }
+}
+
+bool UnitC::IsInControl() {
+    if (statusC.freeze || statusC.stun || statusC.mabi) {
+        Rest();
+        return true;
+    }
+    if (!statusC.isMeihuo && !statusC.isKongju) return false;
+    // The status says where to.
+    SetUnitState(UnitState::Move);
+    PlayAnim(UnitState::Move);
+    return true;
+}
+
+// ---- What it does when nobody is there to fight
+
+void UnitC::OnIdleState(float seconds) {
+    if (!AttackTarget) {
+        AIUp(seconds);
+    } else if (InReach(*AttackTarget)) {
+        SetUnitState(UnitState::NormalAttack);
+        PlayAnim(UnitState::Idle);
+        CheckFaceDirToPoint(AttackTarget->position);
+    } else if (!Locked()) {
+        CheckFaceDirToPoint(AttackTarget->position);
+        MoveToPosition(AttackTarget->position, MoveSpeed, false);
+    }
+}
+
+void UnitC::AIUp(float seconds) {
+    if (team == BattleTeam::BlueTeam || !lastFightAndOccupyedAreaC) return;
+    if (enemyAIState == EnemyAIState::InSelfArea)
+        Wander(seconds);
+    else
+        FindNextArea(seconds);
+}
+
+void UnitC::Wander(float seconds) {
+    constexpr float every = 10;
+    if (unitState != UnitState::Idle) {
+        idlePassTime_ = 0;
+    } else if ((idlePassTime_ += seconds) >= every) {
+        idlePassTime_ = 0;
+        SetMoveEnd(lastFightAndOccupyedAreaC->RandomEmptyUnitCanMove());
+    }
+    if (CameTo(moveEnd_, 0.12f))
+        Rest();
+    else
+        MoveToPosition(moveEnd_, kStroll, true);
+}
+
+// There was nothing left to fight in the area it went for, or it goes for none yet.
+void UnitC::FindNextArea(float seconds) {
+    AreaC& home = *lastFightAndOccupyedAreaC;
+    fightAreaC = &home;
+    std::vector<AreaC*> next;
+    for (const Side side : {up, left, down, right}) {
+        AreaC* area = battle.Joined(home, side);
+        if (!area || !area->IsUnlock || !home.IsUnlock) continue;
+        const bool wanted = enemyAIState == EnemyAIState::AttackNearPlayer ? area->team == BattleTeam::BlueTeam
+                                                                           : area->team != home.team;
+        if (wanted) next.push_back(area);
+    }
+    if (next.empty())
+        Wander(seconds);
+    else
+        fightAreaC = battle.dice.Pick(next);
+}
+
+// ---- Growth
+
+void UnitC::AddGrowth(const BaseHData& of, float percent) {
+    const float part = percent / 100;
+    BaseHData more;
+    more.Atk = of.Atk * part;
+    more.Ap = of.Ap * part;
+    more.Def = RoundHalfEven(static_cast<float>(of.Def) * part);
+    more.ApDef = RoundHalfEven(static_cast<float>(of.ApDef) * part);
+    more.Hp = RoundHalfEven(static_cast<float>(of.Hp) * part);
+    statusC.growthHData += more;
+    statusC.CalculateStatus();
+}
+
+void UnitC::Recover(float seconds, int perSecond) {
+    curUpHpTime_ = statusC.curHp < statusC.totalHData.Hp ? curUpHpTime_ + seconds : 0;
+    if (curUpHpTime_ < 1) return;
+    curUpHpTime_ = 0;
+    statusC.curHp = std::min(statusC.curHp + perSecond, statusC.totalHData.Hp);
+}
+
+}  // namespace maze

@@ -1,0 +1,163 @@
+// Whom a piece fights, and how it strikes.
+#include "battle/maze/buildings/BaseCityBuildC.h"
+#include "battle/maze/field/MiGongManager.h"
+#include "battle/maze/units/HeroUnitC.h"
+#include "battle/maze/units/MonsterUnitC.h"
+#include "battle/maze/units/SoldierUnitC.h"
+#include "engine/base/Numbers.h"
+
+using RQFramework::SciAttType;
+
+namespace maze {
+
+// ---- Enemies
+
+bool UnitC::MayFight(const UnitC& enemy) const {
+    if (enemy.Dead() || enemy.team == team) return false;
+    const bool flies = enemy.CareerId == flying;
+    return AtkGoal == 1 || (AtkGoal == 2 && !flies) || (AtkGoal == 3 && flies);
+}
+
+std::vector<UnitC*> UnitC::Enemies(Vec2 around, float radius) const {
+    std::vector<UnitC*> enemies = battle.grid.Near(around, radius);
+    std::erase_if(
+        enemies, [&](const UnitC* enemy) { return !MayFight(*enemy) || (enemy->position - around).Length() > radius; });
+    return enemies;
+}
+
+bool UnitC::InReach(const UnitC& target) const {
+    return DistanceTo(target.position) <= statusC.Reach(AttackRange) + 0.1f;
+}
+
+void UnitC::DropTargets() {
+    AttackTarget = nullptr;
+    attackBuild_ = nullptr;
+}
+
+void UnitC::FindAttackTarget() {
+    if (sneeredBy && !sneeredBy->Dead()) {
+        attackBuild_ = nullptr;
+        AttackTarget = sneeredBy;
+        return;
+    }
+    WarnRangeCenter = position;
+    // It doesn't turn away from a building that it has begun to tear down.
+    if (const BuildC* build = AttackBuild(); build && DistanceTo(build->position) <= AttackRange + build->Radius) {
+        AttackTarget = nullptr;
+        return;
+    }
+    const float range = std::max(AttackRange, WarnRange);
+    UnitC* nearest = battle.grid.Nearest(
+        position, range, [&](const UnitC& enemy) { return MayFight(enemy) && DistanceTo(enemy.position) <= range; });
+
+    // A city calls its defenders, however far they are and whomever else they would fight.
+    const AreaC* area = lastFightAndOccupyedAreaC;
+    if (team != BattleTeam::BlueTeam && area && area->mainBuildC && (!nearest || AtkGoal != 1)) {
+        const auto look = [&](const std::vector<Ref<UnitC>>& seen) {
+            for (const Ref<UnitC>& enemy : seen) {
+                if (!enemy || enemy->Dead() || enemy->team == team) continue;
+                if (!nearest || DistanceTo(enemy->position) < DistanceTo(nearest->position)) nearest = enemy.Get();
+            }
+        };
+        look(area->mainBuildC->EnemyList);
+        if (enemyAIState != EnemyAIState::InSelfArea) look(area->mainBuildC->OutAreaEnemyList);
+    }
+    AttackTarget = nearest;
+}
+
+void UnitC::OnHit(UnitC* attacker) {
+    if (!lastFightAndOccupyedAreaC) return;
+    lastFightAndOccupyedAreaC->SetBeAttack(true);
+    if (attacker) lastFightAndOccupyedAreaC->AddOtherAreaEnemy(attacker);
+}
+
+void UnitC::OnNormalAttackState() {
+    if (!AttackTarget) return;
+    CheckFaceDirToPoint(AttackTarget->position);
+    if (!InReach(*AttackTarget)) {
+        const auto near = [&](Vec2 at) { return (at - WarnRangeCenter).Length() <= WarnRange; };
+        if (near(position) && near(AttackTarget->position)) {
+            SetUnitState(UnitState::Move);
+            PlayAnim(UnitState::Move);
+        } else {
+            AttackTarget = nullptr;
+        }
+        return;
+    }
+    if (!isCanNormal_ || Locked()) return;
+    isCanNormal_ = false;
+    normalAttackPassTime_ = 0;
+    Strike(UnitState::NormalAttack, {}, [this, target = AttackTarget] {
+        if (!target) return;
+        buffManager.ApplyHitOrAtkBuff(BuffTriggerType::NormalAtk, 0);
+        if (target) statusC.AtkBaseNear(*target, 1, true);
+    });
+}
+
+// ---- Buildings
+
+BuildC* UnitC::AttackBuild() const {
+    return attackBuild_ && !attackBuild_->isBroke ? attackBuild_.Get() : nullptr;
+}
+
+void UnitC::SetAttackBuild(BuildC* build) {
+    attackBuild_ = build && !build->isBroke ? build : nullptr;
+}
+
+void UnitC::FindAttackBuild() {
+    if (AttackTarget || !fightAreaC || AttackBuild()) return;
+    const bool citiesFirst =
+        (Type == UnitType::EnermyMonster || Type == UnitType::EnermyBoss) &&
+        static_cast<const MonsterUnitC*>(this)->monsterAttackType == MonsterAttackType::OnlyAttackMainCity;
+    // A main building comes first or last, whatever the distance.
+    const auto rank = [&](const BuildC& build) {
+        const bool city = build.Type == BuildType::Base || build.Type == BuildType::Fortress;
+        return std::pair(city != citiesFirst, DistanceTo(build.position));
+    };
+    BuildC* next = nullptr;
+    for (BuildC* build : fightAreaC->builds) {
+        if (build->team == team || build->isBroke || build->Gone() || build->Type == BuildType::FruitTree ||
+            build->Type == BuildType::GoldMineral)
+            continue;
+        if (!next || rank(*build) < rank(*next)) next = build;
+    }
+    attackBuild_ = next;
+}
+
+void UnitC::MoveToAttackBuild() {
+    BuildC* build = AttackBuild();
+    if (!build || Dead()) return;
+    if (DistanceTo(build->position) > statusC.Reach(AttackRange) + build->Radius) {
+        MoveToPosition(build->position, MoveSpeed, true);
+        return;
+    }
+    if (Locked()) return;
+    SetUnitState(UnitState::NormalAttack);
+    PlayAnim(UnitState::Idle);
+    if (!isCanNormal_) return;
+    CheckFaceDirToPoint(build->position);
+    isCanNormal_ = false;
+    normalAttackPassTime_ = 0;
+    Strike(UnitState::NormalAttack, {}, [this, target = attackBuild_] {
+        if (target && !target->isBroke) StrikeBuild(*target);
+    });
+}
+
+void UnitC::StrikeBuild(BuildC& build) {
+    const bool city = build.Type == BuildType::Base || build.Type == BuildType::Fortress;
+    float attack = statusC.baseHData.Atk;
+    if (Type == UnitType::EnermyMonster || Type == UnitType::EnermyBoss) {
+        attack = static_cast<MonsterUnitC*>(this)->monsterDb->AtkBuild;
+    } else if (Soldier()) {
+        const auto* soldier = static_cast<SoldierUnitC*>(this);
+        if (soldier->callIndex < 0 && soldier->buffDbID > 0 && soldier->ownHeroUnit)
+            attack = soldier->ownHeroUnit->statusC.baseHData.Atk * soldier->inheritPropPer;
+    }
+    float damage = attack - build.fightUp->DefBuild;
+    // What the player's technologies do for his own cities.
+    if (city && build.team == BattleTeam::BlueTeam)
+        damage = (damage - battle.techProp[SciAttType::BaseHurt]) * (1 - battle.techProp[SciAttType::BaseHurtPer]);
+    statusC.AtkBuild(build, engine::RoundHalfEven(std::max(damage, 1.0f)));
+}
+
+}  // namespace maze
