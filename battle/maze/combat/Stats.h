@@ -11,14 +11,12 @@
 
 namespace maze {
 
-struct BuffData;
-
 struct BaseHData {
     float Atk = 0, Ap = 0;
     int Def = 0, ApDef = 0, Hp = 0, Dex = 0;
     float Move = 0, AtkRange = 0;
-    float AtkCd = 0;       // seconds between attacks
-    int AtkSpeed_P = 0;    // percent faster
+    float AtkCd = 0;     // seconds between attacks
+    int AtkSpeed_P = 0;  // percent faster
 
     BaseHData& operator+=(const BaseHData& more);
 };
@@ -49,10 +47,10 @@ struct BaseSkillAttribute {
     int gongchengshu = 0, yongzhe = 0, chuanci = 0, xianfachaodu = 0, diejiagongji = 0, hundunmofa = 0;
     float atkDamagejianshaoPer = 0, apDamagejianshaoPer = 0, atkDamageAddPer = 0, apDamageAddPer = 0;
     float normalAtkWithLoseHpPerHurt = 0;
-    float compareSpeedMoreDamage = 0;  // part of the damage
+    float compareSpeedMoreDamage = 0;                                         // part of the damage
     InOrder<int, float> extraDamageToWithBuffDic, addToJobDamagePercentDict;  // parts of the damage
     InOrder<int, int> addToJobDamageDict;
-    int wutoulongAtk = 0, fenlie = 0, fenlieCount = 0, ciYuanBo = 0;
+    int ciYuanBo = 0;
     effectBuff shuangxiu, leiming, bingjingji, huoqiugongji, longji;
     const config::Buff* shieldToNormalAtkWithAOE = nullptr;
 
@@ -65,7 +63,7 @@ struct BaseSkillAttribute {
     bool isMissDamageByBrokenMirror = false;
     const config::Buff* fanDanMDamageByMagicDamage = nullptr;
     const config::Buff* brokenShieldDefDamage = nullptr;
-    BuffData* shieldToAddDef = nullptr;
+    const config::Buff* shieldToAddDef = nullptr;  // the status itself gives and takes the armour
     const config::Buff* shieldToChiXuAddHp = nullptr;
     // "attacker's id|skill" and the chance that it fells him at once.
     InOrder<std::string, float> beSkillMiaoshaPercent;
@@ -77,21 +75,21 @@ struct BaseSkillAttribute {
     int chongshengNew = 0;
 
     // Stats in parts of one, speed of attacks in percent
-    float fashibihu = 0, upApFactor = 0, xuruoDebuff = 0;
-    int gongsutisheng = 0, kuangreBuff = 0, jixiangongsuBuff = 0, canfeiDebuff = 0, aoeAtkPercent = 0;
+    float fashibihu = 0, upApFactor = 0;
+    int gongsutisheng = 0;
     int stopSelfMove = 0;
 
     // Skills
-    int magicAddTime = 0, shengqianghua = 0, dafashi = 0, nvlei = 0, mofachilun = 0, zhihuiyu = 0;
+    int magicAddTime = 0, shengqianghua = 0, dafashi = 0, mofachilun = 0, zhihuiyu = 0;
     float allMainSkillCd = 0, allMainSkillCdPercent = 0;
-    InOrder<int, std::string> repeatSkill;           // skill, "more casts|percent of the damage"
-    InOrder<int, float> skillAoeRangeAddDict;        // group, part of the radius
+    InOrder<int, std::string> repeatSkill;     // skill, "more casts|percent of the damage"
+    InOrder<int, float> skillAoeRangeAddDict;  // group, part of the radius
     InOrder<int, float> soldierTempAddPropDict, tempAddOnePropDict;
-    InOrder<std::string, int> callUnitsDict;         // "buff|hero|soldier", how many were called
+    InOrder<std::string, int> callUnitsDict;  // "buff|hero|soldier", how many were called
 
     // Loot
     int killTagetToAddMineral = 0;
-    BuffData* damageTargetToGetMineral = nullptr;
+    const config::Buff* damageTargetToGetMineral = nullptr;
 };
 
 // What a hero's gear gives to his troops, and troops to each other. Percent.

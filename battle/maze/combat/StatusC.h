@@ -35,7 +35,6 @@ public:
     // ---- Stats, layer by layer
 
     BaseHData baseHData;    // by the tables, level-ups and technologies
-    BaseHData buffHData;    // by what lasts for seconds: boosts, slows
     BaseHData growthHData;  // gained on the field: kills, time at home, a share of the hero's
     BaseHData totalHData;   // what every rule reads
     // A hero's strength outside, in place of what baseHData began with; see CalculateStatus.
@@ -47,7 +46,7 @@ public:
     BaseSkillAttribute baseSkillAttr;
     TroopAddAttribute leaderAddTroopAttri, troopAddAttri;
 
-    // Adds up all layers and the buffs that are in force. His life keeps its share of the maximum.
+    // Adds up all layers, the buffs in force and what has befallen him. His life keeps its share of the maximum.
     void CalculateStatus();
     // What buffs, gear and what has befallen him make of his own walking speed, of the reach of his blows, and of the
     // seconds from one to the next. Ask each time; the unit's own values stay as they are.
@@ -64,6 +63,8 @@ public:
     void AddHuDun(int points);
     void SetHuDunHp(int points);
 
+    // Where what happens to him is written.
+    Vec2 HitPos() const { return owner.position + Vec2{0, 1.5f}; }
     void Heal(int hp, bool shown, const config::Skills* skill = nullptr);
     void HealPercent(float percent);
 
@@ -78,14 +79,15 @@ public:
 
     bool wudi = false, silence = false, stun = false, mabi = false;
     bool isKongju = false, isMeihuo = false, isHeartControl = false;
-    int inChanRaoBuffs = 0;
+    bool isChanRao = false;
     bool CheckCanUseMagic() const;
+    // Whose side his blows are on: a fighter whose mind is not his own strikes his friends.
+    BattleTeam FightsFor() const;
 
     // A status that lasts for seconds, BuffType 1 to 31.
     void ApplyBuff(StatusC* magicer, int buffType, float seconds, int amount, int amount2, float dafashiUp);
     // One of four that take away control, as reapers leave them.
     void ApplyShouGeZheBuff(StatusC& user);
-    void OnDownMoveBuff(int amount, float seconds);
 
     // ---- Blows
 
@@ -120,20 +122,37 @@ public:
     int onlyId = -1;
 
 private:
-    friend struct TimedEffects;
+    bool Misses();
     void ReduceHp(const Hit& hit, int amount, bool crit, bool isApDamage);
+    int Spread(const Hit& hit, int amount);
+    void Absorb(int& amount);
+    void LoseMore(float part, int amount, engine::Color color);
+    void Reward(const StatusC& atker);
     void Death(const Hit& hit);
 
+    bool Refuses(const StatusC& magicer, int buffType) const;
+    void UpdateTimed(float seconds);
+    void Steer();
+    void StealLife(int damage, int percent);
+    // Thorns: he has hurt somebody who hurts back.
+    void FanShangDamage(StatusC& struck, int damage);
+
     int huDunHp_ = 0;
+    double hpFactor_ = 1;
+    BaseHData changes_;  // of the own values that Pace, Reach and Pause are asked for
     bool dying_ = false;
-    std::vector<int> feifanAtkList_;
-    InOrder<int, int> diejiaDict_;
+    std::vector<int> feifanAtkList_;  // who has hit him once
+    InOrder<int, int> diejiaDict_;    // how often, by attacker
     float oneTimeIndex_ = 0, shieldToChiXuAddHpPassTime_ = 0;
 
-    // What lasts for seconds, by BuffType: how long yet, and how to undo it.
+    // What lasts for seconds, by BuffType.
     struct Timed {
         float passed = 0, duration = 0;
-        std::function<void()> undo;
+        BaseHData stats;
+        float weakness = 0;  // this part of his attack is gone
+        float grown = 1;
+        Ref<FieldObject> effect;
+        Ref<FieldThing> by;
     };
     InOrder<int, Timed> timed_;
 };

@@ -3,23 +3,19 @@
 #pragma once
 
 #include "battle/maze/FieldThing.h"
-#include "battle/maze/combat/Stats.h"
+#include "battle/maze/combat/StatusC.h"
 
 namespace maze {
-
-class StatusC;
 
 class SkillBuffC : public FieldObject {
 public:
     using FieldObject::FieldObject;
 
-    bool toFriend = false;
     bool isInMoveDamage = false;  // only while the caster moves
     bool isChixuDamage = false;   // once a second
-    float DelayHitTime = 0;
-    int buffId = 0;               // a row of Buff that it leaves, beside the skill's own status
 
-    // Begins to work. Without destroyTime it stays until it is destroyed; onlyBuff leaves the status without damage.
+    // Begins to work: on the caster's friends or on his enemies. It is gone so long after its first hit, without
+    // destroyTime only when it is destroyed; onlyBuff leaves the status without damage.
     void SetBuffData(const config::Skills& skill, StatusC& magicer, float destroyTime, bool toFriend, bool onlyBuff);
 
     void OnUpdate(float seconds) override;
@@ -31,8 +27,8 @@ private:
     Ref<StatusC> magicer_;
     const config::Skills* skill_ = nullptr;
     int hpChange_ = 0;
-    float aoeRange_ = 0, destroyTime_ = 0, passed_ = 0;
-    bool isApDamage_ = true, working_ = false;
+    bool toFriend_ = false, hasHit_ = false;
+    float aoeRange_ = 0, destroyTime_ = 0, sinceHit_ = 0, sinceFirst_ = 0;
 };
 
 }  // namespace maze

@@ -15,9 +15,8 @@ class UnitC;
 class SkillWindowC {
 public:
     explicit SkillWindowC(UnitC& unit) : unit_(unit) {}
-    ~SkillWindowC();
 
-    static constexpr int kSlots = 10;
+    static constexpr size_t kSlots = 10;
     // Active skills, in the order they were learnt; the row of the level he has, none in an empty place.
     std::array<const config::Skills*, kSlots> skill{};
     std::array<float, kSlots> skillCdList{};  // seconds until it is ready
@@ -37,10 +36,18 @@ public:
     void DoMagic(float delay);
 
 private:
+    // Puts the group's best row among its kind.
+    void Use(int group);
     void HandOver();
+    bool ChooseCast();
+    void CastWhenReady();
+    float Cooldown(const config::Skills& skill) const;
+    void MagicSkill(const config::Skills& skill, Vec2 at, UnitC* target);
+    void Continue();
+    void Glow(const std::string& art);
 
     UnitC& unit_;
-    InOrder<int, const config::Skills*> zhudongSkillDict_, beidongSkillDict_, chixuSkillDict_;
+    InOrder<int, const config::Skills*> beidongSkillDict_, chixuSkillDict_;
     InOrder<int, float> beidongSkillCdList_;
     InOrder<std::string, Ref<FieldObject>> guangVfxDict_;
     float timeIndex_ = 0;

@@ -1,0 +1,247 @@
+// From a blow to the number that it takes away: what turns it aside, armour, and all that makes it stronger or weaker.
+#include <fmt/format.h>
+
+#include <array>
+
+#include "battle/maze/buffs/BuffManager.h"
+#include "battle/maze/combat/StatusC.h"
+#include "battle/maze/field/MiGongManager.h"
+#include "battle/maze/units/UnitC.h"
+#include "engine/base/Numbers.h"
+
+using engine::RoundHalfEven;
+using RQFramework::SciAttType;
+
+namespace maze {
+
+namespace {
+
+constexpr float kTextSize = 1.2f;
+
+// Careers that hurt another more than others do.
+float CareerFactor(const UnitC* attacker, const UnitC* target) {
+    constexpr std::array<std::pair<int, int>, 7> beats{{{1, 8}, {8, 2}, {2, 1}, {3, 4}, {4, 5}, {5, 3}, {6, 7}}};
+    if (!attacker || !target) return 1;
+    const std::pair meeting(attacker->CareerId, target->CareerId);
+    return std::find(beats.begin(), beats.end(), meeting) != beats.end() ? 1.2f : 1;
+}
+
+// By these percentages, one after the other.
+int Changed(int damage, std::initializer_list<float> percents) {
+    for (const float percent : percents) {
+        if (percent != 0) damage = RoundHalfEven((1 + percent / 100) * damage);
+    }
+    return damage;
+}
+
+int Lowered(int damage, int percent) {
+    return percent >= 1 ? damage * (100 - percent) / 100 : damage;
+}
+
+bool Far(const StatusC* attacker) {
+    return attacker && attacker->UnitC_ && attacker->UnitC_->AttackRange > 4;
+}
+
+float SoldierFactor(const StatusC* attacker) {
+    const UnitC* const unit = attacker ? attacker->UnitC_ : nullptr;
+    return unit && unit->Soldier() ? 1 + unit->battle.techProp[SciAttType::SoldierDamagePer] : 1;
+}
+
+int UpBothDamage(int damage, const StatusC& attacker, const StatusC& target) {
+    const BaseSkillAttribute& power = attacker.baseSkillAttr;
+    damage += damage * power.chuanci / 100;
+    if (power.yongzhe >= 1) damage = damage * power.yongzhe / 10;
+    if (power.xianfachaodu >= 1 && target.isSheep) damage = damage * power.xianfachaodu / 100;
+    return damage;
+}
+
+int UpPhysicalDamage(int damage, const StatusC& attacker, const StatusC& target) {
+    const BaseSkillAttribute& power = attacker.baseSkillAttr;
+    const bool far = attacker.totalHData.AtkRange > 5;
+    if (target.isBuild) damage += damage * power.gongchengshu / 100;
+    damage = damage * (100 + power.damageUp) / 100;
+    if (far) damage = Lowered(damage, target.baseSkillAttr.longjiashu);
+    damage = Lowered(damage, far ? target.troopAddAttri.farDamageDown : target.troopAddAttri.nearDamageDown);
+    if (!attacker.cikexintiao) damage = Lowered(damage, std::min(target.baseSkillAttr.wukang, 80));
+    return damage;
+}
+
+int UpMagicDamage(int damage, Elementala element, const StatusC& target) {
+    if (element == Elementala::Fire && target.diyudanwei) return static_cast<int>(damage * 0.3f);
+    const bool cold = element == Elementala::Water || element == Elementala::Earth;
+    return cold && target.bingxuedanwei ? damage / 2 : damage;
+}
+
+int ReduceBothDamage(int damage, const StatusC& target) {
+    if (target.isBuild) damage /= 2;
+    const int life = target.totalHData.Hp >= 1 ? target.curHp * 100 / target.totalHData.Hp : 0;
+    return life < target.yiruoshengqiang ? Lowered(damage, target.yiruoshengqiang) : damage;
+}
+
+}  // namespace
+
+bool StatusC::CalDamage(const Hit& hit, bool isApDamage) {
+    if (isApDamage) return OnMagicDamage(hit);
+
+    StatusC& atker = *hit.atker;
+    const BaseSkillAttribute& power = atker.baseSkillAttr;
+    MiGongManager& battle = owner.battle;
+    const auto turnedAway = [&](int chance, const char* how) {
+        if (atker.cikexintiao || chance < 1 || battle.dice.Int(0, 100) >= chance) return false;
+        battle.Say(how, HitPos(), colors::grey, kTextSize);
+        return true;
+    };
+    if (turnedAway(std::min(baseSkillAttr.dodge - power.mingzhong, 80), "闪避")) return false;
+    if (turnedAway(baseSkillAttr.gedang, "格挡")) return false;
+
+    int real = power.zhenshang + power.jianTowerDamageVal;
+    if (power.linghundaji > 0 && battle.dice.Int(0, 100) < power.linghundajiP)
+        real += RoundHalfEven(power.linghundaji * totalHData.Hp / 100);
+    if (power.jianTowerDamagePer > 0) real += std::max(1, RoundHalfEven(power.jianTowerDamagePer * curHp / 100));
+
+    Hit struck = hit;
+    struck.amount = UpPhysicalDamage(UpBothDamage(hit.amount, atker, *this), atker, *this);
+    if (hit.aoePercent > 0)
+        struck.aoePercent = std::max(std::min(hit.aoePercent, 100) - troopAddAttri.jianshefanghu, 0);
+    const auto [damage, crit] = OnDamage(struck, real);
+
+    const int thorns = static_cast<int>(damage * 0.01f * baseSkillAttr.fanshang) + baseSkillAttr.fanshangVal;
+    const bool hurtsBack = baseSkillAttr.fanshang >= 1 || baseSkillAttr.fanshangVal >= 1;
+    if (hurtsBack && !atker.cikexintiao && !hit.isFanDanDamage) atker.FanShangDamage(*this, thorns);
+    const TroopAddAttribute& troop = atker.troopAddAttri;
+    if (!feishenwu && !isBuild) atker.StealLife(damage, power.xixue + troop.senlinjiahu + troop.emobudui);
+    return crit;
+}
+
+bool StatusC::Misses() {
+    MiGongManager& battle = owner.battle;
+    const bool flash = baseSkillAttr.gailvMiss.first >= 1 && battle.dice.Int(1, 101) <= baseSkillAttr.gailvMiss.first;
+    if (flash && buffManager) buffManager->AddMissBuffEffect();
+    const int foreseen = baseSkillAttr.yuzhiweilai;
+    if (!flash && !(foreseen >= 1 && battle.dice.Int(0, 100) < foreseen) && !backMiss) return false;
+    battle.Say("MISS", HitPos(), colors::grey, kTextSize);
+    return true;
+}
+
+std::pair<int, bool> StatusC::OnDamage(const Hit& hit, int realDamage) {
+    if (Misses()) return {0, false};
+    int damage = ReduceBothDamage(hit.amount, *this);
+    if (isDead || wudi) return {damage, false};
+
+    StatusC* const atker = hit.atker;
+    static const BaseSkillAttribute nobody;
+    const BaseSkillAttribute& power = atker ? atker->baseSkillAttr : nobody;
+    constexpr int mostArmour = 8000;
+    int armour = std::min(totalHData.Def, mostArmour) - power.chuanTouVal;
+    if (power.chuanTou >= 1) armour = totalHData.Def * std::max(100 - power.chuanTou, 0) / 100;
+    damage = RoundHalfEven(SoldierFactor(atker) * std::max(0, damage - armour));
+    if (hit.skills) damage = RoundHalfEven(hit.skills->SkillRatio * damage);
+    damage = Changed(damage, {-power.atkDamagejianshaoPer, -baseSkillAttr.atkHitjianshaoPer,
+                              Far(atker) ? -baseSkillAttr.atkFarHitjianshaoPer : 0, power.atkDamageAddPer,
+                              baseSkillAttr.atkHitAddPer});
+    damage = RoundHalfEven(CareerFactor(atker ? atker->UnitC_ : nullptr, UnitC_) * damage);
+    if (power.feifanyiji >= 1 &&
+        std::find(feifanAtkList_.begin(), feifanAtkList_.end(), atker->onlyId) == feifanAtkList_.end()) {
+        feifanAtkList_.push_back(atker->onlyId);
+        damage *= power.feifanyiji;
+    }
+
+    damage += realDamage;
+    if (hit.aoePercent > 0) damage = hit.aoePercent * damage / 100;
+    bool crit = false;
+    if (atker && damage >= 1) {
+        engine::Dice& dice = owner.battle.dice;
+        if (power.huixinPercent >= 1 && dice.Int(0, 100) <= power.huixinPercent) {
+            damage = RoundHalfEven(damage * power.huixinHurt / 100.0);
+            crit = true;
+        }
+        const float chance = (atker->totalHData.Dex - totalHData.Dex) / 1000.0f + power.critAtkPercent +
+                             atker->troopAddAttri.renzujiahuP;
+        if (chance > 0 && dice.Int(0, 100) <= chance) {
+            damage = RoundHalfEven(damage * (power.critAtkHurt + atker->troopAddAttri.renzujiahu) / 100.0);
+            crit = true;
+        }
+    }
+    if (power.diejiagongji >= 1) {
+        constexpr int most = 40;
+        int& stacks = diejiaDict_[atker->onlyId];
+        stacks = std::min(stacks + 1, most);
+        const int extra = power.diejiagongji * stacks;
+        owner.battle.Say(fmt::format("叠加{}", extra), HitPos(), colors::red, kTextSize);
+        damage += extra;
+    }
+    if (hit.isRealNormalAtk && power.normalAtkWithLoseHpPerHurt > 0 && totalHData.Hp >= 1) {
+        const float lost = static_cast<float>(totalHData.Hp - curHp) / totalHData.Hp;
+        damage += RoundHalfEven(power.normalAtkWithLoseHpPerHurt / 100 * lost * damage);
+    }
+    damage = std::max(1, RoundHalfEven(damage * hit.hurtFactor));
+    ReduceHp(hit, damage, crit, false);
+    return {damage, crit};
+}
+
+bool StatusC::OnMagicDamage(const Hit& hit) {
+    StatusC* const atker = hit.atker;
+    int damage = atker ? UpBothDamage(hit.amount, *atker, *this) : hit.amount;
+    damage = UpMagicDamage(damage, hit.magicSys, *this);
+    if (damage == 0) {
+        owner.battle.Say("火免", HitPos(), colors::grey, kTextSize);
+        return false;
+    }
+    if (hit.isAoe) damage = Lowered(damage, troopAddAttri.jianshefanghu);
+    if (Misses()) return false;
+    damage = ReduceBothDamage(damage, *this);
+    if (isDead || wudi) return false;
+
+    static const BaseSkillAttribute nobody;
+    const BaseSkillAttribute& power = atker ? atker->baseSkillAttr : nobody;
+    if (atker && !atker->tulongzhe) {
+        int armour = totalHData.ApDef;
+        if (power.mochuanVal >= 1) armour = RoundHalfEven((1 - power.mochuan / 100.0) * (armour - power.mochuanVal));
+        damage = Lowered(std::max(0, damage - armour), troopAddAttri.magicDamageDown);
+    }
+    damage = RoundHalfEven(SoldierFactor(atker) * damage);
+    damage = Changed(damage, {-power.apDamagejianshaoPer, Far(atker) ? -baseSkillAttr.apFarHitjianshaoPer : 0,
+                              -baseSkillAttr.apHitjianshaoPer, power.apDamageAddPer, baseSkillAttr.apHitAddPer});
+    if (hit.skills) damage = RoundHalfEven(hit.skills->SkillRatio * damage);
+    damage = RoundHalfEven(CareerFactor(atker ? atker->UnitC_ : nullptr, UnitC_) * damage);
+    if (atker) damage = damage * (100 + atker->magicUpList[static_cast<size_t>(hit.magicSys)]) / 100;
+
+    bool crit = false;
+    if (atker && power.apCritPercent >= 1 && owner.battle.dice.Int(0, 100) <= power.apCritPercent) {
+        damage = RoundHalfEven(damage * power.apCritAtkHurt / 100.0);
+        crit = true;
+    }
+    if (damage < 1)
+        damage = 1;
+    else if (atker && !feishenwu && !isBuild)
+        atker->StealLife(damage, power.fashuxixue);
+    ReduceHp(hit, damage, crit, true);
+
+    if (!atker || hit.isFanDanDamage) return crit;
+    if (const config::Buff* mirror = baseSkillAttr.fanDanMDamageByMagicDamage; mirror && atker->buffManager) {
+        atker->OnMagicDamage({.atker = this,
+                              .amount = RoundHalfEven(mirror->Modulus2 * totalHData.ApDef / 100),
+                              .from = owner.position,
+                              .isFanDanDamage = true,
+                              .isCheckBuff = false});
+    }
+    if (baseSkillAttr.fanshang >= 1 || baseSkillAttr.fanshangVal >= 1)
+        atker->FanShangDamage(*this,
+                              static_cast<int>(damage * 0.01f * baseSkillAttr.fanshang) + baseSkillAttr.fanshangVal);
+    return crit;
+}
+
+void StatusC::FanShangDamage(StatusC& struck, int damage) {
+    if (isDead || wudi) return;
+    OnMagicDamage({.atker = &struck,
+                   .amount = std::max(1, damage),
+                   .from = struck.owner.position,
+                   .isFanDanDamage = true,
+                   .isCheckBuff = false});
+}
+
+void StatusC::StealLife(int damage, int percent) {
+    if (percent >= 1) Heal(std::max(damage * percent / 100, 1), true);
+}
+
+}  // namespace maze

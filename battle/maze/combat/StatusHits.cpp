@@ -1,0 +1,171 @@
+// A hit that has found its mark: shield and life go down, buffs answer, who is felled pays for it.
+#include <fmt/format.h>
+
+#include "battle/maze/buffs/BuffManager.h"
+#include "battle/maze/buildings/BuildC.h"
+#include "battle/maze/combat/StatusC.h"
+#include "battle/maze/field/MiGongManager.h"
+#include "battle/maze/units/MonsterUnitC.h"
+#include "config/client/ConfigManager.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
+
+using engine::RoundHalfEven;
+using RQFramework::ConfigManager;
+using RQFramework::SciAttType;
+
+namespace maze {
+
+namespace {
+
+constexpr float kTextSize = 1.2f;
+
+bool Monster(const UnitC* unit) {
+    return unit && (unit->Type == UnitType::EnermyMonster || unit->Type == UnitType::EnermyBoss);
+}
+
+void EarnOre(MiGongManager& battle, int ore, Vec2 at) {
+    if (ore < 1) return;
+    battle.Say(fmt::format("+{}", ore), at, colors::yellow, kTextSize);
+    battle.ChangeMineralNum(ore);
+}
+
+bool Faster(const StatusC& one, const StatusC& other) {
+    return one.UnitC_ && other.UnitC_ && one.Pace(one.UnitC_->MoveSpeed) > other.Pace(other.UnitC_->MoveSpeed);
+}
+
+// What the attacker adds because of the first mark on him that he knows.
+float MarkedPart(const StatusC& attacker, const StatusC& target) {
+    const InOrder<int, float>& marks = attacker.baseSkillAttr.extraDamageToWithBuffDic;
+    if (!target.buffManager || marks.empty()) return 0;
+    for (const auto& [id, record] : target.buffManager->myOwnBuffDict) {
+        if (const float* part = marks.Find(id)) return *part;
+    }
+    return 0;
+}
+
+}  // namespace
+
+// No two hits are quite the same, and some skills fell at once, or strike again with less force.
+int StatusC::Spread(const Hit& hit, int amount) {
+    if (!hit.atker || !hit.atker->UnitC_) return amount;
+    constexpr int spreadRow = 1109;
+    engine::Dice& dice = owner.battle.dice;
+    const config::configuration* const row = ConfigManager::Instance().GetConfiguration(spreadRow);
+    if (row && !row->Ids1.empty() && row->Ids1 != "0") {
+        const std::vector<int> most = engine::ParseInts(row->Ids1, '|');
+        const int points = dice.Int(-most.at(0), most[0] + 1), percent = dice.Int(-most.at(1), most[1] + 1);
+        amount = std::max(1, RoundHalfEven((1 - percent / 100.0) * amount) - points);
+    }
+    if (hit.skills) {
+        const auto felling = fmt::format("{}|{}", hit.atker->UnitC_->UnitId, hit.skills->ID);
+        if (const float* chance = baseSkillAttr.beSkillMiaoshaPercent.Find(felling);
+            chance && RoundHalfEven(*chance) >= dice.Int(1, 101))
+            amount = curHp + huDunHp_ + 100;
+        if (const std::string* again = hit.atker->baseSkillAttr.repeatSkill.Find(hit.skills->ID);
+            again && !again->empty())
+            amount = RoundHalfEven(engine::ParseFloat(engine::Split(*again, '|').at(1)) / 100 * amount);
+    }
+    if (UnitC_) {
+        const BaseSkillAttribute& power = hit.atker->baseSkillAttr;
+        if (const float* part = power.addToJobDamagePercentDict.Find(UnitC_->CareerId))
+            amount += RoundHalfEven(*part * amount);
+        if (const int* more = power.addToJobDamageDict.Find(UnitC_->CareerId)) amount += *more;
+    }
+    return amount;
+}
+
+void StatusC::Absorb(int& amount) {
+    if (huDunHp_ < 1) return;
+    const int absorbed = std::min(huDunHp_, amount);
+    amount -= absorbed;
+    SetHuDunHp(huDunHp_ - absorbed);
+    if (huDunHp_ < 1 && baseSkillAttr.brokenShieldDefDamage && buffManager)
+        buffManager->BrokenShieldDamage(*baseSkillAttr.brokenShieldDefDamage);
+}
+
+void StatusC::LoseMore(float part, int amount, engine::Color color) {
+    if (part <= 0) return;
+    const int more = std::max(1, RoundHalfEven(part * amount));
+    curHp -= more;
+    owner.battle.Say(std::to_string(more), HitPos(), color, 1);
+}
+
+void StatusC::Reward(const StatusC& atker) {
+    if (!Monster(UnitC_) || curHp > 0 || atker.myTeam() != BattleTeam::BlueTeam) return;
+    EarnOre(owner.battle, atker.baseSkillAttr.killTagetToAddMineral, HitPos());
+    const int byTech = RoundHalfEven(owner.battle.techProp[SciAttType::KillGold]);
+    if (byTech >= 1) owner.battle.ChangeMineralNum(byTech);
+}
+
+void StatusC::ReduceHp(const Hit& hit, int amount, bool crit, bool isApDamage) {
+    // What he suffers while he falls changes nothing any more.
+    if (dying_) return;
+    MiGongManager& battle = owner.battle;
+    StatusC* const atker = hit.atker;
+    const engine::Color color = isApDamage ? colors::magic : colors::red;
+    const int group = hit.skills ? hit.skills->skillid : 0;
+    amount = Spread(hit, amount);
+
+    if (hit.isCheckBuff) {
+        if (atker && atker->buffManager) atker->buffManager->CheckEnemyHitOrDieBuff(*this, hit.isRealNormalAtk);
+        if (buffManager && amount >= huDunHp_ + curHp) buffManager->ApplyHitOrAtkBuff(BuffTriggerType::NearDie, group);
+        if (isDead) return;
+    }
+    if (std::exchange(baseSkillAttr.isMissDamageByBrokenMirror, false)) {
+        battle.Say("免疫", HitPos(), color, kTextSize);
+        return;
+    }
+    if (crit)
+        battle.Say(fmt::format("暴击{}", amount), HitPos(), color, kTextSize);
+    else
+        battle.Say(std::to_string(amount), HitPos(), color, 1);
+
+    const int dealt = amount;
+    Absorb(amount);
+    lastCurHp = curHp;
+    curHp -= amount;
+    if (dealt > 0 && atker) {
+        const config::Buff* const ore = atker->baseSkillAttr.damageTargetToGetMineral;
+        if (ore && atker->myTeam() == BattleTeam::BlueTeam && battle.dice.Int(1, 101) <= RoundHalfEven(ore->Modulus2)) {
+            battle.Happen({.kind = Happening::Kind::Effect, .text = "coins", .at = owner.position});
+            EarnOre(battle, RoundHalfEven(ore->Modulus1), HitPos());
+        }
+        if (Faster(*atker, *this)) LoseMore(atker->baseSkillAttr.compareSpeedMoreDamage, amount, color);
+        Reward(*atker);
+        LoseMore(MarkedPart(*atker, *this), amount, color);
+    }
+    if (dealt > 0) {
+        dying_ = curHp <= 0;
+        if (hit.isCheckBuff && buffManager) {
+            for (const auto trigger : {BuffTriggerType::Hit, BuffTriggerType::NormalAtkHit, BuffTriggerType::SkillHit})
+                buffManager->ApplyHitOrAtkBuff(trigger, group);
+            if (curHp <= 0) buffManager->ApplyHitOrAtkBuff(BuffTriggerType::Die, group);
+        }
+        battle.Happen({.kind = Happening::Kind::Flash, .on = &owner});
+    }
+    if (isDead) return;
+    if (atker && UnitC_) {
+        if (atker->UnitC_)
+            UnitC_->OnHit(atker->UnitC_);
+        else if (auto* const tower = dynamic_cast<BuildC*>(&atker->owner); tower && Monster(UnitC_))
+            static_cast<MonsterUnitC*>(UnitC_)->OnHitByBuild(*tower);
+    }
+    // A buff may have saved him.
+    dying_ = curHp <= 0;
+    if (dying_) Death(hit);
+}
+
+void StatusC::Death(const Hit& hit) {
+    curHp = 0;
+    isDead = true;
+    if (!UnitC_) return;
+    UnitC_->SetUnitState(UnitState::Dead);
+    UnitC_->OnDie(hit);
+    if (!hit.atker || !hit.atker->buffManager) return;
+    for (const auto kill : {BuffType::KillAddAp, BuffType::KillAddAtk, BuffType::KillAddHpMax, BuffType::KillAddCurHp,
+                            BuffType::CallUnitByKillTarget, BuffType::KillAddDef})
+        hit.atker->buffManager->IsExistBuff(kill, true, &owner.position);
+}
+
+}  // namespace maze

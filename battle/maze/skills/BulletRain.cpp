@@ -1,0 +1,26 @@
+#include "battle/maze/skills/BulletRain.h"
+
+#include "battle/maze/field/MiGongManager.h"
+#include "battle/maze/skills/BulletStatusC.h"
+
+namespace maze {
+
+namespace {
+constexpr float kLasts = 5, kBetween = 0.2f, kWide = 3;
+}
+
+BulletRain::BulletRain(MiGongManager& battle, const config::Skills& skill, StatusC& caster, Vec2 at)
+    : FieldObject(battle, skill.Icon, at, kLasts), skill_(skill), caster_(caster) {}
+
+void BulletRain::OnUpdate(float seconds) {
+    FieldObject::OnUpdate(seconds);
+    if (!caster_ || (wait_ += seconds) < kBetween) return;
+    wait_ = 0;
+    const Vec2 off{battle.dice.Float(-kWide, kWide), battle.dice.Float(-kWide, kWide)};
+    auto& drop = battle.Add<BulletStatusC>("fireball", position + off);
+    // It falls to where it is: seen from above it doesn't move.
+    drop.flight = {.speed = 0, .canThrough = true, .seconds = 0.25f};
+    drop.MagicSetting(skill_, *caster_, nullptr, {});
+}
+
+}  // namespace maze

@@ -1,0 +1,79 @@
+#include "battle/maze/skills/Shots.h"
+
+#include "battle/maze/buffs/BuffManager.h"
+#include "battle/maze/field/MiGongManager.h"
+#include "battle/maze/skills/BulletRain.h"
+#include "battle/maze/skills/SkillBuffC.h"
+#include "battle/maze/units/UnitC.h"
+#include "engine/base/Numbers.h"
+
+namespace maze {
+
+namespace {
+
+// The pictures of what is in flight, by career and by element.
+constexpr const char* careerShots[] = {"rock", "rock", "rock", "arrow", "leaf", "fireball", "star", "bomb", "rock"};
+constexpr const char* elementShots[] = {"arrow", "fireball", "shard", "rock", "leaf", "spark", "star"};
+constexpr const char* elementSounds[] = {"magic", "fire", "ice", "explosion", "thunder", "heal", "magic"};
+
+enum class Template { Shot, Circle, Around, Rain };
+
+Template TemplateOf(const config::Skills& skill) {
+    if (skill.IsEffectByWisdom == 0) return Template::Around;
+    const bool onePlace = skill.SpawnPlace != 0;
+    if (onePlace && skill.AOERange == 0) return Template::Rain;
+    return onePlace && skill.AOERange > 1 ? Template::Circle : Template::Shot;
+}
+
+}  // namespace
+
+BulletStatusC& Shoot(const UnitC& unit) {
+    MiGongManager& battle = unit.battle;
+    if (!unit.Ranged()) {
+        auto& blow = battle.Add<BulletStatusC>("", unit.position);
+        blow.flight.atOnce = true;
+        return blow;
+    }
+    const auto career = static_cast<size_t>(unit.CareerId);
+    return battle.Add<BulletStatusC>(career < std::size(careerShots) ? careerShots[career] : "rock", unit.position);
+}
+
+int SkillPower(const config::Skills& skill, const StatusC& caster) {
+    if (skill.IsEffectByWisdom == 0) return 0;
+    constexpr int magic = 1;
+    const float stat = skill.IsEffectByWisdom == magic ? caster.totalHData.Ap : caster.totalHData.Atk;
+    const float more = caster.buffManager ? caster.buffManager->GetSkillToBuffAdd(skill.skillid) : 0;
+    return engine::RoundHalfEven(stat * (1 + more));
+}
+
+void LeaveStatus(const config::Skills& skill, StatusC& caster, StatusC& target) {
+    if (skill.BuffID == 0 || caster.owner.battle.dice.Int(0, 100) >= skill.BuffHitChance) return;
+    target.ApplyBuff(&caster, skill.BuffID, static_cast<float>(skill.BuffDuration), skill.BuffBase, skill.BuffBase2,
+                     1 + caster.baseSkillAttr.dafashi / 100.0f);
+}
+
+void Unfold(const config::Skills& skill, StatusC& caster, Vec2 at, UnitC* target) {
+    MiGongManager& battle = caster.owner.battle;
+    const auto element = static_cast<size_t>(skill.MagicSys);
+    battle.Sound(elementSounds[element], caster.owner.position);
+    switch (TemplateOf(skill)) {
+        case Template::Shot:
+            battle.Add<BulletStatusC>(elementShots[element], caster.owner.position)
+                .MagicSetting(skill, caster, target, at);
+            return;
+        case Template::Rain:
+            battle.Add<BulletRain>(skill, caster, at);
+            return;
+        case Template::Circle:
+        case Template::Around: {
+            const bool around = TemplateOf(skill) == Template::Around;
+            auto& effect = battle.Add<SkillBuffC>(skill.Icon, around ? caster.owner.position : at, skill.Effecttime);
+            effect.scale = skill.Effectsize;
+            if (around) effect.carrier = &caster.owner;
+            effect.SetBuffData(skill, caster, 1, false, false);
+            return;
+        }
+    }
+}
+
+}  // namespace maze

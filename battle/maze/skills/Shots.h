@@ -1,0 +1,23 @@
+// How blows and arrows get from a fighter to his enemy: a sword is there at once and unseen, an arrow or a spark flies.
+#pragma once
+
+#include "battle/maze/skills/BulletStatusC.h"
+
+namespace maze {
+
+class UnitC;
+
+// One of his normal attacks, which still has to be told whom it is for.
+BulletStatusC& Shoot(const UnitC& unit);
+
+// A skill of his at work, as its row says: a shot at the target, a circle around the place or around himself, or a rain
+// from the sky. Without a target, shots fly to the place.
+void Unfold(const config::Skills& skill, StatusC& caster, Vec2 at, UnitC* target);
+
+// What a skill leaves on somebody it has hit, beside the damage.
+void LeaveStatus(const config::Skills& skill, StatusC& caster, StatusC& target);
+
+// What the caster's strength makes of a skill; without a stat that it goes by, it does no damage.
+int SkillPower(const config::Skills& skill, const StatusC& caster);
+
+}  // namespace maze

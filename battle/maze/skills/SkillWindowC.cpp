@@ -1,0 +1,196 @@
+#include "battle/maze/skills/SkillWindowC.h"
+
+#include "battle/maze/field/MiGongManager.h"
+#include "battle/maze/skills/Shots.h"
+#include "battle/maze/skills/SkillBuffC.h"
+#include "battle/maze/units/HeroUnitC.h"
+#include "battle/maze/units/SoldierUnitC.h"
+#include "config/client/ConfigManager.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+
+using RQFramework::ConfigManager;
+
+namespace maze {
+
+namespace {
+enum UseKind { active = 1, passive, continuous };
+}
+
+// ---- What he knows
+
+void SkillWindowC::InitCreatureSkill(const std::string& skills) {
+    mySkillDict.Clear();
+    skill.fill(nullptr);
+    skillCdList.fill(0);
+    beidongSkillDict_.Clear();
+    chixuSkillDict_.Clear();
+    beidongSkillCdList_.Clear();
+    if (skills.empty()) return;
+    for (const int id : engine::ParseInts(skills, '|')) {
+        const config::Skills* const row = ConfigManager::Instance().GetSkill(id);
+        if (row && row->Level > 0) mySkillDict[row->skillid].push_back(row->Level);
+    }
+    for (const auto& [group, levels] : mySkillDict) Use(group);
+    // Once more, as some make others stronger.
+    for (const auto& [group, row] : beidongSkillDict_) unit_.buffManager.SetBuff(*row, false);
+    HandOver();
+}
+
+void SkillWindowC::AddOrUpdatePlayerSkill(int group, int level) {
+    std::vector<int>& levels = mySkillDict[group];
+    if (std::find(levels.begin(), levels.end(), level) == levels.end()) levels.push_back(level);
+    Use(group);
+    HandOver();
+}
+
+void SkillWindowC::Use(int group) {
+    const std::vector<int>& levels = *mySkillDict.Find(group);
+    const int best = *std::max_element(levels.begin(), levels.end());
+    const config::Skills* const row = ConfigManager::Instance().GetSkillsByGroupIdAndLv(group, best);
+    if (!row) return engine::log::Error("技能id {} 配置不存在", group);
+    switch (row->UseKind) {
+        case active: {
+            const auto place = std::find_if(skill.begin(), skill.end(), [group](const config::Skills* known) {
+                return !known || known->skillid == group;
+            });
+            if (place != skill.end()) *place = row;
+            return;
+        }
+        case passive: {
+            const config::Skills*& known = beidongSkillDict_[group];
+            if (known && known != row) unit_.buffManager.SetBuff(*known, true);
+            known = row;
+            beidongSkillCdList_[group] = static_cast<float>(row->Cooldown);
+            unit_.buffManager.SetBuff(*row, false);
+            return;
+        }
+        case continuous:
+            chixuSkillDict_[group] = row;
+            return;
+        default:
+            return;
+    }
+}
+
+void SkillWindowC::HandOver() {
+    if (unit_.team != BattleTeam::BlueTeam || unit_.CopyUnitId != 0) return;
+    TempDataSave& data = unit_.battle.data;
+    if (unit_.Hero()) data.UpdateHeroFightDataSkills(unit_.UnitId, mySkillDict);
+    if (unit_.Soldier())
+        data.UpdateHeroFightDataSoldierSkills(static_cast<SoldierUnitC&>(unit_).ownHeroUnitId, mySkillDict);
+}
+
+// ---- A tick
+
+void SkillWindowC::OnUpdate(float seconds) {
+    if (unit_.Dead()) {
+        for (auto& [icon, glow] : guangVfxDict_) {
+            if (glow) glow->Destroy();
+        }
+        return;
+    }
+    CastWhenReady();
+    for (const auto& [group, row] : beidongSkillDict_) {
+        float& left = beidongSkillCdList_[group];
+        if (row->Cooldown < 1 || left > 0) continue;
+        left = static_cast<float>(row->Cooldown);
+        unit_.buffManager.SetBuff(*row, false);
+    }
+    if ((timeIndex_ += seconds) >= 1) {
+        timeIndex_ = 0;
+        Continue();
+    }
+    for (float& left : skillCdList) left = std::max(left - seconds, 0.0f);
+    for (auto& [group, left] : beidongSkillCdList_) left = std::max(left - seconds, 0.0f);
+}
+
+// The first skill that is ready; it has to find somebody before a later one gets its turn.
+bool SkillWindowC::ChooseCast() {
+    for (size_t slot = 0; slot < kSlots; ++slot) {
+        if (!skill[slot] || skillCdList[slot] > 0) continue;
+        magicIndex = static_cast<int>(slot);
+        magicPos = unit_.position;
+        magicTarget = nullptr;
+        if (skill[slot]->ImpactType == 0) return true;
+        constexpr float everywhere = 20000;
+        const float range = skill[slot]->Range > 0 ? static_cast<float>(skill[slot]->Range) : everywhere;
+        magicTarget = unit_.battle.grid.Nearest(
+            unit_.position, range,
+            [side = unit_.statusC.FightsFor()](const UnitC& other) { return !other.Dead() && other.team != side; });
+        if (magicTarget) magicPos = magicTarget->position;
+        return bool(magicTarget);
+    }
+    return false;
+}
+
+void SkillWindowC::CastWhenReady() {
+    if (unit_.unitState == UnitState::SkillAttack || unit_.statusC.freeze || !unit_.statusC.CheckCanUseMagic()) return;
+    if (const auto* hero = unit_.Hero() ? static_cast<HeroUnitC*>(&unit_) : nullptr;
+        hero && (hero->isDragPro || hero->isInGather))
+        return;
+    if (!ChooseCast()) return;
+    const auto slot = static_cast<size_t>(magicIndex);
+    unit_.statusC.DoSkillAni([this, slot] { skillCdList[slot] = Cooldown(*skill[slot]); });
+}
+
+float SkillWindowC::Cooldown(const config::Skills& cast) const {
+    const StatusC& status = unit_.statusC;
+    const BaseSkillAttribute& craft = status.baseSkillAttr;
+    if (status.shuaixin > 0 && unit_.battle.dice.Int(0, 100) < status.shuaixin) return 0;
+    if (craft.mofachilun > 0 || craft.zhihuiyu >= 1) {
+        const int left = cast.Cooldown - craft.zhihuiyu;
+        return static_cast<float>((left < 4 ? 3 : left) * (100 - craft.mofachilun) / 100);
+    }
+    const auto full = static_cast<float>(cast.Cooldown);
+    return full - craft.allMainSkillCd - craft.allMainSkillCdPercent * full;
+}
+
+// ---- Casts
+
+void SkillWindowC::DoMagic(float delay) {
+    const config::Skills& cast = *skill.at(static_cast<size_t>(magicIndex));
+    if (delay <= 0) return MagicSkill(cast, magicPos, magicTarget.Get());
+    unit_.battle.timers.After(delay, &unit_, [this, &cast, at = magicPos, target = magicTarget] {
+        if (!unit_.Dead()) MagicSkill(cast, at, target.Get());
+    });
+}
+
+void SkillWindowC::MagicSkill(const config::Skills& cast, Vec2 at, UnitC* target) {
+    if (!unit_.statusC.CheckCanUseMagic()) return;
+    Unfold(cast, unit_.statusC, at, target);
+    if (cast.Buffandid.empty() || cast.Buffandid == "0") return;
+    unit_.buffManager.SetBuff(cast, false);
+    unit_.buffManager.ApplyHitOrAtkBuff(BuffTriggerType::SkillAtk, cast.skillid);
+}
+
+// ---- Once a second
+
+void SkillWindowC::Glow(const std::string& art) {
+    Ref<FieldObject>& glow = guangVfxDict_[art];
+    if (glow) return;
+    glow = &unit_.battle.Add<FieldObject>(art, unit_.position);
+    glow->carrier = &unit_;
+}
+
+void SkillWindowC::Continue() {
+    for (const auto& [group, row] : chixuSkillDict_) {
+        const std::string& icon = row->Icon;
+        const bool burns = icon == "Shenfa" || icon == "Huoyanfengbao" || icon == "Zhiliaozhihuan";
+        if (burns || icon == "Guwu") {
+            if (burns) Glow("GH" + icon);
+            auto& effect = unit_.battle.Add<SkillBuffC>(icon, unit_.position);
+            if (burns) effect.carrier = &unit_;
+            effect.SetBuffData(*row, unit_.statusC, 1, false, false);
+        } else if (icon == "Ziyushu") {
+            constexpr float tenth = 0.1f;
+            const float more = unit_.buffManager.GetSkillToBuffAdd(group);
+            unit_.statusC.HealPercent(static_cast<float>(row->SkillBase) * tenth * (1 + more));
+        } else if (icon == "Daxingdanwei") {
+            // Trees give way to him; whoever draws them asks for this.
+            unit_.statusC.daxingdanwei = true;
+        }
+    }
+}
+
+}  // namespace maze
