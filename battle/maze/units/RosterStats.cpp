@@ -45,6 +45,7 @@ std::vector<EModel::PlayerItemData> EnchantedGear(const EModel::PlayerHeroData& 
         if (piece.EncInfo.empty()) continue;
         int set = 0;
         for (const auto enchantment : engine::Split(piece.EncInfo, ';')) {
+            if (enchantment.empty()) continue;
             // Set, stat, value, highest value.
             const auto parts = engine::ParseInts(enchantment, ':');
             set = parts.at(0);

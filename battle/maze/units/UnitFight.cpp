@@ -13,7 +13,7 @@ namespace maze {
 // ---- Enemies
 
 bool UnitC::MayFight(const UnitC& enemy) const {
-    if (enemy.Dead() || enemy.team == team) return false;
+    if (enemy.Dead() || &enemy == this || enemy.team == statusC.FightsFor()) return false;
     const bool flies = enemy.CareerId == flying;
     return AtkGoal == 1 || (AtkGoal == 2 && !flies) || (AtkGoal == 3 && flies);
 }

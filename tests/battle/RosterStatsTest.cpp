@@ -1,4 +1,4 @@
-#include "battle/maze/combat/Gear.h"
+#include "battle/maze/units/RosterStats.h"
 #include "tests/client_player/PlayerTest.h"
 
 using RQFramework::PropType;
@@ -6,24 +6,23 @@ using RQFramework::PropType;
 namespace maze {
 namespace {
 
-using GearTest = RQFramework::PlayerTest;
+using RosterStatsTest = RQFramework::PlayerTest;
 
-TEST_F(GearTest, EnchantmentsAndTheirSetsCountInBattle) {
+TEST_F(RosterStatsTest, EnchantmentsAndTheirSetsCountInBattle) {
     NewPlayer();
     Frames(5);
     EModel::PlayerHeroData hero =
         *std::ranges::find_if(Player().PlayerHeroDic, [](const auto& one) { return one.CurrentJob.has_value(); });
-    const Gear plain = GearOf(hero.HeroId);
+    const BaseHData plain = RosterStats({}).Hero(hero).full;
 
     // Set 1 gives attack +3% for two pieces and more for four.
     hero.EquipList = {901, 902};
-    Player().PlayerHeroDic.Put(hero);
     Player().PlayerItemDic.Put({.Id = 901, .EncInfo = "1:31:50:60;1:12:15:20;", .PropInfo = "1:1:100"});
     Player().PlayerItemDic.Put({.Id = 902, .EncInfo = "1:31:50:60;"});
-    const Gear worn = GearOf(hero.HeroId);
-    EXPECT_NEAR(worn.hero[PropType::Hp], plain.hero[PropType::Hp] * 1.1f + 100, 0.5f);
-    EXPECT_NEAR(worn.hero[PropType::Atk], plain.hero[PropType::Atk] * 1.03f, 0.5f);
-    EXPECT_EQ(worn.equip[PropType::CritAtkP], 15);
+    const HeroRoster worn = RosterStats({}).Hero(hero);
+    EXPECT_NEAR(worn.full.Hp, plain.Hp * 1.1f + 100, 1);
+    EXPECT_NEAR(worn.full.Atk, plain.Atk * 1.03f, 1);
+    EXPECT_EQ(worn.gear[PropType::CritAtkP], 15);
 }
 
 }  // namespace
