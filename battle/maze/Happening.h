@@ -16,6 +16,8 @@ struct Happening {
         Sound,   // a sound of the field
         Flash,   // `on` lights up for a moment
         Tip,     // a word to the player
+        Mineral, // he has gained so much ore, or gold; it pops up beside the counter
+        Gold,
         Capture  // the player has taken the area `on`
     };
     Kind kind;

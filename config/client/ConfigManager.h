@@ -17,6 +17,7 @@
 #include "config/rows/AllRows.h"
 #include "config/rules/TaskProgress.h"
 #include "config/store/Table.h"
+#include "engine/base/Random.h"
 
 // What a building does, by up to three numbers; their meaning is the building's own.
 struct BuildEffect {
@@ -344,7 +345,7 @@ public:
     // ---- Draws (Draws.cpp)
 
     // A block for a maze map, each at most once until ResetMapStore; null when all are used.
-    const config::MapStore* GetRandomMapStoreByMainIdAndType(int mapId, int type);
+    const config::MapStore* GetRandomMapStoreByMainIdAndType(int mapId, int type, engine::Dice& dice);
     void ResetMapStore() { usedMapBlocks_.clear(); }
 
     // The skill books a player has, and their levels.

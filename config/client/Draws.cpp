@@ -34,11 +34,11 @@ float LevelValue(const EquipRand& stat, int level) {
 
 }  // namespace
 
-const MapStore* ConfigManager::GetRandomMapStoreByMainIdAndType(int mapId, int type) {
+const MapStore* ConfigManager::GetRandomMapStoreByMainIdAndType(int mapId, int type, engine::Dice& dice) {
     Rows<MapStore> blocks = GetMapStoreByMainIdAndType(mapId, type);
     std::erase_if(blocks, [&](const MapStore* block) { return usedMapBlocks_.contains(block->Id); });
     if (blocks.empty()) return nullptr;
-    const MapStore* block = Random::Pick(blocks);
+    const MapStore* block = dice.Pick(blocks);
     usedMapBlocks_.insert(block->Id);
     return block;
 }

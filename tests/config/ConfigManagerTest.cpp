@@ -173,11 +173,12 @@ TEST(ConfigManager, ProgressOfTasksAndPacks) {
 TEST(Draws, AMapBlockIsUsedOnceUntilTheNextMap) {
     ConfigManager config;
     Fill(config.FightMapStoreDict, R"([{"Id":1,"MapID":3,"Type":2},{"Id":2,"MapID":3,"Type":2},{"Id":3,"MapID":3}])");
-    const int first = config.GetRandomMapStoreByMainIdAndType(3, 2)->Id;
-    EXPECT_EQ(config.GetRandomMapStoreByMainIdAndType(3, 2)->Id, 3 - first);
-    EXPECT_EQ(config.GetRandomMapStoreByMainIdAndType(3, 2), nullptr);
+    engine::Dice dice(1);
+    const int first = config.GetRandomMapStoreByMainIdAndType(3, 2, dice)->Id;
+    EXPECT_EQ(config.GetRandomMapStoreByMainIdAndType(3, 2, dice)->Id, 3 - first);
+    EXPECT_EQ(config.GetRandomMapStoreByMainIdAndType(3, 2, dice), nullptr);
     config.ResetMapStore();
-    EXPECT_NE(config.GetRandomMapStoreByMainIdAndType(3, 2), nullptr);
+    EXPECT_NE(config.GetRandomMapStoreByMainIdAndType(3, 2, dice), nullptr);
 }
 
 TEST(Draws, SkillBooksAreNewThenRaisableThenNone) {

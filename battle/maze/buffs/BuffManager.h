@@ -2,7 +2,6 @@
 // table Buff; there is at most one of each on a piece, and having it anew only lengthens it.
 #pragma once
 
-#include <functional>
 #include <memory>
 #include <vector>
 
@@ -20,35 +19,30 @@ class UnitC;
 struct BuffData {
     const config::Buff* buffDb = nullptr;
     float buffTime = -1, buffDuration = -1;  // seconds left and in all; -1 for good
-    Ref<StatusC> formStatusC;                // who set it
-    Ref<StatusC> hitByStatusC;               // who left it on its holder by a blow
+    bool toFriend = true;
+    Ref<StatusC> formStatusC;  // who set it
+    Ref<StatusC> hitByStatusC;  // who left it on its holder by a blow
     const config::Skills* ownedSkill = nullptr;
     Ref<FieldObject> buffEff;
-
-    // While it is in force: what it adds to its holder's stats, and how to take back all else it did.
     bool isUsed = false;
-    BaseHData stats;
-    std::vector<std::function<void()>> undo;
-    Timers::Id routine = 0;
 
-    int tempNum = 0;  // how often it has grown, or was used up
-    Vec2 tempPos;     // where what set it off happened
-    bool atWork = false;
+    // Values that its effect keeps: how often, how much.
+    float tempNum = 0, tempNum1 = 0, tempNum2 = 0;
+    Vec2 tempPos;
+    Timers::Id routine = 0;
+    // What it adds to its holder's stats while it is in force.
+    BaseHData stats;
 
     BuffType buffType() const { return BuffType(buffDb->Buffid); }
     BuffTriggerType buffTriggerType() const { return BuffTriggerType(buffDb->React); }
-    // It works on the side of who set it.
-    bool toFriend() const {
-        const auto target = BuffTargetType(buffDb->Target);
-        return target != BuffTargetType::Enermy && target != BuffTargetType::AOEEnermy;
-    }
 };
 
 class BuffManager {
 public:
     explicit BuffManager(UnitC& unit) : unit_(unit) {}
+    ~BuffManager();
 
-    // By the buff's id. A record stays where it is until it is removed.
+    // By the buff's id. Records stay where they are until they are removed.
     InOrder<int, std::unique_ptr<BuffData>> myOwnBuffDict;
 
     // All buffs of a skill.
@@ -66,7 +60,7 @@ public:
     // What buffs add to a skill's amounts, and to its radius: parts of one.
     float GetSkillToBuffAdd(int skillGroup) const;
     float GetSkillExtraAOERange(int skillGroup) const;
-    // What all buffs that are in force add to the stats.
+    // What all buffs that are in force add to the stats; Move, AtkRange and AtkCd in what the unit itself counts in.
     BaseHData Stats() const;
 
     void BrokenShieldDamage(const config::Buff& buff);
@@ -74,16 +68,10 @@ public:
     void OnUpdate(float seconds);
 
 private:
-    friend class BuffWork;
-    BuffData* Find(int buffId);
-    void ApplyBuff(int buffId, bool remove);
-    void Undo(BuffData& record);
-    void ShowEffect(BuffData& record);
+    friend struct BuffEffects;
+    void ApplyBuff(const config::Buff& buff, bool remove);
     void UnitApplyBuff(const config::Buff& buff, bool onlySelf);
-    std::vector<StatusC*> SureBuffTargets(const BuffData& record) const;
-    void Receive(const BuffData& record);
-    // How much stronger this buff is because of others.
-    float GetBuffToBuffAdd(int buffId) const;
+    std::vector<StatusC*> SureBuffTargets(const config::Buff& buff);
 
     UnitC& unit_;
     Ref<FieldObject> missEffect_;

@@ -24,15 +24,10 @@ const config::FightUp& RowFor(const AreaC& area) {
     return *row;
 }
 
-Vec2 GateOf(const AreaC& area, int side) {
-    constexpr Vec2 ways[] = {{0, 0.41f}, {0.43f, 0}, {0, -0.41f}, {-0.43f, 0}};
-    return area.position + ways[side] * Vec2{AreaC::kWidth, AreaC::kHeight};
-}
-
 }  // namespace
 
 WallBuildC::WallBuildC(MiGongManager& battle, AreaC& area, int side)
-    : BuildC(battle, RowFor(area), BuildType::Wall, area.team, area, GateOf(area, side), nullptr), side(side) {
+    : BuildC(battle, RowFor(area), BuildType::Wall, area.team, area, area.position + Gate(side), nullptr), side(side) {
     area.walls.push_back(this);
 }
 

@@ -10,6 +10,7 @@
 
 #include "battle/maze/FieldThing.h"
 #include "battle/maze/Timers.h"
+#include "battle/maze/field/MapPlan.h"
 #include "config/rows/AllRows.h"
 
 namespace maze {
@@ -26,10 +27,7 @@ class WallBuildC;
 class AreaC : public FieldThing {
 public:
     // position is its middle; team, from FieldThing, who holds it.
-    AreaC(MiGongManager& battle, AreaType type, int areaId, int row, int column, const config::MapStore& row_, Vec2 at);
-    ~AreaC() override;
-
-    static constexpr float kWidth = 46.1f, kHeight = 36.5f;  // from one area's middle to the next
+    AreaC(MiGongManager& battle, const AreaPlan& plan, int areaId, int row, int column, Vec2 at);
 
     const int AreaId, RowId, ColId;  // from 1; row 1 is at the top
     const AreaType Type;
@@ -43,8 +41,7 @@ public:
     // How pieces at home grow: so much percent each so many seconds, up to a limit.
     float unitUpNeedTime = 5, unitUpPer = 0, unitUpPerMax = 0;
 
-    // By Side: an open road, and whether that is decided.
-    std::array<bool, 4> RoadOpens{}, RoadStates{};
+    const std::array<bool, 4> RoadOpens;  // by Side
     bool IsUnlock = false;
     bool isAICanAttackOtherTime = false;
     int CurSpawnMonsterNum = 0;  // alive and made by monster factories
@@ -53,10 +50,9 @@ public:
 
     // Where buildings can stand; the first one is in the middle and holds the main building.
     std::vector<Vec2> buildPointList;
-    // None for a moment while the area changes hands.
+    // What stands there comes into these lists and leaves them by itself.
     BaseCityBuildC* mainBuildC = nullptr;
-    // All that stands here but the walls. Buildings join and leave by themselves.
-    std::vector<BuildC*> builds;
+    std::vector<BuildC*> builds;  // all but the walls
     std::vector<WallBuildC*> walls;
     std::vector<EmptyBuildC*> emptyBuildList;
     std::vector<MineralNPCC*> allMineralNPCCs;
@@ -75,9 +71,10 @@ public:
     // Somebody from another area hurt one of ours.
     void AddOtherAreaEnemy(UnitC* attacker);
 
-    // homeOf: the area that the conqueror came from.
-    void OnOccupySuccess(AreaC* homeOf, AreaChangeState change, bool rebuild);
-    void CheckWinOrFail(AreaChangeState change);
+    // It has a new owner, and with rebuild his buildings. home: where the conqueror came from; none for one without a
+    // home, such as a hero's copy.
+    void OnOccupySuccess(const AreaC* home, AreaChangeState change, bool rebuild);
+    // A pile of this kind grows again, at its old place when that is free.
     void DelayCreateOneRes(BuildType type, float seconds, Vec2 at);
 
     // Any place where a piece can stand, 3 to 9 from the main building both ways.
@@ -91,18 +88,19 @@ public:
     int SecondsToAttack() const;  // 0 when nobody counts
 
 private:
-    friend class MiGongManager;
     void TakeOver(const config::MapStore& settings);
+    void CreateMainBuild(BuildType type);
     void FastBuilds(const std::string& buildings);
     void CreateEmptyBuilds();
-    void CreateFortressCity();
     void RemoveBuilds();
     void SpawnNextMonster();
+    void CheckWinOrFail(AreaChangeState change);
+    bool IsFree(Vec2 buildPoint) const;
     std::vector<UnitC*> Fighters() const;  // those of its side who last fought for it
 
     bool isBeAttack_ = false;
     std::vector<Timers::Id> regrowing_;
-    std::vector<int> monstersToCome_, bossesToCome_;
+    int monstersToCome_ = 0, bossesToCome_ = 0;
 };
 
 }  // namespace maze

@@ -44,9 +44,12 @@ public:
     void Tick();
 
     bool isGameStart = false, isGameOver = false;
-    // Once it is over: 0 for a lost base, else 1 to 3.
+    // Once it is over: 0 for a lost base, else one for the victory, one more when the castle stands unhurt, and one more
+    // when no hero has fallen.
     int stars = 0;
     int HeroDeadTimes = 0;
+    // Set while the player is being shown the game: no area sends its pieces out.
+    bool isAttackHeld = false;
     BattleType battleWanfa = BattleType::Normal;
     const config::PveMap* pveMap = nullptr;
     double Seconds() const { return seconds_; }
@@ -90,6 +93,7 @@ public:
         Own(std::move(thing));
         return added;
     }
+    // Areas list what belongs to them in the same way.
     const std::vector<UnitC*>& Units() const { return units_; }
     const std::vector<BuildC*>& Builds() const { return builds_; }
     const std::vector<FieldObject*>& Objects() const { return objects_; }
@@ -120,7 +124,7 @@ public:
 
     // ---- What the player has to spend, 0 to Fight.Star
 
-    // With shown, his gain pops up.
+    // With shown, his gain pops up beside the counter.
     void ChangeMineralNum(int add, bool shown = false);
     void ChangeGoldMNum(int add, bool shown = false);
 
@@ -136,6 +140,8 @@ public:
 
     // The battle ends; with 0 stars it is lost. A second end changes nothing.
     void PVEBattleResult(int stars);
+    // What a victory is worth now.
+    int WonStars() const;
 
 private:
     void Own(std::unique_ptr<UnitC> unit);
@@ -146,9 +152,10 @@ private:
     void Own(std::unique_ptr<EmptyBuildC> slot);
     void Bury();
 
-    bool SetMapAreas();
-    void SetMapAreaRoads();
+    void DataInit();
+    void SetMapAreas(const MapPlan& plan);
     void SetMapAreasInitLockState();
+    HeroUnitC* FindRealHero(int heroId, BattleTeam team);
 
     double seconds_ = 0;
     std::vector<std::unique_ptr<FieldThing>> things_;

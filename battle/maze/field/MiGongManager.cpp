@@ -1,0 +1,309 @@
+#include "battle/maze/field/MiGongManager.h"
+
+#include <algorithm>
+
+#include "battle/maze/buildings/BaseCityBuildC.h"
+#include "battle/maze/buildings/BuildManager.h"
+#include "battle/maze/buildings/EmptyBuildC.h"
+#include "battle/maze/buildings/WallBuildC.h"
+#include "battle/maze/field/ChallengePosC.h"
+#include "battle/maze/field/MineralNPCC.h"
+#include "battle/maze/orders/Orders.h"
+#include "battle/maze/units/UnitC.h"
+#include "client/player/PropUtil.h"
+#include "config/client/ConfigManager.h"
+#include "engine/base/Log.h"
+#include "engine/base/Numbers.h"
+
+namespace maze {
+
+using engine::Rect;
+using RQFramework::ConfigManager;
+
+namespace {
+
+constexpr std::array sides{Side::up, Side::left, Side::down, Side::right};
+
+Rect At(Rect shape, Vec2 place) {
+    return {shape.x + place.x, shape.y + place.y, shape.width, shape.height};
+}
+
+template <class Thing>
+bool Forget(std::vector<Thing*>& list) {
+    return std::erase_if(list, [](const Thing* thing) { return thing->Gone(); }) > 0;
+}
+
+}  // namespace
+
+MiGongManager::MiGongManager(TempDataSave& data, uint32_t seed)
+    : data(data), dice(seed), spawnPlayerC(*this), buildManager(std::make_unique<BuildManager>(*this)),
+      techEffects(std::make_unique<FightTechEffectUtil>(*this)) {}
+
+MiGongManager::~MiGongManager() = default;
+
+// ---- The beginning
+
+bool MiGongManager::Begin() {
+    pveMap = ConfigManager::Instance().FightPveMapDict.Find(data.migongId);
+    if (!pveMap) {
+        engine::log::Error("no maze {}", data.migongId);
+        return false;
+    }
+    const auto plan = PlanMap(*pveMap, dice);
+    if (!plan) return false;
+
+    DataInit();
+    spawnPlayerC.InitSpawnUnitDict();
+    orders = std::make_unique<Orders>(*this);
+    SetMapAreas(*plan);
+    SetMapAreasInitLockState();
+    isGameStart = true;
+    data.CheckCurSoldierTask();
+    return true;
+}
+
+void MiGongManager::DataInit() {
+    data.ClearData();
+    techProp = RQFramework::PropUtil::GetTechProp(data.fightType);
+    const int more = engine::RoundHalfEven(techProp[RQFramework::SciAttType::StartGold]);
+    ChangeMineralNum(pveMap->Startfood + more);
+    ChangeGoldMNum(pveMap->StartCoin + more);
+    for (const auto& [type, techs] : {std::pair{1, &data.fightTechData}, {2, &data.resTechData}, {3, &data.techTechData}}) {
+        for (const auto& [tech, level] : ConfigManager::Instance().GetInitBattleTechs(type)) (*techs)[tech] = level;
+    }
+}
+
+void MiGongManager::SetMapAreas(const MapPlan& plan) {
+    mapSize = plan.size;
+    const float middle = static_cast<float>(mapSize + 1) / 2;
+    std::vector<Rect> ground, holes;
+    for (const AreaPlan& area : plan.areas) {
+        const int place = static_cast<int>(areaCList.size());
+        const int row = place / mapSize + 1, column = place % mapSize + 1;
+        const Vec2 at{(static_cast<float>(column) - middle) * kAreaWidth, (middle - static_cast<float>(row)) * kAreaHeight};
+        AreaC& added = *areaCList.emplace_back(std::make_unique<AreaC>(*this, area, place + 1, row, column, at));
+        if (added.Type == AreaType::Base) BaseArea = &added;
+        if (added.Type == AreaType::Boss) BossArea = &added;
+
+        ground.push_back(At(kLand, at));
+        holes.push_back(At(kMainBuildingFoot, at));
+        for (const Side side : {Side::right, Side::down}) {
+            if (area.roads[side]) ground.push_back(At(Road(side), at));
+        }
+    }
+    walk.Build(ground, holes);
+    // A treasure box can appear in each area.
+    data.challengeCallList.assign(areaCList.size(), FightChallengeSate::NoCall);
+    for (const auto& area : areaCList) area->SetUp();
+}
+
+void MiGongManager::SetMapAreasInitLockState() {
+    for (const auto& area : areaCList) area->SetAreaUnlock(area.get() == BaseArea);
+    RefreshCurAreaInSeriesUnlock(*BaseArea);
+    RefreshAllAreasAttackState();
+}
+
+// ---- A step
+
+void MiGongManager::Tick() {
+    if (!isGameStart || isGameOver) return;
+    seconds_ += kTick;
+    timers.Tick(kTick);
+    orders->OnUpdate(kTick);
+
+    // Whatever one of them does may add to the lists, and destroy others.
+    const auto update = [](const auto& list) {
+        for (auto* thing : std::vector(list)) {
+            if (!thing->Gone()) thing->OnUpdate(kTick);
+        }
+    };
+    for (BattleTeamSpawnUnit& side : spawnPlayerC.All()) update(side.All());
+    for (const auto& area : areaCList) {
+        area->OnUpdate(kTick);
+        update(area->builds);
+        if (area->wallsStand) update(area->walls);
+    }
+    update(miners_);
+    update(boxes_);
+    update(slots_);
+
+    walk.Step(kTick);
+    for (UnitC* unit : units_) {
+        if (unit->navMeshAgent.enabled) unit->position = unit->navMeshAgent.Position();
+    }
+    grid.Fill(units_);
+    update(objects_);
+    Bury();
+}
+
+// ---- Things on the map
+
+void MiGongManager::Own(std::unique_ptr<UnitC> unit) {
+    units_.push_back(unit.get());
+    things_.push_back(std::move(unit));
+}
+
+void MiGongManager::Own(std::unique_ptr<BuildC> build) {
+    builds_.push_back(build.get());
+    things_.push_back(std::move(build));
+}
+
+void MiGongManager::Own(std::unique_ptr<FieldObject> object) {
+    objects_.push_back(object.get());
+    things_.push_back(std::move(object));
+}
+
+void MiGongManager::Own(std::unique_ptr<MineralNPCC> miner) {
+    miner->ownedAreaC.allMineralNPCCs.push_back(miner.get());
+    miners_.push_back(miner.get());
+    things_.push_back(std::move(miner));
+}
+
+void MiGongManager::Own(std::unique_ptr<ChallengePosC> box) {
+    boxes_.push_back(box.get());
+    things_.push_back(std::move(box));
+}
+
+void MiGongManager::Own(std::unique_ptr<EmptyBuildC> slot) {
+    slot->ownedAreaC.emptyBuildList.push_back(slot.get());
+    slots_.push_back(slot.get());
+    things_.push_back(std::move(slot));
+}
+
+void MiGongManager::Bury() {
+    if (std::none_of(things_.begin(), things_.end(), [](const auto& thing) { return thing->Gone(); })) return;
+    Forget(units_);
+    Forget(objects_);
+    Forget(boxes_);
+    Forget(builds_);
+    const bool miners = Forget(miners_), slots = Forget(slots_);
+    if (miners || slots) {
+        for (const auto& area : areaCList) {
+            Forget(area->allMineralNPCCs);
+            Forget(area->emptyBuildList);
+        }
+    }
+    std::erase_if(things_, [](const auto& thing) { return thing->Gone(); });
+}
+
+// ---- The map
+
+AreaC* MiGongManager::GetAreaCByRowAndCol(int row, int column) const {
+    if (row < 1 || row > mapSize || column < 1 || column > mapSize) return nullptr;
+    return areaCList[static_cast<size_t>((row - 1) * mapSize + column - 1)].get();
+}
+
+AreaC* MiGongManager::Neighbour(const AreaC& area, int side) const {
+    const int place = Beside(area.AreaId - 1, side, mapSize);
+    return place < 0 ? nullptr : areaCList[static_cast<size_t>(place)].get();
+}
+
+AreaC* MiGongManager::Joined(const AreaC& area, int side) const {
+    return area.RoadOpens[static_cast<size_t>(side)] ? Neighbour(area, side) : nullptr;
+}
+
+bool MiGongManager::isNearArea(const AreaC& area, const AreaC& other) const {
+    return std::any_of(sides.begin(), sides.end(), [&](int side) { return Joined(area, side) == &other; });
+}
+
+void MiGongManager::RefreshCurAreaInSeriesUnlock(const AreaC& area) {
+    for (const int side : sides) {
+        if (AreaC* next = Joined(area, side)) next->SetAreaUnlock(true);
+    }
+}
+
+void MiGongManager::RefreshAllAreasAttackState() {
+    const auto isGoal = [](const AreaC& area, const AreaC& next) {
+        switch (area.aiType) {
+            case AIType::AtkNear: return next.team != area.team;
+            case AIType::AtkNearPlayer: return next.team == BattleTeam::BlueTeam && area.team != BattleTeam::BlueTeam;
+            default: return false;
+        }
+    };
+    for (const auto& area : areaCList) {
+        area->isAICanAttackOtherTime = std::any_of(sides.begin(), sides.end(), [&](int side) {
+            const AreaC* next = Joined(*area, side);
+            return next && isGoal(*area, *next);
+        });
+    }
+}
+
+// ---- Questions
+
+std::vector<UnitC*> MiGongManager::GetAllSpawnUnitsInCurArea(const AreaC& area) {
+    std::vector<UnitC*> units = spawnPlayerC.GetSpawnUnit(area.team)->All();
+    std::erase_if(units, [&](const UnitC* unit) { return unit->ownAreaC != &area; });
+    return units;
+}
+
+std::vector<UnitC*> MiGongManager::GetAllSpawnUnitsByTeam(BattleTeam team) {
+    std::vector<UnitC*> units = spawnPlayerC.GetSpawnUnit(team)->All();
+    std::erase_if(units, [&](const UnitC* unit) { return unit->team != team; });
+    return units;
+}
+
+std::vector<BuildC*> MiGongManager::GetMyAllBuildCs() const {
+    std::vector<BuildC*> builds;
+    for (const auto& area : areaCList) {
+        if (area->team == BattleTeam::BlueTeam) builds.insert(builds.end(), area->builds.begin(), area->builds.end());
+    }
+    return builds;
+}
+
+std::vector<BuildC*> MiGongManager::GetAllAreaAllBuildCs(BuildType type) const {
+    std::vector<BuildC*> builds = GetMyAllBuildCs();
+    std::erase_if(builds, [&](const BuildC* build) { return build->Type != type; });
+    return builds;
+}
+
+std::vector<Vec2> MiGongManager::GetMainCityMinePoints(const AreaC& area, Vec2 mineral) const {
+    constexpr float away = 2.6f, apart = 1.1f;
+    const Vec2 city = area.buildPointList[0], way = mineral - city;
+    std::vector<Vec2> points;
+    for (const float along : {-apart, 0.0f, apart}) {
+        if (std::abs(way.x) <= std::abs(way.y))
+            points.push_back(city + Vec2{along, way.y < 0 ? -away : away});
+        else
+            points.push_back(city + Vec2{way.x < 0 ? -away : away, along});
+    }
+    return points;
+}
+
+// ---- What the player has to spend, and what he sees
+
+void MiGongManager::ChangeMineralNum(int add, bool shown) {
+    data.startMineralNum = std::clamp(data.startMineralNum + add, 0, ConfigManager::Instance().FightBaseDic->Star);
+    if (shown && add > 0) Happen({Happening::Kind::Mineral, std::to_string(add)});
+}
+
+void MiGongManager::ChangeGoldMNum(int add, bool shown) {
+    data.startGoldMNum = std::clamp(data.startGoldMNum + add, 0, ConfigManager::Instance().FightBaseDic->Star);
+    if (shown && add > 0) Happen({Happening::Kind::Gold, std::to_string(add)});
+}
+
+void MiGongManager::Happen(Happening happening) {
+    if (watched) happenings_.push_back(std::move(happening));
+}
+
+void MiGongManager::Say(std::string text, Vec2 at, engine::Color color, float size, std::string icon) {
+    Happen({Happening::Kind::Text, std::move(text), at, color, size, std::move(icon)});
+}
+
+std::vector<Happening> MiGongManager::TakeHappenings() {
+    return std::exchange(happenings_, {});
+}
+
+// ---- The end
+
+int MiGongManager::WonStars() const {
+    const BuildC* castle = BaseArea->mainBuildC;
+    return 1 + (castle && castle->CurHp >= castle->HpMax) + (HeroDeadTimes == 0);
+}
+
+void MiGongManager::PVEBattleResult(int won) {
+    if (isGameOver) return;
+    isGameOver = true;
+    stars = won;
+}
+
+}  // namespace maze
