@@ -159,6 +159,8 @@ void StatusC::ReduceHp(const Hit& hit, int amount, bool crit, bool isApDamage) {
 void StatusC::Death(const Hit& hit) {
     curHp = 0;
     isDead = true;
+    // Nothing that befell him lasts any longer.
+    UpdateTimed(0);
     if (!UnitC_) return;
     UnitC_->SetUnitState(UnitState::Dead);
     UnitC_->OnDie(hit);

@@ -84,12 +84,7 @@ void SkillWindowC::HandOver() {
 // ---- A tick
 
 void SkillWindowC::OnUpdate(float seconds) {
-    if (unit_.Dead()) {
-        for (auto& [icon, glow] : guangVfxDict_) {
-            if (glow) glow->Destroy();
-        }
-        return;
-    }
+    if (unit_.Dead()) return;
     CastWhenReady();
     for (const auto& [group, row] : beidongSkillDict_) {
         float& left = beidongSkillCdList_[group];
