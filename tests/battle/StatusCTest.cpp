@@ -1,3 +1,4 @@
+#include "battle/maze/buffs/BuffType.h"
 #include "battle/maze/combat/StatusC.h"
 #include "battle/maze/field/MiGongManager.h"
 #include "tests/client_player/PlayerTest.h"

@@ -2,6 +2,7 @@
 // table Buff; there is at most one of each on a piece, and having it anew only lengthens it.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -19,30 +20,35 @@ class UnitC;
 struct BuffData {
     const config::Buff* buffDb = nullptr;
     float buffTime = -1, buffDuration = -1;  // seconds left and in all; -1 for good
-    bool toFriend = true;
-    Ref<StatusC> formStatusC;  // who set it
-    Ref<StatusC> hitByStatusC;  // who left it on its holder by a blow
+    Ref<StatusC> formStatusC;                // who set it
+    Ref<StatusC> hitByStatusC;               // who left it on its holder by a blow
     const config::Skills* ownedSkill = nullptr;
     Ref<FieldObject> buffEff;
-    bool isUsed = false;
 
-    // Values that its effect keeps: how often, how much.
-    float tempNum = 0, tempNum1 = 0, tempNum2 = 0;
-    Vec2 tempPos;
-    Timers::Id routine = 0;
-    // What it adds to its holder's stats while it is in force.
+    // While it is in force: what it adds to its holder's stats, and how to take back all else it did.
+    bool isUsed = false;
     BaseHData stats;
+    std::vector<std::function<void()>> undo;
+    Timers::Id routine = 0;
+
+    int tempNum = 0;  // how often it has grown, or was used up
+    Vec2 tempPos;     // where what set it off happened
+    bool atWork = false;
 
     BuffType buffType() const { return BuffType(buffDb->Buffid); }
     BuffTriggerType buffTriggerType() const { return BuffTriggerType(buffDb->React); }
+    // It works on the side of who set it.
+    bool toFriend() const {
+        const auto target = BuffTargetType(buffDb->Target);
+        return target != BuffTargetType::Enermy && target != BuffTargetType::AOEEnermy;
+    }
 };
 
 class BuffManager {
 public:
     explicit BuffManager(UnitC& unit) : unit_(unit) {}
-    ~BuffManager();
 
-    // By the buff's id. Records stay where they are until they are removed.
+    // By the buff's id. A record stays where it is until it is removed.
     InOrder<int, std::unique_ptr<BuffData>> myOwnBuffDict;
 
     // All buffs of a skill.
@@ -60,7 +66,7 @@ public:
     // What buffs add to a skill's amounts, and to its radius: parts of one.
     float GetSkillToBuffAdd(int skillGroup) const;
     float GetSkillExtraAOERange(int skillGroup) const;
-    // What all buffs that are in force add to the stats; Move, AtkRange and AtkCd in what the unit itself counts in.
+    // What all buffs that are in force add to the stats.
     BaseHData Stats() const;
 
     void BrokenShieldDamage(const config::Buff& buff);
@@ -68,10 +74,16 @@ public:
     void OnUpdate(float seconds);
 
 private:
-    friend struct BuffEffects;
-    void ApplyBuff(const config::Buff& buff, bool remove);
+    friend class BuffWork;
+    BuffData* Find(int buffId);
+    void ApplyBuff(int buffId, bool remove);
+    void Undo(BuffData& record);
+    void ShowEffect(BuffData& record);
     void UnitApplyBuff(const config::Buff& buff, bool onlySelf);
-    std::vector<StatusC*> SureBuffTargets(const config::Buff& buff);
+    std::vector<StatusC*> SureBuffTargets(const BuffData& record) const;
+    void Receive(const BuffData& record);
+    // How much stronger this buff is because of others.
+    float GetBuffToBuffAdd(int buffId) const;
 
     UnitC& unit_;
     Ref<FieldObject> missEffect_;

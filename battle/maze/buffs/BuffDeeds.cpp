@@ -1,0 +1,479 @@
+// The kinds of buffs that do something: at once, after a while, or again and again.
+#include <algorithm>
+
+#include "battle/maze/buffs/BuffWork.h"
+#include "battle/maze/buildings/BuildKinds.h"
+#include "battle/maze/buildings/BuildManager.h"
+#include "battle/maze/field/MiGongManager.h"
+#include "battle/maze/skills/SkillBuffC.h"
+#include "battle/maze/units/HeroUnitC.h"
+#include "battle/maze/units/MonsterUnitC.h"
+#include "battle/maze/units/SoldierUnitC.h"
+#include "engine/base/Log.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
+
+using engine::RoundHalfEven;
+
+namespace maze {
+
+namespace {
+
+// A place of 0 to 19 among the skills of a piece; -1 when it has none of these.
+template <class Matches>
+int SkillPlace(const SkillWindowC& skills, Matches matches) {
+    for (size_t i = 0; i < skills.skill.size(); ++i) {
+        if (skills.skill[i] && matches(*skills.skill[i])) return static_cast<int>(i);
+    }
+    return -1;
+}
+
+void Shorten(float& cooldown, float seconds) {
+    cooldown = std::max(cooldown - seconds, 0.0f);
+}
+
+}  // namespace
+
+void BuffWork::Hurt(StatusC& target, float amount, bool magic, StatusC* by) const {
+    const StatusC::Hit hit{.atker = by, .amount = RoundHalfEven(amount), .isCheckBuff = false};
+    if (magic)
+        target.OnMagicDamage(hit);
+    else
+        target.OnDamage(hit);
+}
+
+void BuffWork::HealHolder(float amount) const {
+    status.Heal(RoundHalfEven(amount), true);
+}
+
+void BuffWork::After(float seconds, std::function<void(UnitC&, BuffData&)> deed) {
+    const auto call = [&unit = unit, id = row.ID, deed = std::move(deed)] {
+        if (BuffData* held = unit.buffManager.Find(id)) deed(unit, *held);
+    };
+    record.routine = battle.timers.After(seconds, &unit, call);
+}
+
+// What happens once, when it is set off.
+bool BuffWork::Moments() {
+    const BaseHData& total = status.totalHData;
+    const auto maxHp = static_cast<float>(total.Hp);
+    SkillWindowC& skills = unit.allySkillWindow;
+    switch (record.buffType()) {
+        case BuffType::AddCurHpByAtk: HealHolder(M1 + total.Atk * M2 / 100); return true;
+        case BuffType::AddCurHpByAp: HealHolder(M1 + total.Ap * M2 / 100); return true;
+        case BuffType::AddHpByHurtPercent:
+            if (status.curHp < status.lastCurHp)
+                HealHolder(M2 * static_cast<float>(status.lastCurHp - status.curHp) / 100 * (1 + bonus));
+            return true;
+        case BuffType::AddHpByLoseHpPercent: HealHolder(M2 * (maxHp - static_cast<float>(status.curHp)) / 100); return true;
+        case BuffType::KillAddCurHp:
+        case BuffType::AtkAddSelfCurHpByHpMax: HealHolder(M2 * maxHp / 100); return true;
+        case BuffType::AddCurHpPercentToShield:
+        case BuffType::CostSelfCurHpToOtherHeroHp: {
+            const int given = RoundHalfEven(M2 * static_cast<float>(status.curHp) / 100);
+            status.curHp = std::max(status.curHp - given, 1);
+            if (record.buffType() == BuffType::AddCurHpPercentToShield) {
+                status.AddHuDun(given);
+                return true;
+            }
+            for (const auto& [id, hero] : battle.spawnPlayerC.GetSpawnUnit(unit.team)->spawnHeroObjDict) {
+                if (!hero->Dead() && hero->RealHero() && hero->UnitId != unit.UnitId) hero->statusC.Heal(given, true);
+            }
+            return true;
+        }
+        case BuffType::DamageByTargetAp: Hurt(status, total.Ap * M2 / 100, true, source); return true;
+        case BuffType::ResetCurSkillCd:
+            if (const int place = SkillPlace(skills, [&](auto& skill) { return skill.ID == row.Skillid; }); place >= 0)
+                skills.skillCdList[static_cast<size_t>(place)] = 0;
+            return true;
+        case BuffType::ResetAllSkillCd: skills.skillCdList.fill(0); return true;
+        case BuffType::MinusSkillCD:
+            if (const int place = SkillPlace(skills, [&](auto& skill) { return skill.skillid == row.Skillid; }); place >= 0)
+                Shorten(skills.skillCdList[static_cast<size_t>(place)], M1 * (1 + bonus));
+            return true;
+        case BuffType::AtkMorePercent: AttackMore(); return true;
+        case BuffType::SneerNearEnemy: Taunt(); return true;
+        case BuffType::RandomRemoveOneDebuff: RemoveOneDebuff(); return true;
+        case BuffType::MinusSkillCDByKillBuffTarget: KillerSkillCooldown(); return true;
+        case BuffType::CallUnitByKillTarget: Call(record.tempPos); return true;
+        case BuffType::CallUnitByTriggerMainSkill:
+        case BuffType::ContactCallUnitMax: Call(PlaceBeside()); return true;
+        case BuffType::AtkAddRandomHeroCurHpByAp:
+        case BuffType::AtkAddRandomFriendCurHpByAp: {
+            std::vector<UnitC*> friends = battle.spawnPlayerC.GetSpawnUnit(unit.team)->All();
+            const bool heroes = record.buffType() == BuffType::AtkAddRandomHeroCurHpByAp;
+            std::erase_if(friends, [&](UnitC* one) { return one->Dead() || (heroes && !one->RealHero()); });
+            if (!friends.empty()) battle.dice.Pick(friends)->statusC.Heal(RoundHalfEven(total.Ap * M2 / 100), true);
+            return true;
+        }
+        case BuffType::DamageTargetIfDoubleWithBuff: {
+            const bool magic = M3 == 1;
+            float amount = (1 + bonus) * (M1 + M2 * (magic ? total.Ap : total.Atk) / 100);
+            if (unit.buffManager.Find(static_cast<int>(M4))) amount *= 2;
+            Hurt(status, amount, magic, source);
+            return true;
+        }
+        case BuffType::HuDunHpToCurHp:
+            record.undo.push_back([&status = status] {
+                if (!status.isDead) status.curHp = std::min(status.curHp + status.HuDunHp(), status.totalHData.Hp);
+                status.SetHuDunHp(0);
+            });
+            return true;
+        case BuffType::MissDamageByBrokenMirror: BreakMirror(); return true;
+        case BuffType::MirrorHero: MirrorHero(); return true;
+        case BuffType::CallUnitWithSkill: MirrorHeroUnit(); return true;
+        case BuffType::JuRen: Giant(); return true;
+        case BuffType::AtkAddRandomFriendApPercent: Strengthen(false, 3); return true;
+        case BuffType::AtkAddRandomSoldierAtkPercent: Strengthen(true, 1); return true;
+        case BuffType::AtkAddRandomSoldierDefPercent: Strengthen(true, 2); return true;
+        case BuffType::UpCallUnitProp: CallUnitProp(); return true;
+        default: return false;
+    }
+}
+
+// What goes on for a while, or comes later.
+bool BuffWork::Lasting() {
+    const BaseHData& total = status.totalHData;
+    const BaseHData* theirs = source ? &source->totalHData : nullptr;
+    const float part = M1 + M2 / 100;
+    const auto bleed = [&](float base, bool magic) {
+        const float amount = base * part * (1 + bonus);
+        EachSecond([amount, magic, by = record.formStatusC](UnitC& holder) {
+            const StatusC::Hit hit{.atker = by.Get(), .amount = RoundHalfEven(amount), .isCheckBuff = false};
+            if (magic)
+                holder.statusC.OnMagicDamage(hit);
+            else
+                holder.statusC.OnDamage(hit);
+        }, true);
+    };
+    const auto mend = [&](float amount) {
+        EachSecond([heal = RoundHalfEven(amount * (1 + bonus))](UnitC& holder) { holder.statusC.Heal(heal, true); }, true);
+    };
+    switch (record.buffType()) {
+        case BuffType::AoeDamageByAtk:
+        case BuffType::AoeDamageByAtkAndTargetDie: if (theirs) HitAround(theirs->Atk, false); return true;
+        case BuffType::AoeDamageByAp:
+        case BuffType::AoeDamageByApAndTargetDie: if (theirs) HitAround(theirs->Ap, true); return true;
+        case BuffType::AoeDamageByMyHp:
+        case BuffType::AoeDamageByMyHpAndTargetDie:
+            if (theirs) HitAround(static_cast<float>(theirs->Hp), false);
+            return true;
+        case BuffType::AoeDamageByEnemyHp:
+        case BuffType::AoeDamageByEnemyHpAndTargetDie:
+            if (!record.toFriend())
+                HitAround(static_cast<float>(total.Hp), false);
+            else if (unit.AttackTarget)
+                HitAround(static_cast<float>(unit.AttackTarget->statusC.totalHData.Hp), false);
+            return true;
+        case BuffType::ChiXuDamageByAtk: bleed(total.Atk, false); return true;
+        case BuffType::ChiXuDamageByAp: bleed(total.Ap, true); return true;
+        case BuffType::ChiXuDamage: bleed(1, false); return true;
+        case BuffType::ChiXuAddHpByAtk: mend(total.Atk * part); return true;
+        case BuffType::ChiXuAddHpByAp: mend(total.Ap * part); return true;
+        case BuffType::UpHpAddSpeed: mend(M1 + M2 * static_cast<float>(total.Hp) / 100); return true;
+        case BuffType::StunNew:
+            status.stun = true;
+            record.undo.push_back([&status = status] { status.stun = false; });
+            if (M3 > 0) After(M3 + 1, [](UnitC& holder, BuffData& held) { holder.buffManager.ApplyBuff(held.buffDb->ID, true); });
+            return true;
+        case BuffType::WuDiOnceByLowerHp: {
+            const float share = static_cast<float>(status.curHp) / static_cast<float>(std::max(total.Hp, 1));
+            if (share <= 0 || share > M2 / 100 || status.wudi) return true;
+            status.wudi = true;
+            record.undo.push_back([&status = status] { status.wudi = false; });
+            After(M1 + 0.1f, [](UnitC& holder, BuffData& held) { holder.buffManager.ApplyBuff(held.buffDb->ID, true); });
+            return true;
+        }
+        case BuffType::ExtraOnceDamage:
+            After(row.Shyanchi, [](UnitC& holder, BuffData& held) {
+                StatusC* by = held.formStatusC.Get();
+                if (!by || held.hitByStatusC != by || holder.Dead()) return;
+                const config::Buff& buff = *held.buffDb;
+                const bool magic = buff.Modulus1 == 1;
+                if (!magic && buff.Modulus1 != 2) return;
+                const float of = magic ? by->totalHData.Ap : by->totalHData.Atk;
+                BuffWork(holder, held).Hurt(holder.statusC, of * buff.Modulus2 / 100, magic, by);
+            });
+            return true;
+        case BuffType::PerMSkillAddFriendHp:
+            After(row.Shyanchi, [](UnitC& holder, BuffData& held) {
+                for (UnitC* near : holder.battle.grid.Near(holder.position, held.buffDb->Modulus1)) {
+                    const auto maxHp = static_cast<float>(near->statusC.totalHData.Hp);
+                    if (near->team == holder.team && !near->Dead())
+                        near->statusC.Heal(RoundHalfEven(held.buffDb->Modulus2 * maxHp / 100), true);
+                }
+            });
+            return true;
+        case BuffType::HitAddRamdomSelfDefPercent:
+            record.stats.Def = RoundHalfEven(M1 + M2 * static_cast<float>(status.baseHData.Def) / 100);
+            record.stats.ApDef = RoundHalfEven(M1 + M2 * static_cast<float>(status.baseHData.ApDef) / 100);
+            if (M3 > 0) {
+                After(M3 + 1, [](UnitC& holder, BuffData& held) {
+                    held.stats = {};
+                    holder.statusC.CalculateStatus();
+                });
+            }
+            return true;
+        case BuffType::FanTanRangeDamage:
+            After(row.Shyanchi, [](UnitC& holder, BuffData& held) {
+                const config::Buff& buff = *held.buffDb;
+                const bool magic = buff.Modulus3 == 1;
+                const float of = magic ? holder.statusC.totalHData.Ap : holder.statusC.totalHData.Atk;
+                BuffWork work(holder, held);
+                const float amount = (1 + work.bonus) * (buff.Modulus1 + buff.Modulus2 * of / 100);
+                for (UnitC* near : holder.battle.grid.Near(holder.position, buff.Modulus4)) {
+                    if (near->team != holder.team && !near->Dead()) work.Hurt(near->statusC, amount, magic, &holder.statusC);
+                }
+            });
+            return true;
+        case BuffType::AOEOnGroundBuff:
+            if (auto* ground = dynamic_cast<SkillBuffC*>(record.buffEff.Get()); ground && record.ownedSkill) {
+                ground->isChixuDamage = true;
+                ground->isInMoveDamage = M1 == 0;
+                ground->SetBuffData(*record.ownedSkill, status, record.buffDuration, record.toFriend(), M2 == 0);
+            }
+            return true;
+        default: return false;
+    }
+}
+
+// M3 = n: n + 1 times, the first at once, and then the buff is over; else as long as it lasts.
+void BuffWork::EachSecond(std::function<void(UnitC&)> deed, bool first) {
+    const int times = M3 > 0 ? static_cast<int>(M3) : -1;
+    if (first) {
+        battle.timers.After(0, &unit, [&unit = unit, id = row.ID, deed] {
+            if (unit.buffManager.Find(id) && !unit.Dead()) deed(unit);
+        });
+    }
+    record.routine = battle.timers.Every(1, &unit, [&unit = unit, id = row.ID, deed, times, done = 0]() mutable {
+        if (!unit.buffManager.Find(id) || unit.Dead()) return false;
+        if (times >= 0 && ++done > times) {
+            unit.buffManager.ApplyBuff(id, true);
+            return false;
+        }
+        deed(unit);
+        return true;
+    });
+}
+
+// On who sets it, it strikes his target and those around; left on an enemy, him and those around him.
+void BuffWork::HitAround(float of, bool magic) {
+    if (record.toFriend()) record.hitByStatusC = &status;
+    const float amount = of * M2 / 100;
+    const Ref<UnitC> centre = record.toFriend() ? unit.AttackTarget : Ref<UnitC>(&unit);
+    const Ref<StatusC> by = record.formStatusC;
+    if (!centre || !by || record.hitByStatusC != by) return;
+    // The dead still burst: this belongs to the place.
+    battle.timers.After(row.Shyanchi, by, [&battle = battle, centre, at = centre->position, side = centre->team, by,
+                                           amount, magic, radius = M1] {
+        for (UnitC* near : battle.grid.Near(centre ? centre->position : at, radius)) {
+            if (near->team != side || near->Dead()) continue;
+            const StatusC::Hit hit{.atker = by.Get(), .amount = RoundHalfEven(amount), .isCheckBuff = false};
+            if (magic)
+                near->statusC.OnMagicDamage(hit);
+            else
+                near->statusC.OnDamage(hit);
+        }
+    });
+}
+
+void BuffManager::BrokenShieldDamage(const config::Buff& buff) {
+    unit_.battle.timers.After(buff.Shyanchi, &unit_, [&unit = unit_, &buff] {
+        const float amount = buff.Modulus2 * static_cast<float>(unit.statusC.totalHData.Def) / 100;
+        for (UnitC* near : unit.battle.grid.Near(unit.position, buff.Modulus1)) {
+            if (near->team == unit.team || near->Dead()) continue;
+            near->statusC.OnDamage({.atker = &unit.statusC, .amount = RoundHalfEven(amount), .isCheckBuff = false});
+        }
+    });
+}
+
+void BuffWork::AttackMore() {
+    int left = static_cast<int>(M1);
+    const float range = std::max(unit.WarnRange, unit.AttackRange);
+    for (UnitC* enemy : unit.Enemies(unit.WarnRangeCenter, range)) {
+        if (left <= 0) return;
+        if (enemy->Dead() || unit.AttackTarget == enemy) continue;
+        status.AtkBaseNear(*enemy, M2 / 100 * (1 + bonus), true);
+        --left;
+    }
+}
+
+void BuffWork::Taunt() {
+    std::vector<Ref<UnitC>> taunted;
+    for (UnitC* enemy : unit.Enemies(unit.position, M1 / 100)) {
+        if (enemy->Dead()) continue;
+        enemy->sneeredBy = &unit;
+        enemy->SetAttackBuild(nullptr);
+        enemy->AttackTarget = &unit;
+        taunted.push_back(enemy);
+    }
+    record.undo.push_back([&unit = unit, taunted] {
+        for (const Ref<UnitC>& enemy : taunted) {
+            if (!enemy || enemy->sneeredBy != &unit) continue;
+            enemy->sneeredBy = nullptr;
+            enemy->AttackTarget = nullptr;
+        }
+    });
+}
+
+void BuffWork::RemoveOneDebuff() {
+    std::vector<int> harmful;
+    for (const auto& [id, held] : unit.buffManager.myOwnBuffDict) {
+        if (held->buffDb->Debuff == 1) harmful.push_back(id);
+    }
+    if (!harmful.empty()) unit.buffManager.ApplyBuff(battle.dice.Pick(harmful), true);
+}
+
+void BuffWork::KillerSkillCooldown() {
+    StatusC* killer = record.hitByStatusC.Get();
+    if (!killer || !killer->UnitC_) return;
+    SkillWindowC& skills = killer->UnitC_->allySkillWindow;
+    const int place = SkillPlace(skills, [&](auto& skill) { return skill.ID == row.Skillid; });
+    if (place >= 0) {
+        Shorten(skills.skillCdList[static_cast<size_t>(place)], 1);
+    } else if (row.Skillid >= 1) {
+        for (float& cooldown : skills.skillCdList) Shorten(cooldown, 1);
+    }
+}
+
+Vec2 BuffWork::PlaceBeside() const {
+    for (int tries = 0; tries < 30; ++tries) {
+        const Vec2 at = unit.position + Vec2{battle.dice.Float(-3, 3), battle.dice.Float(-3, 3)};
+        if (battle.walk.Nearest(at, 0.01f)) return at;
+    }
+    return unit.position;
+}
+
+// Followers are counted by buff, hero and kind; buffs that name each other share one count.
+void BuffWork::Call(Vec2 at) {
+    if (record.buffEff) record.buffEff->position = at;
+    if (!unit.RealHero()) return;
+    const int soldier = RoundHalfEven(M1), most = RoundHalfEven(M2);
+    const std::string key = fmt::format("{}|{}|{}", row.ID, unit.UnitId, soldier);
+    battle.timers.After(row.Shyanchi, &unit, [&unit = unit, &row = row, at, soldier, most, key] {
+        if (unit.Dead()) return;
+        auto& counts = unit.statusC.baseSkillAttr.callUnitsDict;
+        std::string shared;
+        if (!row.Buffzy.empty() && row.Buffzy != "0") {
+            for (const int id : engine::ParseInts(row.Buffzy, '|')) {
+                for (const auto& [other, count] : counts) {
+                    if (shared.empty() && other.starts_with(fmt::format("{}|", id))) shared = other;
+                }
+            }
+        }
+        if (!counts.Has(key)) counts[key] = shared.empty() ? 0 : counts[shared];
+        if (counts[key] >= most) return;
+        if (!unit.battle.SkillCallUnit(soldier, unit.UnitId, at, row.ID, row.Modulus3 / 100, unit.team)) return;
+        if (!shared.empty() && shared != key) ++counts[shared];
+        ++counts[key];
+    });
+}
+
+void BuffWork::Dismiss(HeroUnitC& copy) {
+    copy.SetUnitState(UnitState::Dead);
+    copy.PlayAnim(UnitState::Dead);
+    copy.battle.spawnPlayerC.GetSpawnUnit(copy.team)->spawnHeroObjDict.Remove(copy.CopyUnitId);
+}
+
+// A copy from the mirror tower; all heroes together have M1 at most.
+void BuffWork::MirrorHero() {
+    DefenceTowerBuildC* tower = battle.buildManager->GetDefenceTowerBuildC(BuildType::MirrorTower);
+    FightHeroData* hero = battle.data.GetHeroData(unit.UnitId);
+    if (!unit.RealHero() || !tower || !hero) return;
+    auto& real = static_cast<HeroUnitC&>(unit);
+    record.undo.push_back([&real, hero] {
+        for (HeroUnitC* copy : real.GetOwnedCopyHeroList(static_cast<int>(BuffType::MirrorHero))) Dismiss(*copy);
+        hero->curCopyMirrorHeroNum = 0;
+        hero->curCopyMirrorHeroFuhuoCd = 0;
+    });
+    int all = 0;
+    for (const FightHeroData& other : battle.data.tmpFightHeroList) all += other.curCopyMirrorHeroNum;
+    if (hero->curCopyMirrorHeroNum >= hero->copyMirrorMaxHeroNum || hero->curCopyMirrorHeroFuhuoCd != 0 ||
+        all >= RoundHalfEven(M1))
+        return;
+    if (battle.SpawnCopyHero(real, row, tower->SpawnPoint(), hero->curCopyMirrorHeroNum + 1)) ++hero->curCopyMirrorHeroNum;
+}
+
+void BuffWork::MirrorHeroUnit() {
+    FightHeroData* hero = battle.data.GetHeroData(unit.UnitId);
+    if (!unit.RealHero() || !hero) return;
+    auto& real = static_cast<HeroUnitC&>(unit);
+    int& count = hero->curCopyHeroNumDict[row.ID];
+    if (!hero->copyMaxHeroNumDict.Has(row.ID)) hero->copyMaxHeroNumDict[row.ID] = RoundHalfEven(M1);
+    if (count < hero->copyMaxHeroNumDict[row.ID] && battle.SpawnCopyHero(real, row, PlaceBeside(), count + 1)) ++count;
+}
+
+// A hero gives up his copies, is healed, and the next blow does nothing.
+void BuffWork::BreakMirror() {
+    if ((M3 > 0 && static_cast<float>(record.tempNum) >= M3) || !unit.Hero()) return;
+    if (M1 == 1) {
+        for (HeroUnitC* copy : static_cast<HeroUnitC&>(unit).GetOwnedCopyHeroList(0)) Dismiss(*copy);
+    }
+    HealHolder(M2 * static_cast<float>(status.totalHData.Hp) / 100);
+    status.baseSkillAttr.isMissDamageByBrokenMirror = true;
+    ++record.tempNum;
+}
+
+void BuffWork::Giant() {
+    const float before = unit.modelScale;
+    unit.modelScale *= 1 + M2 / 100;
+    record.undo.push_back([&scale = unit.modelScale, before] { scale = before; });
+    auto* stamp = dynamic_cast<SkillBuffC*>(record.buffEff.Get());
+    if (!stamp || !record.ownedSkill) {
+        engine::log::Error("巨大化移动伤害未生效，配置表没有配buff预制体或者预制体路径不对");
+        return;
+    }
+    stamp->isChixuDamage = true;
+    stamp->isInMoveDamage = M1 == 0;
+    stamp->SetBuffData(*record.ownedSkill, status, 0, false, false);
+}
+
+// One friend's magic, or all soldiers' attack (1) or armour (2), by M2 percent.
+void BuffWork::Strengthen(bool soldiers, int property) {
+    std::vector<UnitC*> friends = battle.spawnPlayerC.GetSpawnUnit(unit.team)->All();
+    std::erase_if(friends, [&](UnitC* one) { return one->Dead() || (soldiers && !one->Soldier()); });
+    if (!soldiers && !friends.empty()) {
+        const auto hero = std::find_if(friends.begin(), friends.end(), [](UnitC* one) { return one->RealHero(); });
+        friends = {hero == friends.end() ? battle.dice.Pick(friends) : *hero};
+    }
+    for (UnitC* one : friends) {
+        auto& given = soldiers ? one->statusC.baseSkillAttr.soldierTempAddPropDict : one->statusC.baseSkillAttr.tempAddOnePropDict;
+        if (given.Has(property)) continue;
+        const BaseHData& total = one->statusC.totalHData;
+        BaseHData more;
+        more.AtkCd = 0;
+        if (property == 1) more.Atk = total.Atk * M2 / 100;
+        if (property == 2) more.Def = RoundHalfEven(M2 * static_cast<float>(total.Def) / 100);
+        if (property == 3) more.Ap = total.Ap * M2 / 100;
+        given[property] = M2;
+        one->statusC.growthHData += more;
+        one->statusC.CalculateStatus();
+        record.undo.push_back([one = Ref<UnitC>(one), more, property, soldiers] {
+            if (!one) return;
+            StatusC& friendly = one->statusC;
+            friendly.growthHData.Atk -= more.Atk;
+            friendly.growthHData.Def -= more.Def;
+            friendly.growthHData.Ap -= more.Ap;
+            (soldiers ? friendly.baseSkillAttr.soldierTempAddPropDict : friendly.baseSkillAttr.tempAddOnePropDict)
+                .Remove(property);
+            friendly.CalculateStatus();
+        });
+    }
+}
+
+// Followers that his buffs have called live longer the higher he is.
+void BuffWork::CallUnitProp() {
+    const int more = RoundHalfEven(M1 * static_cast<float>(unit.UnitLevel));
+    for (SoldierUnitC* soldier : battle.spawnPlayerC.GetSpawnUnit(unit.team)->SoldiersOf(unit.UnitId)) {
+        if (soldier->Dead() || soldier->callIndex != -1 || soldier->buffDbID <= 0) continue;
+        soldier->statusC.growthHData.Hp += more;
+        soldier->statusC.CalculateStatus();
+        record.undo.push_back([soldier = Ref<SoldierUnitC>(soldier), more] {
+            if (!soldier) return;
+            soldier->statusC.growthHData.Hp -= more;
+            soldier->statusC.CalculateStatus();
+        });
+    }
+}
+
+}  // namespace maze
