@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "battle/maze/FieldThing.h"
+#include "battle/maze/buffs/BuffType.h"
 #include "battle/maze/combat/Stats.h"
 #include "client/player/PropType.h"
 
@@ -86,6 +87,7 @@ public:
 
     // A status that lasts for seconds, BuffType 1 to 31.
     void ApplyBuff(StatusC* magicer, int buffType, float seconds, int amount, int amount2, float dafashiUp);
+    bool Has(BuffType status) const { return timed_.Has(int(status)); }
     // One of four that take away control, as reapers leave them.
     void ApplyShouGeZheBuff(StatusC& user);
 

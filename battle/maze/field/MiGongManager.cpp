@@ -172,7 +172,7 @@ void MiGongManager::Own(std::unique_ptr<EmptyBuildC> slot) {
 
 void MiGongManager::Bury() {
     if (std::none_of(things_.begin(), things_.end(), [](const auto& thing) { return thing->Gone(); })) return;
-    Forget(units_);
+    if (Forget(units_)) grid.Fill(units_);
     Forget(objects_);
     Forget(boxes_);
     Forget(builds_);
