@@ -41,9 +41,6 @@ EModel::EVoid UseBiscuit(int64_t uid, std::function<void()> refilled) {
 EModel::EVoid BuyEnergy(int energy, int price, std::function<void()> refilled) {
     if (!co_await EModel::PlayerBaseHelper::OnGetAwardByConfigAsync(EModel::ConfigGetAward::BuyEnery, energy, price))
         co_return;
-    // The server counts by itself.
-    auto* bought = NetworkPlayerManager::Instance().GetFindOneEventData(EModel::OneEvent::EnergyBought);
-    bought->EventStr = std::to_string(engine::ParseInt(bought->EventStr) + 1);
     if (refilled) refilled();
 }
 

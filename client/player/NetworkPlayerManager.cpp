@@ -100,10 +100,6 @@ const PlayerItemData* NetworkPlayerManager::GetPlayerItemDataById(int itemId) co
     return found == PlayerItemDic.end() ? nullptr : &*found;
 }
 
-void NetworkPlayerManager::UpDataServerPlayerBuduiDataList(const std::vector<EModel::PlayerBuduiData>& troops) {
-    for (const auto& troop : troops) PlayerBuduiDic.Put(troop);
-}
-
 EModel::PlayerBuduiData NetworkPlayerManager::GeBuduiDataById(int troopId) const {
     const auto* troop = PlayerBuduiDic.Find(troopId);
     return troop ? *troop : EModel::PlayerBuduiData{.BuduiLevel = 1};
@@ -168,7 +164,18 @@ void NetworkPlayerManager::UpdatePlayerAllItemData(std::vector<PlayerItemData> i
 
 void NetworkPlayerManager::TakeNews() {
     const auto news = EModel::SessionComponent::Instance().TakeNews();
-    if (!news.items.empty()) UpdatePlayerItemData(news.items);
+    if (news.heroes) UpdatePlayerAllHeroData(*news.heroes);
+    if (news.mails) SavePlayerMailDict(*news.mails);
+    if (news.oneEvents) heldBack_ = news.oneEvents;
+    if (heldBack_ && unsaved_ == 0) SetOneEventDataIoacl(*std::exchange(heldBack_, {}));
+    if (news.shop) UpdatePlayerAllShopData(*news.shop);
+    if (news.techs) UpdateAllPlayerTechData(*news.techs);
+    if (news.soldierTechs) PlayerSodierTechDic.Assign(*news.soldierTechs);
+    if (news.formations) UpdateAllFormationData(*news.formations);
+    if (news.items) {
+        PlayerItemDic.Assign(*news.items);
+        Notify(UINotifEnum::UPDATE_PLAYER_ITEM_DATA);
+    }
     if (news.baseData) UpdatePlayerBaseData(*news.baseData);
     if (news.notices.empty()) return;
     // They come at the start, where a toast would be gone before the loading screen is.

@@ -15,6 +15,7 @@
 
 #include "client/player/Records.h"
 #include "engine/scene/Component.h"
+#include "framework/ETask.h"
 #include "server/messages/PlayerData.h"
 
 namespace EModel {
@@ -107,7 +108,6 @@ public:
     const EModel::PlayerShopItem* GetPlayerShopData(int shopId) const { return PlayerShopDic.Find(shopId); }
 
     Records<&EModel::PlayerBuduiData::BuduiId> PlayerBuduiDic;
-    void UpDataServerPlayerBuduiDataList(const std::vector<EModel::PlayerBuduiData>& troops);
     EModel::PlayerBuduiData GeBuduiDataById(int troopId) const;
 
     Records<&EModel::PlayerSkillData::SkillId> playerSkillBookDataDict;
@@ -120,7 +120,6 @@ public:
 
     Records<&EModel::PlayerTech::TechId> playerTechDic;
     void UpdateAllPlayerTechData(std::vector<EModel::PlayerTech> techs) { playerTechDic.Assign(std::move(techs)); }
-    void UpdateAllPlayerTechData(int techId, int level) { playerTechDic.Put({.TechId = techId, .TechLv = level}); }
 
     Records<&EModel::PlayerSoldierTech::TechId> PlayerSodierTechDic;
     void UpdatePlayerSoldierTechList(std::vector<EModel::PlayerSoldierTech> techs);
@@ -131,7 +130,8 @@ public:
     Records<&EModel::PlayerOneEventData::OneEventId> oneEventDataDict;
     EModel::PlayerOneEventData* GetFindOneEventData(int id) { return oneEventDataDict.Find(id); }
     const EModel::PlayerOneEventData* GetFindOneEventData(int id) const { return oneEventDataDict.Find(id); }
-    void SetSingOneEventDataDict(const EModel::PlayerOneEventData& event) { oneEventDataDict.Put(event); }
+    // Troops and skill books are read out of theirs.
+    void SetSingOneEventDataDict(const EModel::PlayerOneEventData& event);
     // Lists with an entry for each stage grow with the stages that there are.
     void SetOneEventDataIoacl(std::vector<EModel::PlayerOneEventData> events);
     // Keeps them here and on the server: the way of every change.
@@ -145,13 +145,19 @@ public:
 
     // ---- Every frame
 
-    // What the server has told beside its answers.
+    // What the server has changed: its records replace those here.
     void TakeNews();
     void Update() override { TakeNews(); }
 
 private:
     // Server time less the time since the game started.
     int64_t serverStart_ = 0;
+    // One-events on their way to the server. Until they are there, what it tells of them is older than what stands
+    // here.
+    int unsaved_ = 0;
+    std::optional<std::vector<EModel::PlayerOneEventData>> heldBack_;
+
+    EModel::EVoid Save(std::vector<EModel::PlayerOneEventData> events);
 };
 
 inline NetworkPlayerManager& player() {

@@ -1,10 +1,12 @@
 // The small things remembered about him.
+
 #include "server/player/OneEvents.h"
 
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/player/OneEventHelper.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
+#include "server/troops/Troops.h"
 
 namespace RQFramework {
 namespace {
@@ -22,6 +24,13 @@ void Lengthen(std::string& list, int entries, const std::string& empty) {
 
 }  // namespace
 
+void NetworkPlayerManager::SetSingOneEventDataDict(const EModel::PlayerOneEventData& event) {
+    oneEventDataDict.Put(event);
+    if (event.OneEventId == OneEvent::Troops) PlayerBuduiDic.Assign(EModel::ReadTroops(event.EventStr));
+    if (event.OneEventId == OneEvent::SkillBooks)
+        SetChangerPlayerSkillBookDataDict(EModel::ReadSkillBooks(event.EventStr));
+}
+
 void NetworkPlayerManager::SetOneEventDataIoacl(std::vector<EModel::PlayerOneEventData> events) {
     const int stages = ConfigManager::Instance().GetMigongTotalCount();
     for (auto& event : events) {
@@ -35,13 +44,20 @@ void NetworkPlayerManager::SetOneEventDataIoacl(std::vector<EModel::PlayerOneEve
                 Lengthen(event.EventStr, chestsOfAStage * stages, "0:0:0");
                 break;
         }
-        oneEventDataDict.Put(event);
+        SetSingOneEventDataDict(event);
     }
 }
 
 void NetworkPlayerManager::SingerUpDatePlayerOneEventServerDict(const std::vector<EModel::PlayerOneEventData>& events) {
     SetOneEventDataIoacl(events);
-    EModel::OneEventHelper::OnUpdateOneEventAsync(events).Coroutine();
+    Save(events);
+}
+
+EModel::EVoid NetworkPlayerManager::Save(std::vector<EModel::PlayerOneEventData> events) {
+    ++unsaved_;
+    co_await EModel::OneEventHelper::OnUpdateOneEventAsync(std::move(events));
+    --unsaved_;
+    TakeNews();
 }
 
 void NetworkPlayerManager::CreateOneEvent(int id, int extend, const std::string& text) {

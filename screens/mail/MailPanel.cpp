@@ -20,10 +20,6 @@ namespace PlayerMailHelper = EModel::PlayerMailHelper;
 
 namespace {
 
-std::vector<PlayerMailData>& Mails() {
-    return NetworkPlayerManager::Instance().playerMailList;
-}
-
 bool HasReward(const PlayerMailData& mail) {
     return MailState::RewardWaits(mail.State) && !mail.Award.empty();
 }
@@ -63,19 +59,20 @@ void MailPanel::ShowMoney() {
 EModel::EVoid MailPanel::Fetch() {
     co_await WhileShown(PlayerMailHelper::OnGetMailListAsync());
     ShowList();
-    if (!Mails().empty()) Open(0);
+    if (!mails_.empty()) Open(0);
 }
 
 void MailPanel::ShowList() {
+    mails_ = player().playerMailList;
     std::ranges::stable_sort(
-        Mails(), {}, [](const PlayerMailData& mail) { return std::tuple(mail.State, -int64_t{mail.Createtime}); });
-    Get<AdaptiveReuseGrid>("MailList").Show(Mails().size(), [this](size_t i, KeyList& row) { ShowRow(i, row); });
+        mails_, {}, [](const PlayerMailData& mail) { return std::tuple(mail.State, -int64_t{mail.Createtime}); });
+    Get<AdaptiveReuseGrid>("MailList").Show(mails_.size(), [this](size_t i, KeyList& row) { ShowRow(i, row); });
     open_ = 0;
     ShowContent();
 }
 
 void MailPanel::ShowRow(size_t place, KeyList& row) {
-    const PlayerMailData& mail = Mails().at(place);
+    const PlayerMailData& mail = mails_.at(place);
     const bool unread = MailState::IsUnread(mail.State);
     row.Get<SceneObject>("mail_weidu")->SetActive(unread);
     row.Get<SceneObject>("mail_yidu")->SetActive(!unread);
@@ -88,23 +85,22 @@ void MailPanel::ShowRow(size_t place, KeyList& row) {
 
 void MailPanel::Open(size_t place) {
     open_ = place;
-    PlayerMailData& mail = Mails().at(place);
+    PlayerMailData& mail = mails_.at(place);
     if (MailState::IsUnread(mail.State)) {
         mail.State = mail.State == MailState::Unread ? MailState::Read : MailState::ReadWithReward;
         PlayerMailHelper::OnUpdateMailAsync(mail).Coroutine();
-        Notify(UINotifEnum::UPDATE_MAIN_TIPS);
     }
     Get<AdaptiveReuseGrid>("MailList").Refresh();
     ShowContent();
 }
 
 void MailPanel::ShowContent() {
-    const bool any = open_ < Mails().size();
+    const bool any = open_ < mails_.size();
     Get<SceneObject>("mail_contentPart").SetActive(any);
     Get<SceneObject>("MailList").SetActive(any);
     Get<SceneObject>("nothing").SetActive(!any);
     if (!any) return;
-    const PlayerMailData& mail = Mails()[open_];
+    const PlayerMailData& mail = mails_[open_];
     Get<Label>("maiTittle").SetText(mail.Tittle);
     Get<Label>("mail_contentText").SetText(mail.Content);
     const bool reward = HasReward(mail);
@@ -114,17 +110,18 @@ void MailPanel::ShowContent() {
 }
 
 EModel::EVoid MailPanel::Claim() {
-    co_await WhileShown(PlayerMailHelper::OnGetMailAwardAsync(Mails().at(open_)));
+    if (co_await WhileShown(PlayerMailHelper::OnGetMailAwardAsync(mails_.at(open_))))
+        mails_.at(open_).State = MailState::Read;
     Get<AdaptiveReuseGrid>("MailList").Refresh();
     ShowContent();
 }
 
 // The next one takes its place.
 void MailPanel::Delete() {
-    const auto mail = Mails().begin() + static_cast<std::ptrdiff_t>(open_);
+    const auto mail = mails_.begin() + static_cast<std::ptrdiff_t>(open_);
     PlayerMailHelper::OnDeleteMailAsync(*mail).Coroutine();
-    Mails().erase(mail);
-    Get<AdaptiveReuseGrid>("MailList").Show(Mails().size(), [this](size_t i, KeyList& row) { ShowRow(i, row); });
-    if (Mails().empty()) return ShowContent();
-    Open(std::min(open_, Mails().size() - 1));
+    mails_.erase(mail);
+    Get<AdaptiveReuseGrid>("MailList").Show(mails_.size(), [this](size_t i, KeyList& row) { ShowRow(i, row); });
+    if (mails_.empty()) return ShowContent();
+    Open(std::min(open_, mails_.size() - 1));
 }

@@ -22,6 +22,8 @@ private:
     void ShowContent();
 
     RQFramework::RollingNumber gold_, gem_;
+    // In the order of the list.
+    std::vector<EModel::PlayerMailData> mails_;
     // The one whose text is shown, by its place in the list.
     size_t open_ = 0;
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/server/GameCofigComponent.h"
+#include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 #include "framework/TimeHelper.h"
 #include "server/awards/Awards.h"
@@ -30,6 +31,7 @@ constexpr int chapterTask = 1;
 constexpr int dailyTask = 3;
 constexpr int dailyChestRow = 1122;
 constexpr int dailiesForTheChest = 8;
+constexpr int32_t ticketsInTheChest = 2;
 
 void ClaimTask(PlayerRecords& player, int32_t id) {
     const config::Mission& task = Found(GameCofigComponent::Inst->FindMissionData(id));
@@ -59,6 +61,8 @@ void ClaimDailyChest(PlayerRecords& player) {
     if (done < dailiesForTheChest) Refuse("活跃值不足");
     TakeOnce(player, "daily chest", Again::Tomorrow);
     FindOneEvent(player, OneEvent::DailyMissions).Extend = 1;
+    int32_t& tickets = FindOneEvent(player, OneEvent::LastNewDay).Extend;
+    tickets = engine::AddCapped(tickets, ticketsInTheChest);
     GrantAward(player, GameCofigComponent::Inst->configurations.At(dailyChestRow).Ids1);
 }
 
@@ -263,7 +267,6 @@ G2C_GetExchange RedeemCode(const C2G_GetExchange& request, PlayerRecords& player
         last.UsedNum = 1;
     }
     account.ExchangeCode.push_back(mark);
-    account.HasChange = true;
     return {.ExchangeCode = request.ExchangeCode, .Award = code->Reward};
 }
 

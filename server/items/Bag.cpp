@@ -14,22 +14,16 @@
 namespace EModel {
 namespace {
 
-void Changed(PlayerItemInfo& bag, const ItemEntity& item) {
-    if (std::ranges::find(bag.ChangeItems, item.Id) == bag.ChangeItems.end()) bag.ChangeItems.push_back(item.Id);
-}
-
 ItemEntity* Find(PlayerRecords& player, auto key, auto value) {
     auto& items = player.Change<PlayerItemInfo>().Items;
     const auto found = std::ranges::find(items, value, key);
     return found == items.end() ? nullptr : &*found;
 }
 
-void Take(PlayerRecords& player, ItemEntity* item, int32_t count, const std::string& refusal) {
+void Take(ItemEntity* item, int32_t count, const std::string& refusal) {
     if (count < 0) Refuse("数量错误");
     if (!item || item->ItemNum < count) Refuse(refusal);
-    if (count == 0) return;
     item->ItemNum -= count;
-    Changed(player.Change<PlayerItemInfo>(), *item);
 }
 
 }  // namespace
@@ -63,18 +57,17 @@ void Pay(PlayerRecords& player, const ItemCounts& cost, const std::string& refus
         auto& account = player.Change<PlayerBaseInfo>();
         int32_t* currency = FindCurrency(account, id);
         if (!currency) {
-            Take(player, FindItemOfKind(player, id), count, refusal);
+            Take(FindItemOfKind(player, id), count, refusal);
             continue;
         }
         if (count < 0) Refuse("数量错误");
         if (CountOf(player, id) < count) Refuse(refusal);
         *currency -= count;
-        account.HasChange = true;
     }
 }
 
 void PayFrom(PlayerRecords& player, int64_t uniqueId, int32_t count, const std::string& refusal) {
-    Take(player, FindItem(player, uniqueId), count, refusal);
+    Take(FindItem(player, uniqueId), count, refusal);
 }
 
 void Grant(PlayerRecords& player, const ItemCounts& reward) {
@@ -91,7 +84,6 @@ ItemEntity* AddItem(PlayerRecords& player, int32_t itemId, int32_t count) {
         } else {
             *currency = engine::AddCapped(*currency, count);
         }
-        account.HasChange = true;
         return nullptr;
     }
 
@@ -105,7 +97,6 @@ ItemEntity* AddItem(PlayerRecords& player, int32_t itemId, int32_t count) {
         ItemEntity* stack = FindItemOfKind(player, itemId);
         if (!stack) stack = &bag.Items.emplace_back(NewItem(*row));
         stack->ItemNum = engine::AddCapped(stack->ItemNum, count);
-        Changed(bag, *stack);
         return stack;
     }
 
@@ -113,7 +104,6 @@ ItemEntity* AddItem(PlayerRecords& player, int32_t itemId, int32_t count) {
     for (int32_t i = 0; i < count; ++i) {
         ItemEntity& piece = bag.Items.emplace_back(NewItem(*row));
         piece.ItemNum = 1;
-        bag.ChangeItems.push_back(piece.Id);
     }
     return &bag.Items.back();
 }

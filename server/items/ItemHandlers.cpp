@@ -88,9 +88,7 @@ G2C_DecomposeItem SellItems(const C2G_DecomposeItem& request, PlayerRecords& pla
 }
 
 G2C_GetItemList ListItems(const C2G_GetItemList&, PlayerRecords& player) {
-    G2C_GetItemList answer;
-    for (const ItemEntity& item : player.Get<PlayerItemInfo>().Items) answer.ItemList.push_back(ToMessage(item));
-    return answer;
+    return {.ItemList = ToMessage(player.Get<PlayerItemInfo>())};
 }
 
 }  // namespace

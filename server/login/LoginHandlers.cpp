@@ -48,7 +48,7 @@ G2C_LoginGateGame Login(const C2G_LoginGateGame&, PlayerRecords& player) {
     if (auto& arena = FindOneEvent(player, OneEvent::Arena).EventStr; arena.empty()) arena = "100";
 
     return {
-        .PlayerBase = WholeAccount(player.Get<PlayerBaseInfo>()),
+        .PlayerBase = ToMessage(player.Get<PlayerBaseInfo>()),
         .OneEventList = player.Get<PlayerOneEventInfo>().OneList,
         .ServerTime = TimeHelper::ClientNowSeconds(),
     };
@@ -58,7 +58,7 @@ G2C_CreateRole Create(const C2G_CreateRole& request, PlayerRecords& player) {
     if (player.Has<PlayerBaseInfo>()) Refuse("角色已存在", ErrorCode::ERR_NickAlreadyRegister);
     CreateRole(player, request.PlayerBase ? request.PlayerBase->NickName : "", request.OneEventList);
     return {
-        .PlayerBase = WholeAccount(player.Get<PlayerBaseInfo>()),
+        .PlayerBase = ToMessage(player.Get<PlayerBaseInfo>()),
         .ServerTime = TimeHelper::ClientNowSeconds(),
     };
 }
@@ -68,7 +68,7 @@ G2C_GetResTime Refresh(const C2G_GetResTime&, PlayerRecords& player) {
     G2C_GetResTime answer;
     answer.IsKuaTian = PassTime(player);
     if (answer.IsKuaTian) answer.PlayerShopList = OpenShop(player).ShopList;
-    answer.PlayerBase = WholeAccount(player.Get<PlayerBaseInfo>());
+    answer.PlayerBase = ToMessage(player.Get<PlayerBaseInfo>());
     answer.ServerTime = TimeHelper::ClientNowSeconds();
     return answer;
 }

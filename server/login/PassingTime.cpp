@@ -25,7 +25,6 @@ void RecoverEnergy(PlayerBaseInfo& account, int64_t now) {
     if (elapsed < step) return;
 
     account.EnergyTime = now;
-    account.HasChange = true;
     const int32_t most = tables.GetPlayerMaxEnergy(account.PlayerLevel);
     if (step < 1 || account.Energy >= most) return;
     account.Energy =
@@ -94,7 +93,6 @@ void BeginDay(PlayerRecords& player, const Days& days) {
     account.CopyTimes = tables.GetCopyTimes();
     account.EndlessTowerBuff = tables.GetEndlessBuff();
     account.EndlessTowerCount = tables.GetEndlessResetCount();
-    account.HasChange = true;
 
     const auto begin = [&](int32_t id) -> PlayerOneEventDataServer& {
         auto& event = FindOneEvent(player, id);

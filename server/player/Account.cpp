@@ -42,10 +42,4 @@ void AddExperience(PlayerBaseInfo& account, int32_t amount) {
     }
 }
 
-PlayerBaseDataServer WholeAccount(const PlayerBaseInfo& account) {
-    PlayerBaseDataServer message = ToMessage(account);
-    message.ZodiRuvuData = account.ZodiRuvuData;
-    return message;
-}
-
 }  // namespace EModel

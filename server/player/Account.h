@@ -20,7 +20,4 @@ int32_t* FindCurrency(PlayerBaseInfo& account, int32_t itemId);
 // Raises as many levels as the experience is enough for. Each may bring energy.
 void AddExperience(PlayerBaseInfo& account, int32_t amount);
 
-// The account as the client sees it, with the card battle's data.
-PlayerBaseDataServer WholeAccount(const PlayerBaseInfo& account);
-
 }  // namespace EModel

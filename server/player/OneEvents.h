@@ -25,7 +25,7 @@ constexpr int32_t Funds = 16;
 constexpr int32_t MonthCards = 17;
 constexpr int32_t Arena = 18;
 constexpr int32_t SpendingGifts = 20;  // a 1 for each that was taken
-constexpr int32_t Holiday = 21;  // as SignIn
+constexpr int32_t Holiday = 21;        // as SignIn
 constexpr int32_t StageChests = 27;
 constexpr int32_t HardStageChests = 28;
 constexpr int32_t Troops = 31;
@@ -38,8 +38,8 @@ std::vector<PlayerOneEventDataServer> StartingOneEvents();
 // To be changed; an id that is not there yet gets an empty entry.
 PlayerOneEventDataServer& FindOneEvent(PlayerRecords& player, int32_t id);
 
-// Takes an entry as the client has changed it. What tells how often something was bought or taken is for the server to
-// say.
+// Takes an entry as the client has changed it. What tells what was bought, given or taken is for the server to say: a
+// copy that the client had from before doesn't undo it.
 void StoreOneEvent(PlayerRecords& player, const PlayerOneEventDataServer& event);
 
 // The text as a number. An empty or damaged one counts as 0, so that it locks nobody out.

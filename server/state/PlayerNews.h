@@ -1,4 +1,5 @@
-// What the client has to learn beside the answers to its requests. It is gathered here until the client takes it.
+// Every record of the player that a request changed, as it is now, until the client takes it: what he owns is counted
+// by the server alone, and the client replaces its own copy with this one.
 #pragma once
 
 #include <optional>
@@ -10,11 +11,16 @@
 namespace EModel {
 
 struct PlayerNews {
-    std::vector<PlayerItemData> items;  // the newest state of each changed item; with ItemNum 0 it is gone
     std::optional<PlayerBaseDataServer> baseData;
+    std::optional<std::vector<PlayerHeroData>> heroes;
+    std::optional<std::vector<PlayerItemData>> items;
+    std::optional<std::vector<PlayerMailData>> mails;
+    std::optional<std::vector<PlayerOneEventDataServer>> oneEvents;
+    std::optional<std::vector<PlayerShopItem>> shop;
+    std::optional<std::vector<PlayerSoldierTech>> soldierTechs;
+    std::optional<std::vector<PlayerTech>> techs;
+    std::optional<std::vector<PlayerFormationData>> formations;
     std::vector<std::string> notices;  // texts to show to the player
-
-    void AddItem(const PlayerItemData& item);
 };
 
 }  // namespace EModel

@@ -26,18 +26,35 @@ std::optional<Record> Parse(const std::string& key, const std::string& text) {
     }
 }
 
-// The changed entries as the client sees them. Stacks that are used up leave the bag here.
-std::vector<PlayerItemData> TakeChangedItems(PlayerItemInfo& bag) {
-    std::vector<PlayerItemData> changed;
-    for (int64_t id : bag.ChangeItems) {
-        const auto item = std::ranges::find(bag.Items, id, &ItemEntity::Id);
-        if (item == bag.Items.end()) continue;
-        changed.push_back(ToMessage(*item));
-        if (item->ItemNum <= 0) bag.Items.erase(item);
-    }
-    bag.ChangeItems.clear();
-    return changed;
+void Tell(PlayerNews& news, const PlayerBaseInfo& account) {
+    news.baseData = ToMessage(account);
 }
+void Tell(PlayerNews& news, const PlayerHeroInfo& heroes) {
+    news.heroes = heroes.HeroList;
+}
+void Tell(PlayerNews& news, const PlayerItemInfo& bag) {
+    news.items = ToMessage(bag);
+}
+void Tell(PlayerNews& news, const PlayerMailInfo& mails) {
+    news.mails = mails.MailList;
+}
+void Tell(PlayerNews& news, const PlayerOneEventInfo& events) {
+    news.oneEvents = events.OneList;
+}
+void Tell(PlayerNews& news, const PlayerShopInfo& shop) {
+    news.shop = shop.ShopList;
+}
+void Tell(PlayerNews& news, const PlayerSoldierTechInfo& techs) {
+    news.soldierTechs = techs.PlayerSoldierTechList;
+}
+void Tell(PlayerNews& news, const PlayerTechInfo& techs) {
+    news.techs = techs.TechList;
+}
+void Tell(PlayerNews& news, const PlayerFormationInfo& lineUps) {
+    news.formations = lineUps.FormationList;
+}
+// The others are the server's own.
+void Tell(PlayerNews&, const auto&) {}
 
 }  // namespace
 
@@ -79,10 +96,9 @@ void PlayerRecords::SetAside(const std::string& key, const std::string& damaged,
 }
 
 void PlayerRecords::Save() {
-    auto& account = std::get<Slot<PlayerBaseInfo>>(slots);
-    auto& bag = std::get<Slot<PlayerItemInfo>>(slots);
-    const bool accountNews = account.changed && account.record->HasChange;
-    const auto itemNews = bag.changed ? TakeChangedItems(*bag.record) : std::vector<PlayerItemData>();
+    // Stacks that are used up leave the bag here.
+    if (auto& bag = std::get<Slot<PlayerItemInfo>>(slots); bag.changed)
+        std::erase_if(bag.record->Items, [](const ItemEntity& item) { return item.ItemNum <= 0; });
 
     std::optional<engine::Preferences::Transaction> transaction;
     const auto save = [&](auto& slot) {
@@ -96,8 +112,10 @@ void PlayerRecords::Save() {
     std::apply([&](auto&... slot) { (save(slot), ...); }, slots);
     if (transaction) transaction->Commit();
 
-    if (accountNews) news.baseData = ToMessage(*account.record);
-    for (const PlayerItemData& item : itemNews) news.AddItem(item);
+    const auto tell = [&](const auto& slot) {
+        if (slot.changed) Tell(news, *slot.record);
+    };
+    std::apply([&](const auto&... slot) { (tell(slot), ...); }, slots);
 }
 
 template PlayerRecords::Slot<PlayerBaseInfo>& PlayerRecords::Load();

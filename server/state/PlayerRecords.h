@@ -36,7 +36,7 @@ public:
         return *slot.record;
     }
 
-    // Keeps all changes and tells the client of those that are marked for it, or throws and does neither.
+    // Keeps all changes and tells the client of them, or throws and does neither.
     void Save();
 
 private:

@@ -10,9 +10,6 @@ namespace EModel {
 // His account, as the client sees it too.
 struct PlayerBaseInfo : SavedEntity, PlayerBaseDataServer {
     static constexpr const char* Key = "PlayerBaseInfo";
-
-    // Set it when the client has to learn of a change that the answer does not tell him. Not saved.
-    bool HasChange = false;
 };
 
 // The heroes he owns.
@@ -84,7 +81,7 @@ struct PlayerItemInfo : SavedEntity {
 
     int64_t PlayerId = 0;
     std::deque<ItemEntity> Items;      // a deque: adding items leaves references to others valid
-    std::vector<int64_t> ChangeItems;  // ids of the entries that the client has to learn of
+    std::vector<int64_t> ChangeItems;  // of older versions; always empty now
 
     static void Fields(auto&& field) {
         field("PlayerId", &PlayerItemInfo::PlayerId);
@@ -236,8 +233,8 @@ struct ExchangeCode : SavedEntity {
     }
 };
 
-// What the client sees of his account and of an item.
+// What the client sees of his account and his bag.
 PlayerBaseDataServer ToMessage(const PlayerBaseInfo& info);
-PlayerItemData ToMessage(const ItemEntity& item);
+std::vector<PlayerItemData> ToMessage(const PlayerItemInfo& bag);
 
 }  // namespace EModel

@@ -81,7 +81,6 @@ G2C_CallHero Summon(const C2G_CallHero& request, PlayerRecords& player) {
         AddBoxExp(account, static_cast<int32_t>(prices.Ids));
     }
     NoteDeed(player, Deed::Summon, countOfASummon);
-    account.HasChange = true;
     answer.Data = data;
     return answer;
 }

@@ -44,7 +44,6 @@ G2C_UpdateSevenTaskDetailsState ClaimTask(const C2G_UpdateSevenTaskDetailsState&
     account.SevenTaskDetails =
         GameCofigComponent::UpdateSevenTaskDetailsState(account.SevenTaskDetails, task->Id, claimed);
     account.SevenTaskPoints = engine::AddCapped(account.SevenTaskPoints, task->Active);
-    account.HasChange = true;
     GrantAward(player, task->Reward);
     return {
         .SevenTaskDetails = account.SevenTaskDetails,

@@ -40,6 +40,19 @@ std::string ToText(const std::vector<std::vector<int>>& entries) {
 
 }  // namespace
 
+std::vector<PlayerBuduiData> ReadTroops(std::string_view text) {
+    std::vector<PlayerBuduiData> troops;
+    for (const auto& entry : Entries(text, 3))
+        troops.push_back({.BuduiId = entry[0], .BuduiLevel = entry[1], .BuduiNum = entry[2]});
+    return troops;
+}
+
+std::vector<PlayerSkillData> ReadSkillBooks(std::string_view text) {
+    std::vector<PlayerSkillData> books;
+    for (const auto& entry : Entries(text, 2)) books.push_back({.SkillId = entry[0], .Level = entry[1]});
+    return books;
+}
+
 void GrantTroop(PlayerRecords& player, std::string_view reward) {
     const auto entries = Entries(reward, 3);
     if (entries.empty()) return;

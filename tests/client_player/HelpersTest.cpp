@@ -213,19 +213,21 @@ TEST_F(HelpersTest, TasksCountWhatWasDone) {
 TEST_F(HelpersTest, WhatWasPaidForArrives) {
     NewPlayer();
     Handlers handlers;
-    handlers.Add(+[](const C2G_GetPlayerRechageList&, PlayerRecords&) {
-        G2C_GetPlayerRechageList answer{.PlayerBase = Player().PlayerBaseData};
+    handlers.Add(+[](const C2G_GetPlayerRechageList&, PlayerRecords& records) {
+        G2C_GetPlayerRechageList answer;
         for (const int type : {10, 11}) {
             const auto& packs = ConfigManager::Instance().PayDict;
             answer.RechageId.push_back(std::ranges::find(packs, type, &config::Pay::Type)->Id);
             answer.AwardStr.push_back("1:11:" + std::to_string(type));
         }
-        answer.PlayerBase->Crystal = 777;
-        answer.PlayerBase->OrderDetails = answer.PlayerBase->OrderDetailsMonth = {1};
+        auto& account = records.Change<PlayerBaseInfo>();
+        account.Crystal = 777;
+        account.OrderDetails = account.OrderDetailsMonth = {1};
         return answer;
     });
-    handlers.Add(+[](const C2G_UpdateOrderTaskDetailsNum& request, PlayerRecords&) {
-        return G2C_UpdateOrderTaskDetailsNum{.OrderTaskDetails = std::to_string(request.Type)};
+    handlers.Add(+[](const C2G_UpdateOrderTaskDetailsNum& request, PlayerRecords& records) {
+        records.Change<PlayerBaseInfo>().OrderTaskDetails = std::to_string(request.Type);
+        return G2C_UpdateOrderTaskDetailsNum();
     });
 
     // Without a pass its tasks aren't counted.
@@ -240,7 +242,9 @@ TEST_F(HelpersTest, WhatWasPaidForArrives) {
     EXPECT_EQ(Player().PlayerBaseData.Crystal, 777);
     EXPECT_EQ(Player().PlayerBaseData.OrderTaskDetails, "18");
     std::vector<UINotifEnum> calls;
-    for (const auto& call : heard) calls.push_back(call.name);
+    for (const auto& call : heard) {
+        if (call.name != UPDATE_MAIN_RES && call.name != REFRESH_CALL_PANEL) calls.push_back(call.name);
+    }
     EXPECT_THAT(calls, testing::ElementsAre(BUY_ORDER, OPEN_AWARD_PANEL, UPDATE_SHOP_PANEL, UPDATE_PAY_FIRST_PANEL,
                                             GET_AWARD_SUPPORT_GIFT_PANEL, BUY_ORDER_GIFT, OPEN_AWARD_PANEL,
                                             UPDATE_SHOP_PANEL, UPDATE_PAY_FIRST_PANEL, GET_AWARD_SUPPORT_GIFT_PANEL));

@@ -101,7 +101,7 @@ class OwnHeroesTest : public PlayerTest {};
 
 TEST_F(OwnHeroesTest, MazeTechsHelpInTheMainLineOnly) {
     const auto* tech = config::FirstRow(ConfigManager::Instance().ScienceDict, config::Is(&config::Science::Id, 1001));
-    Player().UpdateAllPlayerTechData(tech->Id, 2);
+    Player().UpdateAllPlayerTechData({{.TechId = tech->Id, .TechLv = 2}});
     const auto stat = SciAttType(tech->Effecttype);
     EXPECT_EQ(PropUtil::GetTechProp(FightType::Dungeons)[stat], 40);
     EXPECT_EQ(PropUtil::GetTechProp(FightType::Gold)[stat], 0);

@@ -39,7 +39,7 @@ TEST_F(BagTest, ItemsStackAndEquipmentDoesNot) {
     EXPECT_FALSE(CanPay(player, {{sword, 2}}));
 
     player.Save();
-    EXPECT_EQ(news.items.size(), 3u);
+    EXPECT_EQ(news.items.value().size(), 3u);
 }
 
 TEST_F(BagTest, EquipmentIsRolledByItsQualityAndLevel) {

@@ -24,7 +24,6 @@ G2C_UpdatePlayerGuide CountGuideSteps(const C2G_UpdatePlayerGuide& request, Play
 // Changes two records, sees its own changes, and then fails in the way it is asked to.
 G2C_ChangeIcon FailLate(const C2G_ChangeIcon& request, PlayerRecords& player) {
     player.Change<PlayerBaseInfo>().Money = 1;
-    player.Change<PlayerBaseInfo>().HasChange = true;
     player.Change<PlayerTechInfo>().TechList.push_back({.TechId = 1, .TechLv = 1});
     EXPECT_EQ(player.Get<PlayerBaseInfo>().Money, 1);
     if (request.Portrait == 1) Refuse("钻石不足");
@@ -101,24 +100,22 @@ TEST_F(SessionTest, WhatNoRuleAnswersIsRefusedAtOnce) {
     EXPECT_EQ(logged, R"(消息没有处理: 323 { "RpcId" : 0 })");
 }
 
-TEST_F(SessionTest, TheClientLearnsTheNewestStateOfMarkedChangesOnce) {
+TEST_F(SessionTest, TheClientLearnsOfEachChangedRecordAsItIsNow) {
     const auto change = [&](int64_t id, int32_t count) {
-        auto player = Records();
-        auto& bag = player.Change<PlayerItemInfo>();
-        auto item = std::ranges::find(bag.Items, id, &ItemEntity::Id);
-        if (item == bag.Items.end()) item = bag.Items.emplace(item);
-        item->Id = id;
-        item->ItemNum = count;
-        bag.ChangeItems.push_back(id);
-        player.Save();
+        Edit([&](PlayerRecords& player) {
+            auto& items = player.Change<PlayerItemInfo>().Items;
+            auto item = std::ranges::find(items, id, &ItemEntity::Id);
+            if (item == items.end()) item = items.emplace(item);
+            item->Id = id;
+            item->ItemNum = count;
+        });
     };
     change(1, 5);
     change(2, 3);
     change(1, 0);
-    ASSERT_EQ(news.items.size(), 2u);
-    EXPECT_EQ(news.items[0].ItemNum, 0);
-    EXPECT_EQ(news.items[1].ItemNum, 3);
-    EXPECT_EQ(Records().Get<PlayerItemInfo>().Items.size(), 1u) << "a used-up stack leaves the bag";
+    ASSERT_EQ(news.items.value().size(), 1u) << "a used-up stack leaves the bag";
+    EXPECT_EQ(news.items->front().ItemNum, 3);
+    EXPECT_FALSE(news.baseData);
 }
 
 TEST_F(SessionTest, ADamagedRecordIsSetAsideAndItsCopyServes) {

@@ -1,12 +1,9 @@
 // How a screen asks the server for something: the player sees that he has to wait, reads why when he is refused, and
-// otherwise his record changes. Every request of the game is a function of a few lines around Ask:
+// otherwise his records have changed. Every request of the game is a function of a few lines around Ask:
 //
 //     ETask<bool> HeroUpStarLevelAsync(int heroId) {
-//         return Ask(C2G_HeroUpStatLevel{.HeroId = heroId}, [=](const G2C_HeroUpStarLevel& answer) {
-//             auto hero = player().GetPlayerHeroDataByID(heroId);
-//             hero.StarLevel = answer.StarLevel;
-//             player().UpdatePlayerHeroData(hero);
-//         });
+//         return Ask(C2G_HeroUpStatLevel{.HeroId = heroId},
+//                    [=](const auto&) { Notify(UINotifEnum::UPDATE_PLAYER_HERO_DATA, int{heroId}); });
 //     }
 //
 // A screen awaits it and goes on when it is true; one that need not know calls `.Coroutine()` on it.
@@ -29,8 +26,8 @@ using RQFramework::UINotifEnum;
 std::string FailureText();
 
 // Calls apply with a good answer. False when the server refused or something went wrong; the player was told then.
-// When it ends, the bag and the account hold what the request changed beside its answer. Until then nothing can be
-// tapped.
+// By then all that the player owns stands in NetworkPlayerManager as the server has it now. Until it ends nothing can
+// be tapped.
 template <class Request, std::invocable<const typename Request::Response&> Apply>
 ETask<bool> Ask(Request request, Apply apply, bool seen = true) {
     if (seen) Notify(UINotifEnum::OPEN_WAIT_PANEL, true);
@@ -42,8 +39,8 @@ ETask<bool> Ask(Request request, Apply apply, bool seen = true) {
         co_return false;
     }
     try {
-        apply(answer);
         player().TakeNews();
+        apply(answer);
         co_return true;
     } catch (...) {
         engine::log::CaughtException(engine::TypeName<Request>());

@@ -268,7 +268,7 @@ TEST_F(AllHandlersTest, WhatChangesBesideTheAnswerIsTold) {
         return FindItemOfKind(player, 11004)->Id;
     }();
     Ask(C2G_UseItem{.ItemId = biscuit, .ItemNum = 1});
-    EXPECT_EQ(session.TakeNews().items.size(), 1u);
+    EXPECT_TRUE(session.TakeNews().items);
     store.SetText("PlayerTechInfo", "{ broken");
     Ask(C2G_GetPlayerTechData());
     EXPECT_EQ(session.TakeNews().notices.size(), 1u);

@@ -6,11 +6,7 @@
 namespace EModel::HookHelper {
 
 ETask<bool> OnGetHookAwardAsync() {
-    return Ask(C2G_GetHookAward(), [](const G2C_GetHookAward& answer) {
-        player().PlayerBaseData.HookTime = answer.HookTime;
-        player().PlayerBaseData.ZodiRuvuData.value().HookAwards = answer.HookAward;
-        Notify(UINotifEnum::GET_HOOK_AWARD);
-    });
+    return Ask(C2G_GetHookAward(), [](const auto&) { Notify(UINotifEnum::GET_HOOK_AWARD); });
 }
 
 }  // namespace EModel::HookHelper

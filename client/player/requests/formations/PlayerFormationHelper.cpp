@@ -14,7 +14,7 @@ ETask<bool> OnUpdateFormationAsync(FormationType type, std::vector<int> heroIds)
     std::string text;
     for (const int id : heroIds) text += std::to_string(id) + "|";
     return Ask(C2G_UpdateFromationList{.Formation = PlayerFormationData{static_cast<int32_t>(type), text}},
-               [=](const auto&) { player().UpdatePlayerFormationData(type, heroIds); });
+               [](const auto&) {});
 }
 
 }  // namespace EModel::PlayerFormationHelper

@@ -7,26 +7,8 @@
 namespace EModel::PlayerItemHelper {
 namespace {
 
-void Change(int64_t uid, auto change) {
-    const PlayerItemData* item = player().GetPlayerItemDataByUid(uid);
-    if (!item) return;
-    PlayerItemData changed = *item;
-    change(changed);
-    player().UpdatePlayerItemData(changed);
-}
-
-void TakeLevel(int64_t equipId, const auto& answer) {
-    Change(equipId, [&](PlayerItemData& item) {
-        item.Level = answer.ResultLvl;
-        item.Exp = answer.ResultExp;
-    });
-}
-
-void TakeEnchantments(int64_t equipId, const auto& answer) {
-    Change(equipId, [&](PlayerItemData& item) {
-        item.EncInfo = answer.EncInfo;
-        item.EncTempInfo = answer.EncTempInfo;
-    });
+void TellScreens(int64_t equipId) {
+    Notify(UINotifEnum::UPDATE_PLAYER_ITEM_DATA, int64_t{equipId});
 }
 
 }  // namespace
@@ -47,24 +29,24 @@ ETask<bool> OnDecompostItemAsync(std::vector<NormalItem> items) {
 
 ETask<bool> EquipLvlupAsync(int64_t equipId, int costItemId, int costItemNum) {
     return Ask(C2G_EquipLvlup{.EquipId = equipId, .CostItemId = costItemId, .CostItemNum = costItemNum},
-               [=](const G2C_EquipLvlup& answer) {
-                   TakeLevel(equipId, answer);
+               [=](const auto&) {
+                   TellScreens(equipId);
                    CountForPass(Deed::EquipmentRaised, 1);
                });
 }
 
 ETask<bool> EquipStarupAsync(int64_t equipId) {
-    return Ask(C2G_EquipStarUp{.EquipId = equipId}, [=](const G2C_EquipStarUp& answer) { TakeLevel(equipId, answer); });
+    return Ask(C2G_EquipStarUp{.EquipId = equipId}, [=](const auto&) { TellScreens(equipId); });
 }
 
 ETask<bool> EquipEncAsync(int64_t equipId, int encType, int lockState) {
     return Ask(C2G_EquipEnc{.EquipId = equipId, .EncType = encType, .LockType = lockState},
-               [=](const G2C_EquipEnc& answer) { TakeEnchantments(equipId, answer); });
+               [=](const auto&) { TellScreens(equipId); });
 }
 
 ETask<bool> EquipEncOptAsync(int64_t equipId, int encOptType) {
     return Ask(C2G_EquipEncOpt{.EquipId = equipId, .EncOptType = encOptType},
-               [=](const G2C_EquipEncOpt& answer) { TakeEnchantments(equipId, answer); });
+               [=](const auto&) { TellScreens(equipId); });
 }
 
 }  // namespace EModel::PlayerItemHelper

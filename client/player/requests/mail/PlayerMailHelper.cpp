@@ -14,7 +14,8 @@ ETask<bool> OnGetMailListAsync() {
 }
 
 ETask<bool> OnUpdateMailAsync(PlayerMailData mail) {
-    return AskUnseen(C2G_UpdateMail{.Mail = std::move(mail)}, [](const auto&) {});
+    return AskUnseen(C2G_UpdateMail{.Mail = std::move(mail)},
+                     [](const auto&) { Notify(UINotifEnum::UPDATE_MAIN_TIPS); });
 }
 
 ETask<bool> OnDeleteMailAsync(PlayerMailData mail) {
@@ -24,9 +25,6 @@ ETask<bool> OnDeleteMailAsync(PlayerMailData mail) {
 ETask<bool> OnGetMailAwardAsync(PlayerMailData mail) {
     if (!co_await PlayerBaseHelper::OnGetAwardByConfigAsync(ConfigGetAward::Mail, mail.Createtime, 0, mail.Award))
         co_return false;
-    for (PlayerMailData& own : player().playerMailList) {
-        if (own.Createtime == mail.Createtime) own.State = MailState::Read;
-    }
     Notify(UINotifEnum::UPDATE_MAIN_TIPS);
     co_return true;
 }

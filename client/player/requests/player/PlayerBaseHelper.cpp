@@ -14,27 +14,19 @@ using RQFramework::TaskKind;
 
 constexpr int energyOfAStage = 10;  // as tasks count it
 
-// An award's answer holds only this much of the account.
-void TakeAccount(const PlayerBaseData& account) {
-    auto& own = player().PlayerBaseData;
-    player().OldPlayerLevel = own.PlayerLevel;
-    player().OldPlayerExp = own.PlayerExp;
-    own.Money = account.Money;
-    own.Crystal = account.Crystal;
-    own.Energy = account.Energy;
-    own.PlayerLevel = account.PlayerLevel;
-    own.PlayerExp = account.PlayerExp;
-    own.PlayerTech = account.PlayerTech;
-    own.PveMaxLevel = account.PveMaxLevel;
-    own.WujinShouhuMaxLevel = account.WujinShouhuMaxLevel;
-    own.WujinPataMaxLevel = account.WujinPataMaxLevel;
-    own.BattleExpMaxLevel = account.BattleExpMaxLevel;
-    own.BattleSkillMaxLevel = account.BattleSkillMaxLevel;
-    own.BattleEquipMaxLevel = account.BattleEquipMaxLevel;
-    own.BattleMoneyMaxLevel = account.BattleMoneyMaxLevel;
-    player().UpdateZodiRuvuData(account.ZodiRuvuData);
+KingData King(int type) {
+    const KingData* king = player().GetKingData(type);
+    return king ? *king : KingData{.KingLevel = 1};
+}
 
-    // A new level or stage may open an offer.
+// What he was before an award, for the screens that show levels rise.
+void RememberLevels() {
+    player().OldPlayerLevel = player().PlayerBaseData.PlayerLevel;
+    player().OldPlayerExp = player().PlayerBaseData.PlayerExp;
+}
+
+// A new level or stage may open an offer.
+void CheckOffers() {
     RQFramework::Later(1, [] {
         Notify(UINotifEnum::CHECK_SUPPORT_GIFT);
         Notify(UINotifEnum::CHECK_ORDER);
@@ -51,17 +43,10 @@ bool CanPay(int stage) {
 }
 
 void TakeStageEnd(const StageEnd& end, const G2C_GetAwardByConfig& answer) {
-    const auto king = [&] {
-        const KingData* found = player().GetKingData(end.kingType);
-        return found ? *found : KingData{.KingLevel = 1};
-    };
-    const KingData before = king();
-    TakeAccount(answer.PlayerBase.value());
-    const KingData after = king();
-    player().OldTempKingLevel = before.KingLevel;
-    player().OldTempKingExp = before.KingExp;
-    player().NewTempKingLevel = after.KingLevel;
-    player().NewTempKingExp = after.KingExp;
+    CheckOffers();
+    const KingData king = King(end.kingType);
+    player().NewTempKingLevel = king.KingLevel;
+    player().NewTempKingExp = king.KingExp;
 
     if (end.starNum > 0) {
         Notify(UINotifEnum::GET_MIGONG_AWARD, answer.AwardStr);
@@ -70,7 +55,6 @@ void TakeStageEnd(const StageEnd& end, const G2C_GetAwardByConfig& answer) {
     } else {
         Notify(UINotifEnum::MIGONG_FIGHT_FAIL);
     }
-    Notify(UINotifEnum::UPDATE_MAIN_RES);
 
     if (end.type != ConfigGetAward::PveTonguan) return;
     CountStage();
@@ -87,10 +71,10 @@ ETask<bool> OnGetServerConfigAsync() {
 }
 
 ETask<bool> OnGetAwardByConfigAsync(int type, int awardId, int otherId, std::string reward) {
+    RememberLevels();
     return Ask(C2G_GetAwardByConfig{.Type = type, .AwardId = awardId, .OherID = otherId},
                [=](const G2C_GetAwardByConfig& answer) {
-                   TakeAccount(answer.PlayerBase.value());
-                   Notify(UINotifEnum::UPDATE_MAIN_RES);
+                   CheckOffers();
                    Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.AwardStr.empty() ? reward : answer.AwardStr);
                    if (type != ConfigGetAward::PveTonguan) return;
                    CountStage();
@@ -99,6 +83,9 @@ ETask<bool> OnGetAwardByConfigAsync(int type, int awardId, int otherId, std::str
 }
 
 ETask<bool> OnGetAwardByConfigAsyncNew(StageEnd end) {
+    RememberLevels();
+    player().OldTempKingLevel = King(end.kingType).KingLevel;
+    player().OldTempKingExp = King(end.kingType).KingExp;
     const C2G_GetAwardByConfig request{.Type = end.type, .AwardId = end.stage, .OherID = end.otherId};
     const bool taken = co_await Ask(request, [=](const G2C_GetAwardByConfig& answer) { TakeStageEnd(end, answer); });
     // Refused, for example without energy: the run is over all the same, and this panel leads back.
@@ -108,9 +95,6 @@ ETask<bool> OnGetAwardByConfigAsyncNew(StageEnd end) {
 
 ETask<bool> OnGetCopyAwardAsync(int copyId, bool isSweep) {
     return AskUnseen(C2G_GetCopyAward{.CopyId = copyId}, [=](const G2C_GetCopyAward& answer) {
-        player().PlayerBaseData.Energy = answer.Energy;
-        player().PlayerBaseData.CopyTimes = answer.CopyTimes;
-        player().PlayerBaseData.CopyDiff = answer.CopyDiff;
         Notify(UINotifEnum::UPDATE_COPY_PANEL);
         Notify(isSweep ? UINotifEnum::OPEN_AWARD_PANEL : UINotifEnum::GET_COPY_AWARD, answer.Award);
 
@@ -122,23 +106,15 @@ ETask<bool> OnGetCopyAwardAsync(int copyId, bool isSweep) {
 }
 
 ETask<bool> OnUpdateMoneyOrGemAsync(int money, int gems) {
-    return AskUnseen(C2G_AddGoldOrGem{.GoldNum = money, .GemNum = gems}, [](const G2C_AddGoldOrGem& answer) {
-        player().PlayerBaseData.Money = answer.PlayerBase.value().Money;
-        player().PlayerBaseData.Crystal = answer.PlayerBase->Crystal;
-    });
+    return AskUnseen(C2G_AddGoldOrGem{.GoldNum = money, .GemNum = gems}, [](const auto&) {});
 }
 
 ETask<bool> OnC2G_AddOrJianshaoSkillAsync(int skillPoints, int energy) {
-    return AskUnseen(
-        C2G_ChangeOtherHuoBi{.SkillPoint = skillPoints, .Energy = energy},
-        [](const G2C_ChangeOtherHuoBi& answer) { player().PlayerBaseData.Energy = answer.PlayerBase.value().Energy; });
+    return AskUnseen(C2G_ChangeOtherHuoBi{.SkillPoint = skillPoints, .Energy = energy}, [](const auto&) {});
 }
 
 ETask<bool> OnC2G_ChangeIconAsync(int portrait, int companion) {
-    return AskUnseen(C2G_ChangeIcon{.Portrait = portrait, .SuiChong = companion}, [](const G2C_ChangeIcon& answer) {
-        player().PlayerBaseData.Portrait = answer.PlayerBase.value().Portrait;
-        player().PlayerBaseData.SuiChong = answer.PlayerBase->SuiChong;
-    });
+    return AskUnseen(C2G_ChangeIcon{.Portrait = portrait, .SuiChong = companion}, [](const auto&) {});
 }
 
 }  // namespace EModel::PlayerBaseHelper

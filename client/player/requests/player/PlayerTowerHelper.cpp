@@ -7,12 +7,7 @@ namespace EModel::PlayerTowerHelper {
 
 ETask<bool> OnUpdateTowerAsync(int type, int place, int towerId) {
     return AskUnseen(C2G_UpdatePlayerTowers{.TowerType = type, .TowerIndex = place, .TowerId = towerId},
-                     [=](const G2C_UpdatePlayerTowers& answer) {
-                         auto& account = player().PlayerBaseData;
-                         auto& towers = type == 1 ? account.Towers : account.HighTowers;
-                         towers.at(static_cast<size_t>(answer.TowerIndex)) = answer.TowerId;
-                         Notify(UINotifEnum::UPDATE_TOWER_DATA);
-                     });
+                     [](const auto&) { Notify(UINotifEnum::UPDATE_TOWER_DATA); });
 }
 
 }  // namespace EModel::PlayerTowerHelper

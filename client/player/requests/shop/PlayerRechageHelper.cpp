@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "client/player/requests/Ask.h"
-#include "client/player/requests/heroes/PlayerHeroHelper.h"
 #include "client/player/requests/tasks/TaskCounting.h"
 #include "config/client/ConfigManager.h"
 #include "server/messages/Recharge.h"
@@ -11,57 +10,18 @@
 namespace EModel::PlayerRechageHelper {
 namespace {
 
-// What a purchase of this kind changes beside the account.
-void Deliver(const config::Pay& pack, const G2C_GetPlayerRechageList& answer, const PlayerBaseData& account) {
-    enum Kind { Sweeps = 4, ShopGoods = 6, LimitGift = 8, Pass = 10, PassGift = 11, Privilege = 21 };
-    auto& own = player().PlayerBaseData;
-    switch (pack.Type) {
-        case Sweeps:
-            Notify(UINotifEnum::UPDATE_MAIN_DUNGEON);
-            break;
-        case ShopGoods:
-            player().UpdatePlayerShopData(answer.Item.value());
-            break;
-        case LimitGift:
-        case 12:
-        case 13:
-        case 14:
-        case 15:
-        case 16:
-            own.LimitGift = account.LimitGift;
-            Notify(UINotifEnum::REFRESH_LIMIT_GIFT_PANEL);
-            break;
-        case Pass:
-            own.OrderDetails = account.OrderDetails;
-            own.OrderDetailsMonth = account.OrderDetailsMonth;
-            Notify(UINotifEnum::BUY_ORDER);
-            break;
-        case PassGift:
-            own.OrderGiftDetails = account.OrderGiftDetails;
-            Notify(UINotifEnum::BUY_ORDER_GIFT);
-            CountForPass(Deed::PassGiftBought, 1);
-            break;
-        case Privilege:
-            own.ZodiRuvuData.value().PowerState = account.ZodiRuvuData.value().PowerState;
-            break;
+void TellScreens(const config::Pay& pack) {
+    enum Kind { Sweeps = 4, FirstLimitGift = 8, Pass = 10, PassGift = 11, LastLimitGift = 16 };
+    if (pack.Type == Sweeps) {
+        Notify(UINotifEnum::UPDATE_MAIN_DUNGEON);
+    } else if (pack.Type == Pass) {
+        Notify(UINotifEnum::BUY_ORDER);
+    } else if (pack.Type == PassGift) {
+        Notify(UINotifEnum::BUY_ORDER_GIFT);
+        CountForPass(Deed::PassGiftBought, 1);
+    } else if (pack.Type == FirstLimitGift || (pack.Type > PassGift && pack.Type <= LastLimitGift)) {
+        Notify(UINotifEnum::REFRESH_LIMIT_GIFT_PANEL);
     }
-}
-
-void TakePurchases(const PlayerBaseData& account) {
-    auto& own = player().PlayerBaseData;
-    own.Money = account.Money;
-    own.Crystal = account.Crystal;
-    own.TotalRenMinBi = account.TotalRenMinBi;
-    own.PayFunds1 = account.PayFunds1;
-    own.PayFunds2 = account.PayFunds2;
-    own.PayFunds3 = account.PayFunds3;
-    own.PayFirst1 = account.PayFirst1;
-    own.PayFirst2 = account.PayFirst2;
-    own.PayFirst3 = account.PayFirst3;
-    own.PayMonthCard1 = account.PayMonthCard1;
-    own.PayMonthCard2 = account.PayMonthCard2;
-    own.PayCrystal = account.PayCrystal;
-    own.PaySupportGift = account.PaySupportGift;
 }
 
 }  // namespace
@@ -72,8 +32,6 @@ void Pay(const config::Pay& pack) {
 
 ETask<bool> OnGetMonthCard(int payId) {
     return Ask(C2G_GetMonthCard{.PaydId = payId}, [](const G2C_GetMonthCard& answer) {
-        player().PlayerBaseData.PayMonthCard1 = answer.PayMonthCard1;
-        player().PlayerBaseData.PayMonthCard2 = answer.PayMonthCard2;
         Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.AwardStr);
         Notify(UINotifEnum::UPDATE_SHOP_PANEL);
     });
@@ -81,9 +39,6 @@ ETask<bool> OnGetMonthCard(int payId) {
 
 ETask<bool> OnGetFundsReward(int type) {
     return Ask(C2G_GetFundsReward{.FundsType = type}, [](const G2C_GetFundsReward& answer) {
-        player().PlayerBaseData.PayFunds1 = answer.PayFunds1;
-        player().PlayerBaseData.PayFunds2 = answer.PayFunds2;
-        player().PlayerBaseData.PayFunds3 = answer.PayFunds3;
         Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.AwardStr);
         Notify(UINotifEnum::UPDATE_SHOP_PANEL);
     });
@@ -92,22 +47,15 @@ ETask<bool> OnGetFundsReward(int type) {
 ETask<bool> OnGetPayFirstReward(int type, std::vector<int32_t> days) {
     return Ask(C2G_GetPayFirstReward{.PayFirstType = type, .PayFirstDay = std::move(days)},
                [](const G2C_GetPayFirstReward& answer) {
-                   player().PlayerBaseData.PayFirst1 = answer.PayFirst1;
-                   player().PlayerBaseData.PayFirst2 = answer.PayFirst2;
-                   player().PlayerBaseData.PayFirst3 = answer.PayFirst3;
                    Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.AwardStr);
                    Notify(UINotifEnum::UPDATE_PAY_FIRST_PANEL);
-                   Notify(UINotifEnum::UPDATE_MAIN_RES);
-                   PlayerHeroHelper::OnGetHeroListAsync().Coroutine();
                });
 }
 
 ETask<bool> OnGetChangeListAsync() {
     return AskUnseen(C2G_GetPlayerRechageList(), [](const G2C_GetPlayerRechageList& answer) {
         for (size_t i = 0; i < answer.RechageId.size(); ++i) {
-            const PlayerBaseData& account = answer.PlayerBase.value();
-            Deliver(RQFramework::ConfigManager::Instance().PayDict.At(answer.RechageId[i]), answer, account);
-            TakePurchases(account);
+            TellScreens(RQFramework::ConfigManager::Instance().PayDict.At(answer.RechageId[i]));
             Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.AwardStr.at(i));
             Notify(UINotifEnum::UPDATE_SHOP_PANEL);
             Notify(UINotifEnum::UPDATE_PAY_FIRST_PANEL);

@@ -13,19 +13,11 @@ ETask<bool> OnGetShopItemListAsync() {
 }
 
 ETask<bool> OnShopBuyItemAsync(int shopId) {
-    return Ask(C2G_ShopBuyItem{.ShopId = shopId}, [](const G2C_ShopBuyItem& answer) {
-        if (!answer.Item) return;
-        player().UpdatePlayerShopData(*answer.Item);
-        player().PlayerBaseData.ZodiRuvuData.value().TotalAdCount = answer.TotalAdCount;
-        CountForPass(Deed::Purchase, 1);
-    });
+    return Ask(C2G_ShopBuyItem{.ShopId = shopId}, [](const auto&) { CountForPass(Deed::Purchase, 1); });
 }
 
 ETask<bool> OnRefreshNormalShopAsync() {
-    return Ask(C2G_RefreshNormalShop(), [](const G2C_RefreshNormalShop& answer) {
-        player().UpdateZodiRuvuData(answer.Data);
-        player().UpdatePlayerAllShopData(answer.PlayerShopList);
-    });
+    return Ask(C2G_RefreshNormalShop(), [](const auto&) {});
 }
 
 }  // namespace EModel::PlayerShopHelper

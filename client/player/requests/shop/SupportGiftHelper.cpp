@@ -7,7 +7,6 @@ namespace EModel::SupportGiftHelper {
 
 ETask<bool> OnGetSupportGiftAwardAsync(int id) {
     return AskUnseen(C2G_GetSupportGiftAward{.Id = id}, [](const G2C_GetSupportGiftAward& answer) {
-        player().PlayerBaseData.PaySupportGift = answer.PaySupportGift;
         Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.AwardStr);
         Notify(UINotifEnum::GET_AWARD_SUPPORT_GIFT_PANEL);
     });

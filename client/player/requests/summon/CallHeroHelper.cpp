@@ -1,7 +1,6 @@
 #include "client/player/requests/summon/CallHeroHelper.h"
 
 #include "client/player/requests/Ask.h"
-#include "client/player/requests/heroes/PlayerHeroHelper.h"
 #include "client/player/requests/tasks/TaskCounting.h"
 #include "server/messages/Hero.h"
 
@@ -11,8 +10,6 @@ using RQFramework::TaskKind;
 
 ETask<bool> CallHero(int typeId, int callNum, int isFree) {
     return Ask(C2G_CallHero{.TypeId = typeId, .CallNum = callNum, .IsFree = isFree}, [](const G2C_CallHero& answer) {
-        player().UpdateZodiRuvuData(answer.Data);
-        PlayerHeroHelper::OnGetHeroListAsync().Coroutine();
         Notify(UINotifEnum::SHOP_CALL_RESULT_PANEL, CallResult{answer.Items, answer.TypeId, answer.CallNum});
         CountForTasks(Deed::Summon, countOfASummon, {TaskKind::DaliyType, TaskKind::CommonTaskType});
     });

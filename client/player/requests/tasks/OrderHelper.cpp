@@ -16,17 +16,13 @@ bool OwnsPass() {
 
 ETask<bool> UpdateOrderTaskDetailsNum(Deed deed, int add) {
     if (!OwnsPass()) co_return false;
-    co_return co_await AskUnseen(
-        C2G_UpdateOrderTaskDetailsNum{.Type = static_cast<int>(deed), .Add = add},
-        [](const auto& answer) { player().PlayerBaseData.OrderTaskDetails = answer.OrderTaskDetails; });
+    co_return co_await AskUnseen(C2G_UpdateOrderTaskDetailsNum{.Type = static_cast<int>(deed), .Add = add},
+                                 [](const auto&) {});
 }
 
 ETask<bool> UpdateOrderTaskDetailsState(int id, int state) {
     return Ask(C2G_UpdateOrderTaskDetailsState{.Id = id, .State = state},
                [](const G2C_UpdateOrderTaskDetailsState& answer) {
-                   player().PlayerBaseData.OrderTaskDetails = answer.OrderTaskDetails;
-                   player().PlayerBaseData.OrderDetails = answer.OrderDetails;
-                   player().PlayerBaseData.OrderDetailsMonth = answer.OrderDetailsMonth;
                    Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.AwardStr);
                    Notify(UINotifEnum::GET_AWARD_ORDER_TASK_PANEL);
                });
@@ -34,8 +30,6 @@ ETask<bool> UpdateOrderTaskDetailsState(int id, int state) {
 
 ETask<bool> GetAwardOrder(int type) {
     return Ask(C2G_GetAwardOrder{.OrderType = type}, [](const G2C_GetAwardOrder& answer) {
-        player().PlayerBaseData.OrderDetails = answer.OrderDetails;
-        player().PlayerBaseData.OrderDetailsMonth = answer.OrderDetailsMonth;
         Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.AwardStr);
         Notify(UINotifEnum::GET_AWARD_ORDER_PANEL);
     });
@@ -43,7 +37,6 @@ ETask<bool> GetAwardOrder(int type) {
 
 ETask<bool> GetAwardOrderGift(int id) {
     return Ask(C2G_GetAwardOrderGift{.Id = id}, [](const G2C_GetAwardOrderGift& answer) {
-        player().PlayerBaseData.OrderGiftDetails = answer.OrderGiftDetails;
         Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.AwardStr);
         Notify(UINotifEnum::GET_AWARD_ORDER_GIFT_PANEL);
     });

@@ -7,17 +7,12 @@ namespace EModel::SevenTaskHelper {
 
 ETask<bool> UpdateSevenTaskDetailsNum(Deed deed, int add) {
     return AskUnseen(C2G_UpdateSevenTaskDetailsNum{.Type = static_cast<int>(deed), .Add = add},
-                     [](const G2C_UpdateSevenTaskDetailsNum& answer) {
-                         player().PlayerBaseData.SevenTaskDetails = answer.SevenTaskDetails;
-                         Notify(UINotifEnum::UPDATE_SEVEN_TASK_PANEL);
-                     });
+                     [](const auto&) { Notify(UINotifEnum::UPDATE_SEVEN_TASK_PANEL); });
 }
 
 ETask<bool> UpdateSevenTaskDetailsState(int id, int state) {
     return Ask(C2G_UpdateSevenTaskDetailsState{.Id = id, .State = state},
                [](const G2C_UpdateSevenTaskDetailsState& answer) {
-                   player().PlayerBaseData.SevenTaskDetails = answer.SevenTaskDetails;
-                   player().PlayerBaseData.SevenTaskPoints = answer.SevenTaskPoints;
                    Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.AwardStr);
                    Notify(UINotifEnum::UPDATE_SEVEN_TASK_PANEL);
                });
@@ -25,7 +20,6 @@ ETask<bool> UpdateSevenTaskDetailsState(int id, int state) {
 
 ETask<bool> UpdateSevenTaskGifts(int id, int add) {
     return Ask(C2G_UpdateSevenTaskGifts{.Id = id, .Add = add}, [](const G2C_UpdateSevenTaskGifts& answer) {
-        player().PlayerBaseData.SevenTaskGifts = answer.SevenTaskGifts;
         Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.AwardStr);
         Notify(UINotifEnum::UPDATE_SEVEN_TASK_PANEL);
     });

@@ -13,30 +13,20 @@ ETask<bool> OnGetTechAsync() {
 }
 
 ETask<bool> OnUpdateTechAsync(int techId) {
-    return Ask(C2G_PlayerTechUpLv{.TechId = techId}, [](const G2C_PlayerTechUpLv& answer) {
-        player().UpdateAllPlayerTechData(answer.TechId, answer.TechLv);
-        player().PlayerBaseData.PlayerTech = answer.TechPoints;
-        CountForTasks(Deed::TechLearnt, 1, {RQFramework::TaskKind::CommonTaskType});
-    });
+    return Ask(C2G_PlayerTechUpLv{.TechId = techId},
+               [](const auto&) { CountForTasks(Deed::TechLearnt, 1, {RQFramework::TaskKind::CommonTaskType}); });
 }
 
 ETask<bool> OnResetTechAsync() {
-    return Ask(C2G_PlayerTechReset(), [](const G2C_PlayerTechReset& answer) {
-        player().UpdateAllPlayerTechData(answer.PlayerTechList);
-        player().PlayerBaseData.PlayerTech = answer.TechPoints;
-    });
+    return Ask(C2G_PlayerTechReset(), [](const auto&) {});
 }
 
 ETask<bool> OnTechLvlupAsync(int type) {
-    return Ask(C2G_TechLvlup{.Type = type}, [](const G2C_TechLvlup& answer) {
-        player().PlayerBaseData.ZodiRuvuData.value().TechLvs = answer.TechLvs;
-        Notify(UINotifEnum::UPDATE_TECH_PANEL);
-    });
+    return Ask(C2G_TechLvlup{.Type = type}, [](const auto&) { Notify(UINotifEnum::UPDATE_TECH_PANEL); });
 }
 
 ETask<bool> OnTechGetAwardAsync() {
     return AskUnseen(C2G_TechGetAward(), [](const G2C_TechGetAward& answer) {
-        player().PlayerBaseData.ZodiRuvuData.value().TechGetAwardLvl = answer.TechGetAwardLvl;
         Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.AwardStr);
         Notify(UINotifEnum::UPDATE_TECH_PANEL);
     });

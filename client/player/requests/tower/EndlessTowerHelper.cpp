@@ -6,16 +6,12 @@
 namespace EModel::EndlessTowerHelper {
 
 ETask<bool> OnUpdateEndlessTowerAsync(int level) {
-    return AskUnseen(C2G_UpdateEndlessTower{.Level = level}, [](const G2C_UpdateEndlessTower& answer) {
-        player().PlayerBaseData.EndlessTowerLevel = answer.Level;
-        player().PlayerBaseData.EndlessTowerCount = answer.Count;
-        Notify(UINotifEnum::UPDATE_ENDLESS_TOWER);
-    });
+    return AskUnseen(C2G_UpdateEndlessTower{.Level = level},
+                     [](const auto&) { Notify(UINotifEnum::UPDATE_ENDLESS_TOWER); });
 }
 
 ETask<bool> OnGetEndlessTowerAwardAsync() {
     return AskUnseen(C2G_GetEndlessTowerAward(), [](const G2C_GetEndlessTowerAward& answer) {
-        player().PlayerBaseData.EndlessTowerGetAwardLevel = answer.GetAwardLevel;
         Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.AwardStr);
         Notify(UINotifEnum::GET_ENDLESS_AWARD);
     });
