@@ -161,6 +161,16 @@ TEST_F(SkillWindowCTest, CastsWhenItIsReadyAndHeIsFree) {
     EXPECT_EQ(skills.skill[1], nullptr);
 }
 
+TEST_F(SkillWindowCTest, WhatABlowSetsOffSavesNobodyWhoIsFelled) {
+    Face();
+    constexpr int secondWind = 82164;
+    foe->allySkillWindow.InitCreatureSkill(std::to_string(secondWind));
+    foe->statusC.curHp = 1000;
+    foe->statusC.CalDamage({.atker = &hero->statusC, .amount = 100000}, false);
+    EXPECT_TRUE(foe->Dead());
+    EXPECT_EQ(foe->statusC.curHp, 0);
+}
+
 TEST_F(SkillWindowCTest, AnArrowNeedsTimeAndAliveTargets) {
     Face();
     foe->Teleport(hero->position + Vec2{6, 0});

@@ -247,7 +247,6 @@ void BuffManager::ApplyBuff(int buffId, bool remove) {
     if (!record || (record->atWork && !remove)) return;
     const bool wasUsed = record->isUsed;
     StatusC& status = unit_.statusC;
-    const int hp = status.curHp;
     if (remove) {
         // Out of the list first: what it takes back may look at the list.
         const std::unique_ptr<BuffData> gone = std::move(*myOwnBuffDict.Find(buffId));
@@ -259,9 +258,10 @@ void BuffManager::ApplyBuff(int buffId, bool remove) {
     const auto recalculate = [&](int life) {
         status.CalculateStatus();
         // Buffs leave his life as it is, but for what is above the new maximum.
-        if (!status.isDead) status.curHp = std::clamp(life, 1, std::max(status.totalHData.Hp, 1));
+        // Who has just been felled stays so.
+        if (status.curHp > 0) status.curHp = std::clamp(life, 1, std::max(status.totalHData.Hp, 1));
     };
-    if (wasUsed) recalculate(status.curHp != hp ? status.curHp : hp);
+    if (wasUsed) recalculate(status.curHp);
     if (remove) return;
 
     record->isUsed = record->atWork = true;
