@@ -1,0 +1,101 @@
+#include "tools/play-maze/FairPlayer.h"
+
+#include <limits>
+
+#include "battle/maze/buildings/BaseCityBuildC.h"
+#include "battle/maze/buildings/EmptyBuildC.h"
+#include "battle/maze/orders/Orders.h"
+#include "battle/maze/units/HeroUnitC.h"
+
+namespace maze {
+
+void FairPlayer::Play() {
+    // Nobody taps faster than that.
+    if (battle_.isGameOver || battle_.Seconds() < next_) return;
+    next_ = battle_.Seconds() + 0.7;
+    Choose();
+    CallHelp();
+    Build();
+    Lead();
+}
+
+void FairPlayer::Choose() {
+    SkillOffers& skills = battle_.orders->skills;
+    while (FightHeroData* hero = skills.Waiting()) skills.ChooseForHero(*hero, *skills.ForHero(*hero).front());
+    while (skills.soldiersMayChoose) {
+        const auto offers = skills.ForSoldiers();
+        if (offers.empty())
+            skills.EndSoldierTask();
+        else
+            skills.ChooseForSoldiers(*offers.front());
+    }
+}
+
+void FairPlayer::CallHelp() {
+    for (HeroOptUIItem& slot : battle_.orders->heroes) {
+        const Cost hero = slot.HeroCost();
+        const bool canPay = battle_.data.startMineralNum >= hero.mineral && battle_.data.startGoldMNum >= hero.gold;
+        if (slot.heroBattleState == HeroBattleState::WaitActivate && canPay) slot.ClickHero();
+        if (slot.heroBattleState != HeroBattleState::Normal) continue;
+        for (const int soldier : slot.optSoldierIds) {
+            const Cost cost = slot.SoldierCost(soldier);
+            const int standing = slot.fightHeroData.curAliveSoldierNum() + slot.fightHeroData.curDeadSoldierNum();
+            if (standing < slot.curHeroSoldierNumMax && battle_.data.startMineralNum >= cost.mineral &&
+                battle_.data.startGoldMNum >= cost.gold)
+                slot.ClickSoldier(soldier);
+        }
+    }
+}
+
+// Soldiers first; what is left over goes into workers and towers.
+void FairPlayer::Build() {
+    constexpr int forSoldiers = 120;
+    BaseCityBuildC* city = battle_.BaseArea->mainBuildC;
+    if (city && city->curFarmNum < 3) {
+        const auto works = battle_.orders->builds.For(*city);
+        if (!works.empty() && battle_.data.startMineralNum >= works.front().cost + 40) battle_.orders->builds.Buy(*city, works.front());
+    }
+    for (EmptyBuildC* slot : battle_.Slots()) {
+        if (slot->Gone() || !slot->Empty()) continue;
+        for (const BuildOffer& offer : battle_.orders->builds.For(*slot)) {
+            if (offer.lockedTip.empty() && battle_.data.startMineralNum >= offer.cost + forSoldiers) {
+                battle_.orders->builds.Buy(*slot, offer);
+                return;
+            }
+        }
+    }
+}
+
+AreaC* FairPlayer::Goal() const {
+    AreaC* best = nullptr;
+    float least = std::numeric_limits<float>::max();
+    for (const auto& area : battle_.areaCList) {
+        if (area->team == BattleTeam::BlueTeam || !area->IsUnlock) continue;
+        const float power = static_cast<float>(area->EnemyPower()) + 0.1f * (area->position - battle_.BaseArea->position).Length();
+        if (power < least) {
+            least = power;
+            best = area.get();
+        }
+    }
+    return best;
+}
+
+// He goes with all of them, once they are strong enough, and stays until the area is his.
+void FairPlayer::Lead() {
+    if (!goal_ || goal_->team == BattleTeam::BlueTeam) goal_ = Goal();
+    if (!goal_) return;
+    const bool threatened = !battle_.orders->beAttackList.empty();
+    AreaC* to = threatened ? battle_.orders->beAttackList.front() : goal_;
+    for (HeroOptUIItem& slot : battle_.orders->heroes) {
+        if (!slot.heroUnitC || slot.heroBattleState != HeroBattleState::Normal || slot.heroUnitC->isDragPro) continue;
+        HeroUnitC& hero = *slot.heroUnitC;
+        const bool busy = hero.AttackTarget || hero.AttackBuild();
+        const int soldiers = slot.fightHeroData.curAliveSoldierNum();
+        if (!threatened && !slot.optSoldierIds.empty() && soldiers * 2 < slot.curHeroSoldierNumMax && (hero.position - to->position).Length() > 20) continue;
+        if (busy || (hero.position - to->position).Length() < 3) continue;
+        hero.DragDown();
+        hero.DragUp(to->position + Vec2{0, -2.5f});
+    }
+}
+
+}  // namespace maze

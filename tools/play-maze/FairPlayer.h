@@ -1,0 +1,28 @@
+// A player with simple sense, for trying out battles without a picture: he calls whom he can pay, builds on free slots,
+// takes the first skill that is offered, and leads his heroes to the nearest area that he can take.
+#pragma once
+
+#include "battle/maze/field/MiGongManager.h"
+
+namespace maze {
+
+class FairPlayer {
+public:
+    explicit FairPlayer(MiGongManager& battle) : battle_(battle) {}
+
+    // What he does at this moment; call it after each tick.
+    void Play();
+
+private:
+    void CallHelp();
+    void Choose();
+    void Build();
+    void Lead();
+    AreaC* Goal() const;
+
+    MiGongManager& battle_;
+    double next_ = 0;
+    AreaC* goal_ = nullptr;
+};
+
+}  // namespace maze
