@@ -1,9 +1,12 @@
 #include "battle/start/PrepareMaze.h"
 
+#include <algorithm>
+
 #include "battle/start/TempDataSave.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
 #include "config/client/ConfigManager.h"
+#include "engine/base/Text.h"
 
 using namespace RQFramework;
 
@@ -19,6 +22,16 @@ std::vector<int> LineUp() {
         if (heroes.size() < places) heroes.push_back(hero->HeroId);
     }
     return heroes;
+}
+
+// A hero who was never given soldiers leads the first kind that he knows from the start.
+void GiveSoldiers(EModel::PlayerHeroData& hero) {
+    if (hero.Solders.empty() || std::any_of(hero.Solders.begin(), hero.Solders.end(), [](int id) { return id > 0; })) return;
+    const config::Creature* creature = ConfigManager::Instance().GetCreature(hero.HeroId);
+    const config::Career* first =
+        creature ? ConfigManager::Instance().GetCareer(static_cast<int>(engine::ParseInt(creature->InitCareer))) : nullptr;
+    if (first && !first->InitTroop.empty() && first->InitTroop != "0")
+        hero.Solders.front() = engine::ParseInts(first->InitTroop, '|').front();
 }
 
 }  // namespace
@@ -39,6 +52,7 @@ void PrepareMaze(int migongId, bool isFirstPass, int dungeonsType) {
         FightHeroData& fighter = data.tmpFightHeroList.emplace_back();
         fighter.heroId = heroId;
         fighter.playerHeroData = hero;
+        GiveSoldiers(fighter.playerHeroData);
         fighter.talentSkillId = ConfigManager::Instance().GetTalentIdByQuality(heroId, hero.StarLevel);
         const auto bring = [&](int skill) {
             if (ConfigManager::Instance().GetSkill(skill)) fighter.outSideSkills.push_back(skill);
