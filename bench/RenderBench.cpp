@@ -1,13 +1,20 @@
 // A crowded battle: 3,000 moving sprites and 300 texts that change every frame, once as scene objects under a camera,
-// once straight through SDL's own renderer. Then what 10,000 idle objects cost a frame.
+// once straight through SDL's own renderer. Then 300 fighters of the game with all that they wear, taken from their
+// atlas pages and from the page that cameras gather them on. Then what 10,000 idle objects cost a frame.
 // On a busy machine compare medians: --benchmark_repetitions=9 --benchmark_enable_random_interleaving=true
 #include <SDL.h>
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <functional>
 #include <map>
 
+#include "engine/anim/ParticleEffect.h"
+#include "engine/anim/Puppet.h"
+#include "engine/assets/Assets.h"
 #include "engine/render/Camera.h"
+#include "engine/render/DepthGroup.h"
 #include "engine/render/Screen.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/render/Window.h"
@@ -100,6 +107,83 @@ void OurRenderer(benchmark::State& state) {
         window.Show();
         world.EndFrame();
     }
+}
+
+// Each with disc, body and weapon, an HP bar and, one in ten, a fire. The first number is how many are on the map, the
+// second how much larger the map is than what the camera shows.
+void Battle(benchmark::State& state, bool gathered) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    Texture::neverMissing = true;
+    Window window("bench", 1920, 1080);
+    window.SetFrameCap(0);
+    Painter painter;
+    Assets assets;
+    World world;
+    SceneObject& view = SceneObject::Create("camera");
+    view.transform().SetLocalPosition({960, 540, -10});
+    Camera& camera = view.Add<Camera>();
+    camera.size = 540;
+
+    const auto fighters = static_cast<int>(state.range(0));
+    const auto mapSize = static_cast<float>(state.range(1));
+    const std::vector<std::string> kinds = assets.PuppetNames();
+    std::vector<SceneObject*> moving;
+    for (int i = 0; i < fighters; ++i) {
+        SceneObject& fighter = SceneObject::Create("fighter");
+        moving.push_back(&fighter);
+        fighter.transform().SetLocalScale({0.5f, 0.5f, 1});
+        fighter.Add<DepthGroup>();
+        auto& puppet = SceneObject::Create("puppet", &fighter).Add<Puppet>();
+        puppet.SetPuppet(kinds[static_cast<size_t>(i % 40) * kinds.size() / 40]);
+        puppet.pixelsPerUnit = 1;
+        for (const float fill : {1.0f, 0.6f}) {
+            SceneObject& bar = SceneObject::Create("bar", &fighter);
+            bar.transform().SetLocalPosition({0, 130, 0});
+            bar.transform().SetLocalScale({0.4f, 0.1f, 1});
+            auto& sprite = bar.Add<SpriteRenderer>();
+            sprite.sprite = assets.Sprite("Common[gold]");
+            sprite.pixelsPerUnit = 1;
+            sprite.fill = fill;
+            sprite.fillFrom = FillFrom::Left;
+        }
+        if (i % 10 == 0) {
+            auto& effect = SceneObject::Create("effect", &fighter).Add<ParticleEffect>();
+            effect.SetEffect("fire");
+            effect.pixelsPerUnit = 1;
+        }
+    }
+
+    std::vector<SceneObject*> roots = moving;
+    int frame = 0;
+    size_t calls = 0;
+    const auto draw = [&] {
+        ++frame;
+        for (int i = 0; i < fighters; ++i) {
+            const Vec2 at = PlaceOf(i * 7, frame) * mapSize;
+            moving[static_cast<size_t>(i)]->transform().SetLocalPosition({at.x, at.y, 0});
+        }
+        world.Step(1.0 / 60);
+        window.Begin(painter, {});
+        if (gathered) {
+            camera.Paint(painter);
+        } else {
+            std::ranges::sort(roots, std::greater{}, [](const auto& root) { return root->transform().Position().y; });
+            for (const SceneObject* root : roots) {
+                for (int i = 0; i < root->ChildCount(); ++i) {
+                    const Placement& place = root->Child(i).transform().World();
+                    root->Child(i).Get<Drawable>()->Draw(painter, {place.x.XY(), place.y.XY(), place.origin.XY()}, 1);
+                }
+            }
+        }
+        calls = painter.Calls();
+        painter.End();
+        window.Show();
+        world.EndFrame();
+    };
+    // By then all pictures are read and the fires burn.
+    while (frame < 60) draw();
+    for (auto _ : state) draw();
+    state.counters["calls"] = static_cast<double>(calls);
 }
 
 // The digits of one font size on an SDL texture.
@@ -224,6 +308,16 @@ void ArmyFalls(benchmark::State& state) {
 }
 
 BENCHMARK(OurRenderer)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Battle, from_atlas_pages, false)
+    ->Args({300, 1})
+    ->Args({300, 3})
+    ->MeasureProcessCPUTime()
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Battle, gathered, true)
+    ->Args({300, 1})
+    ->Args({300, 3})
+    ->MeasureProcessCPUTime()
+    ->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(SdlRenderer, opengles2, "opengles2")->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(SdlRenderer, software, "software")->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BusyObjectsAmongIdle)->Arg(100)->Arg(10000)->Unit(benchmark::kMicrosecond);

@@ -91,10 +91,12 @@ void Camera::Paint(Painter& painter) const {
         }
     }
     std::sort(seen.begin(), seen.end());
+    painter.SetCrowd(true);
     for (const Entry& entry : seen) {
         const Placement& world = entry.drawable->transform().World();
         entry.drawable->Draw(painter, {view.Direction(world.x), view.Direction(world.y), view.Point(world.origin)}, 1);
     }
+    painter.SetCrowd(false);
 }
 
 Camera* Camera::Main() {

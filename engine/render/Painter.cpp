@@ -265,6 +265,7 @@ void Painter::Begin(Vec2 screen, int pixelWidth, int pixelHeight, Color backgrou
     gpu.pixelWidth = pixelWidth;
     gpu.pixelHeight = pixelHeight;
     gpu.masks.clear();
+    crowdPage_.BeginFrame();
     pixelsPerUnit_ = static_cast<float>(pixelHeight) / screen.y;
     Clear(background);
 }
@@ -350,15 +351,34 @@ void Painter::Add(const Texture& texture, const std::array<PaintCorner, 4>& corn
     }
 }
 
+size_t Painter::Calls() const {
+    return gpu_->batches.size();
+}
+
+bool Painter::Visible(const Affine2& place, const Rect& area) const {
+    const Vec2 center = place.Point(area.Center());
+    const Vec2 x = place.x * (area.width / 2), y = place.y * (area.height / 2);
+    const Vec2 reach{std::abs(x.x) + std::abs(y.x), std::abs(x.y) + std::abs(y.y)};
+    const Vec2 screen = gpu_->screen;
+    return center.x + reach.x > 0 && center.x - reach.x < screen.x && center.y + reach.y > 0 &&
+           center.y - reach.y < screen.y;
+}
+
+CrowdPage::Picture Painter::PictureOf(const Sprite& sprite) {
+    return crowd_ ? crowdPage_.Find(*sprite.texture, sprite.uv) : CrowdPage::Picture{sprite.texture.get(), sprite.uv};
+}
+
 void Painter::Quad(const Affine2& place, const Rect& area, const Texture& texture, const Rect& uv, const Look& look) {
+    if (!Visible(place, area)) return;
     Add(texture, QuadCorners(place, area, uv, Pack(look)));
 }
 
 void Painter::Draw(const Affine2& place, const Rect& area, const Sprite& sprite, const Look& look) {
-    if (!sprite.texture) return;
+    if (!sprite.texture || !Visible(place, area)) return;
+    const auto [texture, uv] = PictureOf(sprite);
     const PackedLook packed = Pack(look);
     if (sprite.border == Sprite::Border{}) {
-        Add(*sprite.texture, QuadCorners(place, area, sprite.uv, packed));
+        Add(*texture, QuadCorners(place, area, uv, packed));
         return;
     }
     const Sprite::Border& border = sprite.border;
@@ -367,17 +387,15 @@ void Painter::Draw(const Affine2& place, const Rect& area, const Sprite& sprite,
     const float shrinkY = std::min(1.0f, area.height / std::max(border.bottom + border.top, 1e-6f));
     const std::array x{area.x, area.x + border.left * shrinkX, area.Right() - border.right * shrinkX, area.Right()};
     const std::array y{area.y, area.y + border.bottom * shrinkY, area.Top() - border.top * shrinkY, area.Top()};
-    const Vec2 scale{sprite.uv.width / sprite.size.x, sprite.uv.height / sprite.size.y};
-    const std::array u{sprite.uv.x, sprite.uv.x + border.left * scale.x, sprite.uv.Right() - border.right * scale.x,
-                       sprite.uv.Right()};
-    const std::array v{sprite.uv.Top(), sprite.uv.Top() - border.bottom * scale.y, sprite.uv.y + border.top * scale.y,
-                       sprite.uv.y};
+    const Vec2 scale{uv.width / sprite.size.x, uv.height / sprite.size.y};
+    const std::array u{uv.x, uv.x + border.left * scale.x, uv.Right() - border.right * scale.x, uv.Right()};
+    const std::array v{uv.Top(), uv.Top() - border.bottom * scale.y, uv.y + border.top * scale.y, uv.y};
     for (size_t row = 0; row < 3; ++row) {
         for (size_t column = 0; column < 3; ++column) {
             const Rect part{x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]};
             if (part.width <= 0 || part.height <= 0) continue;
             const Rect partUv{u[column], v[row + 1], u[column + 1] - u[column], v[row] - v[row + 1]};
-            Add(*sprite.texture, QuadCorners(place, part, partUv, packed));
+            Add(*texture, QuadCorners(place, part, partUv, packed));
         }
     }
 }
@@ -385,7 +403,7 @@ void Painter::Draw(const Affine2& place, const Rect& area, const Sprite& sprite,
 void Painter::DrawFilled(const Affine2& place, const Rect& area, const Sprite& sprite, const Look& look, FillFrom from,
                          float share) {
     if (share >= 1) return Draw(place, area, sprite, look);
-    if (share <= 0 || !sprite.texture) return;
+    if (share <= 0 || !sprite.texture || !Visible(place, area)) return;
     if (from != FillFrom::Clockwise && from != FillFrom::Counterclockwise) {
         Rect shown = area;
         if (from == FillFrom::Left || from == FillFrom::Right) shown.width *= share;
@@ -404,19 +422,19 @@ void Painter::DrawFilled(const Affine2& place, const Rect& area, const Sprite& s
         const Vec2 edge = way * (0.5f / std::max(std::abs(way.x), std::abs(way.y)));
         return Vec2{from == FillFrom::Clockwise ? edge.x : -edge.x, edge.y};
     };
+    const auto [texture, uv] = PictureOf(sprite);
     const PackedLook packed = Pack(look);
-    const auto corner = [&](Vec2 at) {
-        return PaintCorner{
-            place.Point(area.Center() + at * Vec2{area.width, area.height}),
-            {sprite.uv.x + sprite.uv.width * (0.5f + at.x), sprite.uv.y + sprite.uv.height * (0.5f - at.y)},
-            packed.color,
-            packed.effect};
+    const auto corner = [&, uv = uv](Vec2 at) {
+        return PaintCorner{place.Point(area.Center() + at * Vec2{area.width, area.height}),
+                           {uv.x + uv.width * (0.5f + at.x), uv.y + uv.height * (0.5f - at.y)},
+                           packed.color,
+                           packed.effect};
     };
     float begin = 0;
     for (const float stop : {0.125f, 0.375f, 0.625f, 0.875f, 1.0f}) {
         const float end = std::min(stop, share);
         const PaintCorner last = corner(onEdge(end));
-        Add(*sprite.texture, {corner({0, 0}), corner(onEdge(begin)), last, last});
+        Add(*texture, {corner({0, 0}), corner(onEdge(begin)), last, last});
         if (end == share) return;
         begin = end;
     }

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/base/Math.h"
+#include "engine/render/CrowdPage.h"
 #include "engine/render/Sprite.h"
 
 namespace engine {
@@ -54,6 +55,11 @@ public:
     void PushMask(const Affine2& place, const Rect& area);
     void PopMask();
 
+    // While it is on, small sprites are taken from one page, so that a crowd goes to the graphics card in few calls.
+    void SetCrowd(bool on) { crowd_ = on; }
+    // To the graphics card, for what was painted since Begin.
+    size_t Calls() const;
+
     // A texture that is white everywhere, for plain colours.
     const Texture& White() const { return *white_; }
 
@@ -65,12 +71,16 @@ public:
 private:
     struct Gpu;
 
+    bool Visible(const Affine2& place, const Rect& area) const;
+    CrowdPage::Picture PictureOf(const Sprite& sprite);
     // A convex polygon of up to four corners; three have the last one twice.
     void Add(const Texture& texture, const std::array<PaintCorner, 4>& corners);
 
     std::unique_ptr<Gpu> gpu_;
     std::unique_ptr<Texture> white_;
     std::unique_ptr<GlyphAtlas> glyphs_;
+    CrowdPage crowdPage_;
+    bool crowd_ = false;
     float pixelsPerUnit_ = 1;
 };
 

@@ -49,6 +49,10 @@ Texture::Texture(int width, int height, const uint8_t* pixels) : width_(width), 
     }
 }
 
+Texture::Texture(const std::vector<Bitmap>& copies) : width_(copies[0].width), height_(copies[0].height) {
+    Upload(copies);
+}
+
 Texture::Texture(int width, int height, std::function<Reading()> read)
     : width_(width), height_(height), read_(std::move(read)) {}
 
@@ -66,22 +70,39 @@ bool Texture::Arrive() const {
 }
 
 void Texture::Upload(const std::vector<Bitmap>& copies) const {
+    smallerCopies_ = copies.size() > 1;
     glGenTextures(1, &handle_);
     glBindTexture(GL_TEXTURE_2D, handle_);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, copies.size() > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smallerCopies_ ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, static_cast<int>(copies.size()) - 1);
     for (size_t level = 0; level < copies.size(); ++level) {
         const Bitmap& copy = copies[level];
         glTexImage2D(GL_TEXTURE_2D, static_cast<int>(level), GL_RGBA8, copy.width, copy.height, 0, GL_RGBA,
-                     GL_UNSIGNED_BYTE, copy.pixels.data());
+                     GL_UNSIGNED_BYTE, copy.pixels.empty() ? nullptr : copy.pixels.data());
     }
 }
 
 Texture::~Texture() {
     glDeleteTextures(1, &handle_);
+}
+
+void Texture::Copy(const Texture& from, int fromX, int fromY, int width, int height, int x, int y) {
+    GLint before = 0;
+    glGetIntegerv(GL_READ_FRAMEBUFFER_BINDING, &before);
+    GLuint reader = 0;
+    glGenFramebuffers(1, &reader);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
+    glBindTexture(GL_TEXTURE_2D, handle_);
+    for (const int level : {0, 1, 2}) {
+        glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, from.handle_, level);
+        glCopyTexSubImage2D(GL_TEXTURE_2D, level, x >> level, y >> level, fromX >> level, fromY >> level,
+                            width >> level, height >> level);
+    }
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, static_cast<GLuint>(before));
+    glDeleteFramebuffers(1, &reader);
 }
 
 void Texture::Replace(int x, int y, int width, int height, const uint8_t* pixels) {

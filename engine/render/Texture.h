@@ -20,6 +20,8 @@ public:
     // Rows from the top, four bytes a pixel: red, green, blue, alpha. Without pixels it begins transparent, and
     // Replace fills it bit by bit.
     Texture(int width, int height, const uint8_t* pixels);
+    // A picture with its smaller copies; one without pixels has room for what is copied there.
+    explicit Texture(const std::vector<Bitmap>& copies);
     // One that is read when it is first needed, beside the running game. Until it has arrived it shows nothing.
     using Reading = std::shared_future<std::vector<Bitmap>>;
     Texture(int width, int height, std::function<Reading()> read);
@@ -27,12 +29,17 @@ public:
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
 
+    // No other texture ever has the same.
+    uint32_t Id() const { return id_; }
     int Width() const { return width_; }
     int Height() const { return height_; }
     // Asking is what begins to read it.
     bool Ready() const { return handle_ || Arrive(); }
     // Only when it is ready.
     uint32_t Handle() const { return handle_; }
+    bool HasSmallerCopies() const { return smallerCopies_; }
+    // Takes a part of another one, with its smaller copies, so all numbers are multiples of four.
+    void Copy(const Texture& from, int fromX, int fromY, int width, int height, int x, int y);
     void Replace(int x, int y, int width, int height, const uint8_t* pixels);
 
     // Scripted play waits for pictures rather than do without.
@@ -42,7 +49,10 @@ private:
     bool Arrive() const;
     void Upload(const std::vector<Bitmap>& copies) const;
 
+    const uint32_t id_ = ++lastId_;
+    static inline uint32_t lastId_ = 0;
     int width_, height_;
+    mutable bool smallerCopies_ = false;
     std::function<Reading()> read_;
     mutable Reading reading_;
     mutable uint32_t handle_ = 0;

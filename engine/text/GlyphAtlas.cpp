@@ -87,42 +87,32 @@ GlyphAtlas::Picture GlyphAtlas::Make(uint32_t glyph, const Style& style) {
     std::vector<uint8_t> pixels;
     pixels.reserve(bitmap.coverage.size() * 4);
     for (const uint8_t cover : bitmap.coverage) pixels.insert(pixels.end(), 4, cover);
-    Shelf& shelf = RoomFor(bitmap.width, bitmap.height);
-    Texture& page = *pages_[shelf.page];
-    page.Replace(shelf.usedWidth, shelf.y, bitmap.width, bitmap.height, pixels.data());
+    const auto [page, place] = RoomFor(bitmap.width, bitmap.height);
+    page.Replace(place.x, place.y, bitmap.width, bitmap.height, pixels.data());
 
     const auto rect = [](int x, int y, int width, int height, float scale) {
         return Rect{static_cast<float>(x) * scale, static_cast<float>(y) * scale, static_cast<float>(width) * scale,
                     static_cast<float>(height) * scale};
     };
-    const Picture picture{&page, rect(shelf.usedWidth, shelf.y, bitmap.width, bitmap.height, 1.0f / kPageSize),
+    const Picture picture{&page, rect(place.x, place.y, bitmap.width, bitmap.height, 1.0f / kPageSize),
                           rect(bitmap.left, bitmap.top - bitmap.height, bitmap.width, bitmap.height, 1)};
-    shelf.usedWidth += bitmap.width;
     return picture;
 }
 
-GlyphAtlas::Shelf& GlyphAtlas::RoomFor(int width, int height) {
-    // Much too high a shelf would waste its room.
-    for (Shelf& shelf : shelves_) {
-        if (shelf.height >= height && shelf.height <= height * 5 / 4 + 2 && shelf.usedWidth + width <= kPageSize) {
-            return shelf;
-        }
+GlyphAtlas::Room GlyphAtlas::RoomFor(int width, int height) {
+    height = std::min(height, kPageSize);
+    for (Page& page : pages_) {
+        if (const auto place = page.shelves.Add(width, height)) return {*page.texture, *place};
     }
-    const int shelfHeight = std::min((height + 3) / 4 * 4, kPageSize);
-    if (pages_.empty() || nextShelfY_ + shelfHeight > kPageSize) {
-        if (pages_.size() == kMostPages) {
-            // The picture being painted may still show the old pages.
-            oldPages_ = std::move(pages_);
-            pages_.clear();
-            pictures_.clear();
-            shelves_.clear();
-        }
-        pages_.push_back(std::make_unique<Texture>(kPageSize, kPageSize, nullptr));
-        nextShelfY_ = 0;
+    if (pages_.size() == kMostPages) {
+        // The picture being painted may still show the old pages.
+        oldPages_ = std::move(pages_);
+        pages_.clear();
+        pictures_.clear();
     }
-    shelves_.push_back({pages_.size() - 1, nextShelfY_, shelfHeight, 0});
-    nextShelfY_ += shelfHeight;
-    return shelves_.back();
+    pages_.push_back({std::make_unique<Texture>(kPageSize, kPageSize, nullptr), Shelves(kPageSize)});
+    const auto place = pages_.back().shelves.Add(width, height);
+    return {*pages_.back().texture, place.value_or(Shelves::Place{})};
 }
 
 }  // namespace engine

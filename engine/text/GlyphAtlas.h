@@ -7,6 +7,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/render/Shelves.h"
 #include "engine/render/Texture.h"
 #include "engine/text/Font.h"
 
@@ -32,17 +33,19 @@ public:
     const Picture& Find(uint32_t glyph, const Style& style);
 
 private:
-    struct Shelf {
-        size_t page;
-        int y, height, usedWidth;
+    struct Page {
+        std::unique_ptr<Texture> texture;
+        Shelves shelves;
+    };
+    struct Room {
+        Texture& page;
+        Shelves::Place place;
     };
     Picture Make(uint32_t glyph, const Style& style);
-    Shelf& RoomFor(int width, int height);
+    Room RoomFor(int width, int height);
 
     std::unordered_map<uint64_t, Picture> pictures_;
-    std::vector<std::unique_ptr<Texture>> pages_, oldPages_;
-    std::vector<Shelf> shelves_;
-    int nextShelfY_ = 0;
+    std::vector<Page> pages_, oldPages_;
 };
 
 }  // namespace engine

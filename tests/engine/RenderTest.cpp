@@ -271,6 +271,39 @@ TEST_F(WorldRenderTest, WhoStandsNearerHidesWhoIsBehindWithAllHeWears) {
     EXPECT_EQ(At(32, 32), kRed);
 }
 
+TEST_F(WorldRenderTest, ACrowdFromManyPagesIsPaintedInOneCall) {
+    // Each page has a sprite in its middle, red on the left and of its own colour on the right.
+    const std::array colours{kGreen, kBlue, kWhite};
+    for (int i = 0; i < 12; ++i) {
+        std::vector<uint8_t> pixels;
+        for (int pixel = 0; pixel < 32 * 32; ++pixel) {
+            const bool inside = pixel / 32 >= 11 && pixel / 32 < 21 && pixel % 32 >= 11 && pixel % 32 < 21;
+            const Pixel colour = !inside ? kBlack : pixel % 32 < 16 ? kRed : colours[static_cast<size_t>(i % 3)];
+            for (const int part : {colour.r, colour.g, colour.b, 255}) pixels.push_back(static_cast<uint8_t>(part));
+        }
+        auto sprite = std::make_shared<Sprite>();
+        sprite->texture = std::make_shared<Texture>(32, 32, pixels.data());
+        sprite->uv = {11 / 32.0f, 11 / 32.0f, 10 / 32.0f, 10 / 32.0f};
+        sprite->size = {10, 10};
+        AddSprite({}, {static_cast<float>(i % 4 * 14 - 21), static_cast<float>(i / 4 * 14 - 21), 0}).sprite = sprite;
+    }
+    // Nobody sees it.
+    AddSprite({1, 1, 1}, {-60, 0, 0});
+    size_t calls = 0;
+    for (int frame = 0; frame < 2; ++frame) {
+        Paint([&] {
+            Camera::Main()->Paint(*painter);
+            calls = painter->Calls();
+        });
+        EXPECT_EQ(calls, 1u);
+        for (int i = 0; i < 12; ++i) {
+            const int x = 32 + i % 4 * 14 - 21, y = 32 + i / 4 * 14 - 21;
+            EXPECT_EQ(At(x - 4, y), kRed) << i;
+            EXPECT_EQ(At(x + 4, y + 4), colours[static_cast<size_t>(i % 3)]) << i;
+        }
+    }
+}
+
 TEST_F(WorldRenderTest, ASecondCameraPaintsOverTheFirstOrHidesIt) {
     AddSprite({1, 0, 0});
     Camera& second = SceneObject::Create("second").Add<Camera>();
