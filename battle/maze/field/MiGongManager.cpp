@@ -13,7 +13,6 @@
 #include "client/player/PropUtil.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Log.h"
-#include "engine/base/Numbers.h"
 
 namespace maze {
 
@@ -52,25 +51,14 @@ bool MiGongManager::Begin() {
     const auto plan = PlanMap(*pveMap, dice);
     if (!plan) return false;
 
-    DataInit();
-    spawnPlayerC.InitSpawnUnitDict();
+    data.ClearData();
+    techProp = RQFramework::PropUtil::GetTechProp(data.fightType);
     orders = std::make_unique<Orders>(*this);
     SetMapAreas(*plan);
     SetMapAreasInitLockState();
     isGameStart = true;
-    data.CheckCurSoldierTask();
+    orders->skills.CheckSoldierTask();
     return true;
-}
-
-void MiGongManager::DataInit() {
-    data.ClearData();
-    techProp = RQFramework::PropUtil::GetTechProp(data.fightType);
-    const int more = engine::RoundHalfEven(techProp[RQFramework::SciAttType::StartGold]);
-    ChangeMineralNum(pveMap->Startfood + more);
-    ChangeGoldMNum(pveMap->StartCoin + more);
-    for (const auto& [type, techs] : {std::pair{1, &data.fightTechData}, {2, &data.resTechData}, {3, &data.techTechData}}) {
-        for (const auto& [tech, level] : ConfigManager::Instance().GetInitBattleTechs(type)) (*techs)[tech] = level;
-    }
 }
 
 void MiGongManager::SetMapAreas(const MapPlan& plan) {

@@ -152,7 +152,6 @@ private:
     void Own(std::unique_ptr<EmptyBuildC> slot);
     void Bury();
 
-    void DataInit();
     void SetMapAreas(const MapPlan& plan);
     void SetMapAreasInitLockState();
     HeroUnitC* FindRealHero(int heroId, BattleTeam team);

@@ -1,0 +1,129 @@
+#include "battle/maze/field/AreaC.h"
+
+#include <map>
+
+#include "battle/maze/buildings/EmptyBuildC.h"
+#include "battle/maze/buildings/FortressCityBuildC.h"
+#include "battle/maze/units/UnitC.h"
+#include "config/rules/ItemTexts.h"
+#include "tests/battle/BattleTest.h"
+
+namespace maze {
+namespace {
+
+class AreaCTest : public BattleTest {
+protected:
+    AreaC& BesideBase() {
+        for (int side = 0; side < 4; ++side) {
+            if (AreaC* area = battle->Joined(*battle->BaseArea, side)) return *area;
+        }
+        throw std::logic_error("the base has no road");
+    }
+    void Take(AreaC& area, AreaChangeState change) {
+        ++area.OccpyTimes;
+        area.OnOccupySuccess(battle->BaseArea, change, true);
+    }
+    static std::map<BuildType, int> Kinds(const AreaC& area) {
+        std::map<BuildType, int> kinds;
+        for (const BuildC* build : area.builds) ++kinds[build->Type];
+        return kinds;
+    }
+};
+
+TEST_F(AreaCTest, ATakenAreaHasItsNewOwnersBuildingsAndOneTreasureBox) {
+    Begin(12);
+    AreaC& area = BesideBase();
+    for (int times = 0; times < 3; ++times) {
+        Take(area, AreaChangeState::BlueOccupy);
+        Take(area, AreaChangeState::RedOccupy);
+        Take(area, AreaChangeState::BlueOccupy);
+        Run(0.1f);
+        EXPECT_EQ(area.team, BattleTeam::BlueTeam);
+        EXPECT_EQ(area.mainBuildC->team, BattleTeam::BlueTeam);
+        EXPECT_EQ(area.emptyBuildList.size(), static_cast<size_t>(battle->BaseArea->AreaDb.BuildIdNum));
+        int wanted = 1;
+        for (const auto& [id, count] : EModel::ConfigHelper::DecodeItem(area.AreaDb.BuildId1)) wanted += count;
+        EXPECT_EQ(area.builds.size(), static_cast<size_t>(wanted));
+        EXPECT_EQ(battle->Boxes().size(), 1u);
+    }
+}
+
+TEST_F(AreaCTest, APileGrowsAgainForWhomeverTheAreaBelongsToButNotForARobber) {
+    Begin(12);
+    AreaC& area = BesideBase();
+    Take(area, AreaChangeState::BlueOccupy);
+    Run(0.1f);
+    const int before = Kinds(area)[BuildType::GoldMineral];
+    area.DelayCreateOneRes(BuildType::GoldMineral, 1, area.buildPointList[1]);
+    Run(2);
+    EXPECT_EQ(Kinds(area)[BuildType::GoldMineral], before + 1);
+
+    area.DelayCreateOneRes(BuildType::GoldMineral, 1, area.buildPointList[1]);
+    Take(area, AreaChangeState::RedOccupy);
+    Run(0.1f);
+    const auto robbed = Kinds(area);
+    Run(2);
+    EXPECT_EQ(Kinds(area), robbed);
+}
+
+TEST_F(AreaCTest, TheBattleEndsWithTheLastAreaOrWithTheBase) {
+    struct Case {
+        const char* what;
+        std::function<void(MiGongManager&)> before;
+        int stars;
+    };
+    const Case cases[] = {
+        {"flawless", [](MiGongManager&) {}, 3},
+        {"a hero fell", [](MiGongManager& fight) { fight.HeroDeadTimes = 1; }, 2},
+        {"a hero fell and the castle is hurt",
+         [](MiGongManager& fight) {
+             fight.HeroDeadTimes = 2;
+             fight.BaseArea->mainBuildC->CurHp -= 1;
+         },
+         1},
+        {"the castle fell",
+         [](MiGongManager& fight) {
+             fight.BaseArea->mainBuildC->TakeDamage({.damage = 1e9f, .team = BattleTeam::RedTeam, .home = fight.BossArea});
+         },
+         0},
+    };
+    for (const Case& end : cases) {
+        SCOPED_TRACE(end.what);
+        Begin(11);
+        end.before(*battle);
+        for (const auto& area : battle->areaCList) {
+            EXPECT_EQ(battle->isGameOver, end.stars == 0);
+            if (area->Type != AreaType::Base) Take(*area, AreaChangeState::BlueOccupy);
+        }
+        EXPECT_TRUE(battle->isGameOver);
+        EXPECT_EQ(battle->stars, end.stars);
+    }
+}
+
+TEST_F(AreaCTest, AnAreaSendsItsPiecesOutWhenItsTimeHasCome) {
+    Begin(12);
+    AreaC& area = BesideBase();
+    Run(1);
+    const auto goOut = [&] {
+        for (const UnitC* unit : battle->GetAllSpawnUnitsInCurArea(area)) {
+            if (unit->enemyAIState == EnemyAIState::AttackNearPlayer) return true;
+        }
+        return false;
+    };
+    ASSERT_FALSE(battle->GetAllSpawnUnitsInCurArea(area).empty());
+    area.aiType = AIType::AtkNearPlayer;
+    area.unitAttackOtherNeedTime = 2;
+    battle->RefreshAllAreasAttackState();
+    battle->isAttackHeld = true;
+    Run(3);
+    EXPECT_FALSE(goOut());
+    battle->isAttackHeld = false;
+    Run(1.5f);
+    EXPECT_FALSE(goOut());
+    EXPECT_EQ(area.SecondsToAttack(), 0);
+    Run(1);
+    EXPECT_TRUE(goOut());
+}
+
+}  // namespace
+}  // namespace maze
