@@ -36,10 +36,9 @@ void GiveSoldiers(EModel::PlayerHeroData& hero) {
 
 }  // namespace
 
-void PrepareMaze(int migongId, bool isFirstPass, int dungeonsType) {
+void PrepareMaze(int migongId, int dungeonsType) {
     TempDataSave& data = TempDataSave::Instance();
     data.migongId = migongId;
-    data.isFirstPass = isFirstPass;
     data.dungeonsType = dungeonsType;
     data.fightType = RQFramework::FightType::Dungeons;
     data.mainCityLv = 1;

@@ -2,4 +2,4 @@
 #pragma once
 
 // A stage of the table PveMap. Who fights comes from the line-up for these battles.
-void PrepareMaze(int migongId, bool isFirstPass, int dungeonsType = 0);
+void PrepareMaze(int migongId, int dungeonsType = 0);

@@ -164,7 +164,7 @@ void TempDataSave::UpdateDungeonsServer(int starNum, std::function<void()> resta
     if (!saved) return;
     EModel::PlayerOneEventData stars = *saved;
     // A lost run opens nothing, and an old stage doesn't take back what later ones have opened.
-    if (isFirstPass && starNum > 0) {
+    if (starNum > 0) {
         if (dungeonsType == 0)
             player().PlayerBaseData.PveMaxLevel = std::max(player().PlayerBaseData.PveMaxLevel, MigongDb->NextLevel);
         stars.Extend = std::max(stars.Extend, MigongDb->NextLevel);

@@ -61,7 +61,6 @@ public:
     int migongId = 11;
     RQFramework::FightType fightType = RQFramework::FightType::Dungeons;
     std::vector<FightHeroData> tmpFightHeroList;
-    bool isFirstPass = false;
     int dungeonsType = 0;  // 0 the main line, 1 the hard one
     WanFaType wanfa = WanFaType::Normal;
     int pveNandu = 0;

@@ -1,9 +1,8 @@
-#include "battle/maze/field/AreaC.h"
-
 #include <map>
 
 #include "battle/maze/buildings/EmptyBuildC.h"
 #include "battle/maze/buildings/FortressCityBuildC.h"
+#include "battle/maze/field/AreaC.h"
 #include "battle/maze/units/UnitC.h"
 #include "config/rules/ItemTexts.h"
 #include "tests/battle/BattleTest.h"
@@ -83,7 +82,8 @@ TEST_F(AreaCTest, TheBattleEndsWithTheLastAreaOrWithTheBase) {
          1},
         {"the castle fell",
          [](MiGongManager& fight) {
-             fight.BaseArea->mainBuildC->TakeDamage({.damage = 1e9f, .team = BattleTeam::RedTeam, .home = fight.BossArea});
+             fight.BaseArea->mainBuildC->TakeDamage(
+                 {.damage = 1e9f, .team = BattleTeam::RedTeam, .home = fight.BossArea});
          },
          0},
     };

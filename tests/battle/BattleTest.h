@@ -24,7 +24,7 @@ protected:
 
     void Begin(int migongId, uint32_t seed = 1) {
         battle.reset();
-        PrepareMaze(migongId, true);
+        PrepareMaze(migongId);
         battle = std::make_unique<MiGongManager>(TempDataSave::Instance(), seed);
         ASSERT_TRUE(battle->Begin());
     }

@@ -1,6 +1,5 @@
-#include "battle/maze/field/MiGongManager.h"
-
 #include "battle/maze/buildings/EmptyBuildC.h"
+#include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/ItemTexts.h"
@@ -64,7 +63,8 @@ TEST_F(BattleTest, TheSameSeedAndOrdersEndTheSame) {
             Run(5);
             story += fmt::format("{} ore, {} gold;", battle->data.startMineralNum, battle->data.startGoldMNum);
             for (const UnitC* unit : battle->Units())
-                story += fmt::format(" {}:{}@{},{}", unit->UnitId, unit->statusC.curHp, unit->position.x, unit->position.y);
+                story +=
+                    fmt::format(" {}:{}@{},{}", unit->UnitId, unit->statusC.curHp, unit->position.x, unit->position.y);
             story += "\n";
         }
         return story;
@@ -72,7 +72,6 @@ TEST_F(BattleTest, TheSameSeedAndOrdersEndTheSame) {
     const std::string first = fight(7);
     EXPECT_EQ(first, fight(7));
     EXPECT_NE(first, fight(8));
-    if (getenv("STORY")) puts(first.c_str());
 }
 
 }  // namespace

@@ -1,6 +1,5 @@
-#include "battle/start/TempDataSave.h"
-
 #include "battle/start/PrepareMaze.h"
+#include "battle/start/TempDataSave.h"
 #include "engine/base/Text.h"
 #include "tests/client_player/PlayerTest.h"
 
@@ -11,7 +10,7 @@ using TempDataSaveTest = RQFramework::PlayerTest;
 TEST_F(TempDataSaveTest, HeroesRiseByWhatEachLevelNeeds) {
     NewPlayer();
     Frames(10);
-    PrepareMaze(11, true);
+    PrepareMaze(11);
     TempDataSave& data = TempDataSave::Instance();
     ASSERT_FALSE(data.tmpFightHeroList.empty());
     const FightHeroData& hero = data.tmpFightHeroList.front();
@@ -31,7 +30,7 @@ TEST_F(TempDataSaveTest, HeroesRiseByWhatEachLevelNeeds) {
 TEST_F(TempDataSaveTest, ANewBattleForgetsWhatWasLearntInTheLastOne) {
     NewPlayer();
     Frames(10);
-    PrepareMaze(11, true);
+    PrepareMaze(11);
     TempDataSave& data = TempDataSave::Instance();
     FightHeroData& hero = data.tmpFightHeroList.front();
     const auto& [group, levels] = *RQFramework::ConfigManager::Instance().SkillListDict.begin();
@@ -45,6 +44,28 @@ TEST_F(TempDataSaveTest, ANewBattleForgetsWhatWasLearntInTheLastOne) {
     EXPECT_TRUE(hero.inSideSkills.empty());
     EXPECT_EQ(hero.outSideSkills, outside);
     EXPECT_EQ(hero.curAliveSoldierNumDict.size(), hero.curDeadSoldierNumDict.size());
+}
+
+TEST_F(TempDataSaveTest, AWonStageKeepsItsBestStarsAndOpensTheNext) {
+    NewPlayer();
+    Frames(10);
+    TempDataSave& data = TempDataSave::Instance();
+    PrepareMaze(11);
+    data.kingType = 1;
+    struct Case {
+        int stage, stars;
+        const char* saved;
+        int open;
+    };
+    // Lost runs open nothing, and an old stage takes nothing back.
+    for (const Case& run :
+         {Case{11, 0, "0|0|0", 11}, {11, 2, "2|0|0", 12}, {12, 3, "2|3|0", 13}, {11, 1, "2|3|0", 13}}) {
+        data.MigongDb = RQFramework::ConfigManager::Instance().GetMigongDataById(run.stage);
+        data.UpdateDungeonsServer(run.stars);
+        Frames(20);
+        EXPECT_EQ(Player().GetFindOneEventData(3)->EventStr.substr(0, 5), run.saved);
+        EXPECT_EQ(Player().PlayerBaseData.PveMaxLevel, run.open);
+    }
 }
 
 }  // namespace

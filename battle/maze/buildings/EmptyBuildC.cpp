@@ -9,6 +9,11 @@ namespace maze {
 EmptyBuildC::EmptyBuildC(MiGongManager& battle, AreaC& area, Vec2 at) : FieldThing(battle), ownedAreaC(area) {
     position = at;
     team = area.team;
+    area.emptyBuildList.push_back(this);
+}
+
+EmptyBuildC::~EmptyBuildC() {
+    std::erase(ownedAreaC.emptyBuildList, this);
 }
 
 bool EmptyBuildC::Empty() const {

@@ -12,6 +12,7 @@ class BuildC;
 class EmptyBuildC : public FieldThing {
 public:
     EmptyBuildC(MiGongManager& battle, AreaC& area, Vec2 at);
+    ~EmptyBuildC() override;
 
     AreaC& ownedAreaC;
     Ref<BuildC> building;  // the finished one

@@ -121,10 +121,13 @@ void AreaC::RemoveBuilds() {
 }
 
 void AreaC::SetWallLayerShow(bool stand) {
-    wallsStand = stand;
-    if (!stand) return;
-    for (WallBuildC* wall : walls) wall->RefreshData();
-    if (!walls.empty()) return;
+    for (WallBuildC* wall : walls) {
+        if (stand)
+            wall->RefreshData();
+        else
+            wall->Destroy();
+    }
+    if (!stand || !walls.empty()) return;
     for (int side = 0; side < 4; ++side) {
         if (RoadOpens[static_cast<size_t>(side)]) battle.Add<WallBuildC>(*this, side);
     }

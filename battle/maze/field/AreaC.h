@@ -46,14 +46,13 @@ public:
     bool isAICanAttackOtherTime = false;
     int CurSpawnMonsterNum = 0;  // alive and made by monster factories
     int OccpyTimes = 0;
-    bool wallsStand = false;
 
     // Where buildings can stand; the first one is in the middle and holds the main building.
     std::vector<Vec2> buildPointList;
     // What stands there comes into these lists and leaves them by itself.
     BaseCityBuildC* mainBuildC = nullptr;
     std::vector<BuildC*> builds;  // all but the walls
-    std::vector<WallBuildC*> walls;
+    std::vector<WallBuildC*> walls;  // one at each road, once they were bought
     std::vector<EmptyBuildC*> emptyBuildList;
     std::vector<MineralNPCC*> allMineralNPCCs;
     // The looks of its land: 1 to 3 for how the points lie, 1 or 2 for what grows there.

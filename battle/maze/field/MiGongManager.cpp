@@ -28,8 +28,8 @@ Rect At(Rect shape, Vec2 place) {
 }
 
 template <class Thing>
-bool Forget(std::vector<Thing*>& list) {
-    return std::erase_if(list, [](const Thing* thing) { return thing->Gone(); }) > 0;
+void Forget(std::vector<Thing*>& list) {
+    std::erase_if(list, [](const Thing* thing) { return thing->Gone(); });
 }
 
 }  // namespace
@@ -109,7 +109,7 @@ void MiGongManager::Tick() {
     for (const auto& area : areaCList) {
         area->OnUpdate(kTick);
         update(area->builds);
-        if (area->wallsStand) update(area->walls);
+        update(area->walls);
     }
     update(miners_);
     update(boxes_);
@@ -119,9 +119,9 @@ void MiGongManager::Tick() {
     for (UnitC* unit : units_) {
         if (unit->navMeshAgent.enabled) unit->position = unit->navMeshAgent.Position();
     }
-    grid.Fill(units_);
     update(objects_);
     Bury();
+    grid.Fill(units_);
 }
 
 // ---- Things on the map
@@ -142,7 +142,6 @@ void MiGongManager::Own(std::unique_ptr<FieldObject> object) {
 }
 
 void MiGongManager::Own(std::unique_ptr<MineralNPCC> miner) {
-    miner->ownedAreaC.allMineralNPCCs.push_back(miner.get());
     miners_.push_back(miner.get());
     things_.push_back(std::move(miner));
 }
@@ -153,7 +152,6 @@ void MiGongManager::Own(std::unique_ptr<ChallengePosC> box) {
 }
 
 void MiGongManager::Own(std::unique_ptr<EmptyBuildC> slot) {
-    slot->ownedAreaC.emptyBuildList.push_back(slot.get());
     slots_.push_back(slot.get());
     things_.push_back(std::move(slot));
 }
@@ -164,13 +162,8 @@ void MiGongManager::Bury() {
     Forget(objects_);
     Forget(boxes_);
     Forget(builds_);
-    const bool miners = Forget(miners_), slots = Forget(slots_);
-    if (miners || slots) {
-        for (const auto& area : areaCList) {
-            Forget(area->allMineralNPCCs);
-            Forget(area->emptyBuildList);
-        }
-    }
+    Forget(miners_);
+    Forget(slots_);
     std::erase_if(things_, [](const auto& thing) { return thing->Gone(); });
 }
 

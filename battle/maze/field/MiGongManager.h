@@ -93,7 +93,6 @@ public:
         Own(std::move(thing));
         return added;
     }
-    // Areas list what belongs to them in the same way.
     const std::vector<UnitC*>& Units() const { return units_; }
     const std::vector<BuildC*>& Builds() const { return builds_; }
     const std::vector<FieldObject*>& Objects() const { return objects_; }

@@ -25,6 +25,11 @@ MineralNPCC::MineralNPCC(MiGongManager& battle, AreaC& area, int minePoint, int 
     WalkHomeFrom(end_, minePoint);
     position = start_;
     battle.walk.Place(navMeshAgent, position);
+    area.allMineralNPCCs.push_back(this);
+}
+
+MineralNPCC::~MineralNPCC() {
+    std::erase(ownedAreaC.allMineralNPCCs, this);
 }
 
 ResBuildC* MineralNPCC::GetEndResBuild() const {

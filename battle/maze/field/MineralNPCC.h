@@ -15,6 +15,7 @@ class MineralNPCC : public FieldThing {
 public:
     // Kind 1 picks fruit, 2 digs gold. He begins at this mine point of the area's city, 0 to 2, or at any with -1.
     MineralNPCC(MiGongManager& battle, AreaC& area, int minePoint, int kind);
+    ~MineralNPCC() override;
 
     const int Type;
     AreaC& ownedAreaC;
