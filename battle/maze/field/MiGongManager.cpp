@@ -158,7 +158,7 @@ void MiGongManager::Own(std::unique_ptr<EmptyBuildC> slot) {
 
 void MiGongManager::Bury() {
     if (std::none_of(things_.begin(), things_.end(), [](const auto& thing) { return thing->Gone(); })) return;
-    if (Forget(units_)) grid.Fill(units_);
+    Forget(units_);
     Forget(objects_);
     Forget(boxes_);
     Forget(builds_);
