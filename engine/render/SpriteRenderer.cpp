@@ -10,14 +10,16 @@ void SpriteRenderer::Draw(Painter& painter, const Affine2& place, float alpha) {
     const float unit = 1 / pixelsPerUnit;
     const Affine2 inner{place.x * (flipX ? -unit : unit), place.y * (flipY ? -unit : unit), place.origin};
     const Look look{color.WithAlpha(color.a * alpha), white, grey, additive};
-    painter.DrawFilled(inner, sprite->Area(), *sprite, look, fillFrom, fill);
+    const Vec2 art = SizeInArt();
+    const Rect area{-art.x * sprite->pivot.x, -art.y * sprite->pivot.y, art.x, art.y};
+    painter.DrawFilled(inner, area, *sprite, look, fillFrom, fill);
 }
 
 Rect SpriteRenderer::LocalArea() const {
     if (!sprite) return {};
-    const Vec2 size = sprite->size * (1 / pixelsPerUnit);
+    const Vec2 covered = SizeInArt() * (1 / pixelsPerUnit);
     const Vec2 pivot{flipX ? 1 - sprite->pivot.x : sprite->pivot.x, flipY ? 1 - sprite->pivot.y : sprite->pivot.y};
-    return {-size.x * pivot.x, -size.y * pivot.y, size.x, size.y};
+    return {-covered.x * pivot.x, -covered.y * pivot.y, covered.x, covered.y};
 }
 
 Bounds SpriteRenderer::WorldBounds() const {

@@ -29,6 +29,8 @@ public:
     FillFrom fillFrom = FillFrom::Bottom;
     // A sprite this many units large is one world unit large.
     float pixelsPerUnit = 100;
+    // Stretches it to so many world units, while its borders keep their size; 0 leaves it as it is.
+    Vec2 size;
 
     static void Fields(auto&& field) {
         Drawable::Fields(field);
@@ -42,6 +44,7 @@ public:
         field("fill", &SpriteRenderer::fill);
         field("fillFrom", &SpriteRenderer::fillFrom);
         field("pixelsPerUnit", &SpriteRenderer::pixelsPerUnit);
+        field("size", &SpriteRenderer::size);
     }
 
     void Draw(Painter& painter, const Affine2& place, float alpha) override;
@@ -49,6 +52,9 @@ public:
     // What it covers in its own plane; the pivot is at the origin.
     Rect LocalArea() const;
     Bounds WorldBounds() const;
+
+private:
+    Vec2 SizeInArt() const { return size.x > 0 ? size * pixelsPerUnit : sprite->size; }
 };
 
 }  // namespace engine

@@ -9,6 +9,8 @@
 #include <map>
 #include <stdexcept>
 
+#include "battle/start/PrepareMaze.h"
+#include "client/core/Main.h"
 #include "client/core/UIModuleController.h"
 #include "engine/assets/AssetFiles.h"
 #include "engine/assets/KeyList.h"
@@ -247,6 +249,12 @@ void Player::Do(const Words& words) {
     } else if (command == "scene") {
         options_.scene = word(1);
         Begin();
+    } else if (command == "battle") {
+        PrepareMaze(static_cast<int>(ParseInt(word(1))), true);
+        RQFramework::SceneSystem::Instance().CurrentSceneName = "MiGong";
+        RQFramework::Notify(RQFramework::UINotifEnum::OPEN_LOADING_PANEL);
+        Wait("LoadingPanel", "shown", 2);
+        Wait("LoadingPanel", "hidden", 10);
     } else if (command == "open") {
         RQFramework::UIModuleController::Instance().Open(word(1));
         Frames(1);

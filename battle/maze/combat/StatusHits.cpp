@@ -142,7 +142,7 @@ void StatusC::ReduceHp(const Hit& hit, int amount, bool crit, bool isApDamage) {
                 buffManager->ApplyHitOrAtkBuff(trigger, group);
             if (curHp <= 0) buffManager->ApplyHitOrAtkBuff(BuffTriggerType::Die, group);
         }
-        battle.Happen({.kind = Happening::Kind::Flash, .on = &owner});
+        battle.Happen({.kind = Happening::Kind::Flash, .at = hit.from.value_or(owner.position), .on = &owner});
     }
     if (isDead) return;
     if (atker && UnitC_) {

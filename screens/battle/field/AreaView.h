@@ -1,0 +1,25 @@
+// One area of the map: its land and what grows there, the bridges to its neighbours, whose it is, and the clouds over it
+// as long as nobody has been there.
+#pragma once
+
+#include "battle/maze/field/AreaC.h"
+#include "engine/render/SpriteRenderer.h"
+#include "engine/scene/SceneObject.h"
+
+class AreaView : public engine::Component {
+public:
+    static AreaView& Create(maze::AreaC& area, engine::SceneObject& parent);
+
+    void Update() override;
+
+private:
+    void Build();
+    void Grow(engine::SceneObject& land);
+    void Cover(engine::SceneObject& clouds);
+    void BuildRoads();
+
+    maze::AreaC* area_ = nullptr;
+    engine::Ref<engine::SceneObject> land_, clouds_;
+    engine::Ref<engine::SpriteRenderer> rim_;
+    float cleared_ = 0;
+};

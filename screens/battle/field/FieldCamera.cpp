@@ -1,0 +1,71 @@
+#include "screens/battle/field/FieldCamera.h"
+
+#include <algorithm>
+
+#include "engine/render/Screen.h"
+#include "engine/scene/SceneObject.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float nearest = 9;
+constexpr float height = 100;
+
+// The player's orders lie over the lower edge of the screen, so the map may be drawn up from under them.
+constexpr float besides = 2, below = 0.3f;
+
+}  // namespace
+
+void FieldCamera::OnAttached() {
+    Owner().tag = "MainCamera";
+    camera_ = Owner().Add<Camera>();
+    camera_->size = MainCameraSize;
+    camera_->background = Color::Hex(0x2f8fb0);
+    transform().SetLocalPosition({0, 0, -height});
+}
+
+void FieldCamera::SetMap(Rect map) {
+    map_ = map;
+    Keep();
+}
+
+void FieldCamera::LookAt(Vec2 at) {
+    transform().SetLocalPosition({at.x, at.y, -height});
+    Keep();
+}
+
+void FieldCamera::Drag(Vec2 fromScreen, Vec2 toScreen) {
+    LookAt(transform().LocalPosition().XY() + GroundAt(fromScreen) - GroundAt(toScreen));
+}
+
+void FieldCamera::Zoom(float factor, Vec2 screen) {
+    const Vec2 before = GroundAt(screen);
+    // The whole map and no more.
+    const float farthest = std::max(map_.height * (0.5f + below / 2), MainCameraSize);
+    camera_->size = std::clamp(camera_->size * factor, nearest, farthest);
+    LookAt(transform().LocalPosition().XY() + before - GroundAt(screen));
+}
+
+void FieldCamera::Keep() {
+    const float seenHigh = camera_->size, seenWide = seenHigh * Screen::size.x / Screen::size.y;
+    const auto keep = [](float at, float low, float high, float seen) {
+        return high - low <= 2 * seen ? (low + high) / 2 : std::clamp(at, low + seen, high - seen);
+    };
+    const Vec2 at = transform().LocalPosition().XY();
+    transform().SetLocalPosition({keep(at.x, map_.x - besides, map_.Right() + besides, seenWide),
+                                  keep(at.y, map_.y - besides - below * 2 * seenHigh, map_.Top() + besides, seenHigh),
+                                  -height});
+}
+
+Vec2 FieldCamera::GroundAt(Vec2 screen) const {
+    return camera_->ScreenToWorld(screen, height).XY();
+}
+
+Vec2 FieldCamera::ScreenAt(Vec2 ground) const {
+    return camera_->WorldToScreen({ground.x, ground.y, 0});
+}
+
+float FieldCamera::Size() const {
+    return camera_->size;
+}

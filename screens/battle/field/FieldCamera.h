@@ -1,0 +1,32 @@
+// Looks down on the map. The player moves it with one finger, and nearer or farther with two fingers or the wheel; it
+// never loses the map.
+#pragma once
+
+#include "engine/render/Camera.h"
+#include "engine/scene/Component.h"
+
+class FieldCamera : public engine::Component {
+public:
+    // Half the height of what is seen at first; signs over the map have their own size then.
+    static constexpr float MainCameraSize = 20;
+
+    // All that there is to see.
+    void SetMap(engine::Rect map);
+    void LookAt(engine::Vec2 at);
+    // The ground under the finger goes with it.
+    void Drag(engine::Vec2 fromScreen, engine::Vec2 toScreen);
+    // Factors below 1 come nearer. What lies under this point of the screen stays there.
+    void Zoom(float factor, engine::Vec2 screen);
+
+    engine::Vec2 GroundAt(engine::Vec2 screen) const;
+    engine::Vec2 ScreenAt(engine::Vec2 ground) const;
+    float Size() const;
+
+    void OnAttached() override;
+
+private:
+    void Keep();
+
+    engine::Ref<engine::Camera> camera_;
+    engine::Rect map_;
+};

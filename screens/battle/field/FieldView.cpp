@@ -1,0 +1,173 @@
+#include "screens/battle/field/FieldView.h"
+
+#include <algorithm>
+
+#include "battle/maze/field/MineralNPCC.h"
+#include "battle/maze/field/ChallengePosC.h"
+#include "battle/maze/units/HeroUnitC.h"
+#include "engine/anim/ParticleEffect.h"
+#include "engine/ui/EventSystem.h"
+#include "screens/battle/field/AreaView.h"
+#include "screens/battle/field/BuildView.h"
+#include "screens/battle/field/FieldCamera.h"
+#include "screens/battle/field/FieldSounds.h"
+#include "screens/battle/field/FloatingTexts.h"
+#include "screens/battle/field/ObjectView.h"
+#include "screens/battle/field/PieceView.h"
+#include "screens/battle/field/Scale.h"
+#include "screens/battle/hud/BattleMainUI.h"
+
+using namespace engine;
+using maze::Happening;
+
+void FieldView::Awake() {
+    battle_ = &MazeBattle::Instance().Battle();
+    camera_ = SceneObject::Create("camera", &Owner()).Add<FieldCamera>();
+    for (const auto& area : battle_->areaCList) AreaView::Create(*area, Owner());
+    const Vec2 first = battle_->areaCList.front()->position, last = battle_->areaCList.back()->position;
+    const Vec2 corner{first.x - maze::kAreaWidth / 2, last.y - maze::kAreaHeight / 2};
+    const auto areas = static_cast<float>(battle_->mapSize);
+    camera_->SetMap({corner.x, corner.y, areas * maze::kAreaWidth, areas * maze::kAreaHeight});
+
+    things_ = SceneObject::Create("things", &Owner());
+    texts_ = SceneObject::Create("texts", &Owner()).Add<FloatingTexts>();
+    texts_->sortingOrder = field::kNumbers;
+    sounds_ = SceneObject::Create("sounds", &Owner()).Add<FieldSounds>();
+    FastMoveCameraTo(battle_->BaseArea->position);
+    ShowNewThings();
+}
+
+void FieldView::FastMoveCameraTo(Vec2 at) {
+    camera_->LookAt(at);
+}
+
+Vec2 FieldView::GroundAt(Vec2 screen) const {
+    return camera_->GroundAt(screen);
+}
+
+// ---- What is seen
+
+void FieldView::ShowNewThings() {
+    int newest = newest_;
+    const auto show = [&](const auto& things, auto&& create) {
+        for (auto* thing : things) {
+            if (thing->InstanceId() <= newest_) continue;
+            create(*thing);
+            newest = std::max(newest, thing->InstanceId());
+        }
+    };
+    show(battle_->Builds(), [&](auto& build) { builds_.emplace_back(BuildView::Create(build, *things_)); });
+    show(battle_->Slots(), [&](auto& slot) { slots_.emplace_back(SlotView::Create(slot, *things_)); });
+    show(battle_->Units(), [&](auto& unit) { pieces_.emplace_back(PieceView::Create(unit, *things_)); });
+    show(battle_->Objects(), [&](auto& thing) { ObjectView::Create(thing, *things_); });
+    newest_ = newest;
+
+    const auto forget = [](auto& views) { std::erase_if(views, [](const auto& view) { return !view; }); };
+    forget(pieces_);
+    forget(builds_);
+    forget(slots_);
+}
+
+void FieldView::ShowHappenings() {
+    for (const Happening& happening : MazeBattle::Instance().Happenings()) {
+        switch (happening.kind) {
+            case Happening::Kind::Text:
+                texts_->Say(happening);
+                break;
+            case Happening::Kind::Effect: {
+                auto& effect = ParticleEffect::Spawn(happening.text, things_.Get(), {happening.at.x, happening.at.y + 1, 0});
+                effect.pixelsPerUnit = field::kArt;
+                effect.sortingOrder = field::kInFlight;
+                break;
+            }
+            case Happening::Kind::Sound:
+                sounds_->Play(happening.text, happening.at);
+                break;
+            case Happening::Kind::Flash:
+                for (const auto& piece : pieces_) {
+                    if (piece->Unit() && piece->Unit().Get() == happening.on.Get()) piece->Struck(happening.at);
+                }
+                break;
+            default:
+                break;
+        }
+    }
+}
+
+void FieldView::Update() {
+    ShowNewThings();
+    ShowHappenings();
+    TakeTouches();
+}
+
+// ---- Touches
+
+maze::HeroUnitC* FieldView::HeroAt(Vec2 screen) const {
+    constexpr float finger = 60;
+    maze::HeroUnitC* nearest = nullptr;
+    float least = finger;
+    for (const auto& piece : pieces_) {
+        maze::UnitC* unit = piece->Unit().Get();
+        if (!unit || !unit->RealHero() || unit->Dead() || unit->team != maze::BattleTeam::BlueTeam) continue;
+        const float distance = (camera_->ScreenAt(unit->position + Vec2{0, 1}) - screen).Length();
+        if (distance > least) continue;
+        least = distance;
+        nearest = static_cast<maze::HeroUnitC*>(unit);
+    }
+    return nearest;
+}
+
+void FieldView::Tap(Vec2 screen) {
+    const Vec2 at = GroundAt(screen);
+    auto& hud = *MazeBattle::Instance().Hud().GetInChildren<BattleMainUI>();
+    for (const auto& slot : slots_) {
+        if (slot->Slot() && slot->Slot()->Empty() && slot->Area().Contains(at)) return hud.ShowRing(*slot->Slot());
+    }
+    // Who stands nearer hides who is behind him.
+    maze::BuildC* nearest = nullptr;
+    for (const auto& view : builds_) {
+        maze::BuildC* build = view->Build().Get();
+        if (!build || build->team != maze::BattleTeam::BlueTeam || !view->Area().Contains(at)) continue;
+        if (!nearest || build->position.y < nearest->position.y) nearest = build;
+    }
+    if (nearest) hud.ShowRing(*nearest);
+}
+
+void FieldView::TakeTouches() {
+    const EventSystem& events = EventSystem::Current();
+    for (const auto& [pointer, touch] : events.Touches()) {
+        const auto finger = std::ranges::find(fingers_, pointer, &Finger::pointer);
+        if (touch.pressed) {
+            if (finger != fingers_.end() || fingers_.size() == 2 || events.OverUI(touch.position)) continue;
+            fingers_.push_back({pointer, touch.position});
+            moved_ = fingers_.size() > 1;
+            if (moved_) continue;
+            pressedAt_ = touch.position;
+            held_ = HeroAt(touch.position);
+            if (held_) held_->DragDown();
+        } else if (finger != fingers_.end() && finger->at != touch.position && !held_) {
+            if ((touch.position - pressedAt_).Length() > EventSystem::kDragDistance) moved_ = true;
+            if (canDrag_ && moved_) {
+                if (fingers_.size() == 1) {
+                    camera_->Drag(finger->at, touch.position);
+                } else {
+                    const Vec2 other = fingers_[finger == fingers_.begin() ? 1 : 0].at;
+                    const float before = (finger->at - other).Length(), now = (touch.position - other).Length();
+                    const Vec2 middle = (finger->at + other) * 0.5f;
+                    if (before > 1 && now > 1) camera_->Zoom(before / now, middle);
+                    camera_->Drag(middle, (touch.position + other) * 0.5f);
+                }
+            }
+            if (moved_) finger->at = touch.position;
+        }
+        if (!touch.released || finger == fingers_.end()) continue;
+        fingers_.erase(finger);
+        if (!fingers_.empty()) continue;
+        if (held_) {
+            held_->DragUp(GroundAt(touch.position));
+        } else if (!moved_ && !events.OverUI(touch.position)) {
+            Tap(touch.position);
+        }
+        held_ = nullptr;
+    }
+}

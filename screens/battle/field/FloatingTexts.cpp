@@ -1,0 +1,89 @@
+#include "screens/battle/field/FloatingTexts.h"
+
+#include <algorithm>
+
+#include "engine/assets/Assets.h"
+#include "engine/base/Text.h"
+#include "engine/render/Painter.h"
+#include "engine/scene/World.h"
+#include "screens/battle/field/Scale.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float lasts = 0.8f, rises = 1.6f, grows = 0.12f;
+constexpr size_t most = 90;
+// Blows so soon after each other and so close make one number.
+constexpr float sameMoment = 0.3f, samePlace = 1.2f;
+constexpr float letters = 26;  // of an ordinary number, in units of art
+const Rect line{-200, -20, 400, 40};
+
+int NumberIn(const std::string& text) {
+    const bool digits = !text.empty() && std::ranges::all_of(text, [](char c) { return c >= '0' && c <= '9'; });
+    return digits ? static_cast<int>(ParseInt(text)) : 0;
+}
+
+// The rules' plain red and green are too dark to read on a meadow.
+Color Readable(Color color) {
+    if (color == maze::colors::red) return Color::Hex(0xffffff);
+    if (color == maze::colors::green) return Color::Hex(0x9dff7a);
+    if (color == maze::colors::grey) return Color::Hex(0xdde3ee);
+    return color;
+}
+
+}  // namespace
+
+void FloatingTexts::LayOut(Text& text) {
+    text.style.fontSize = letters * text.size;
+    text.style.bold = true;
+    text.style.align = TextAlign::Center;
+    text.style.outlineWidth = 3;
+    text.style.outlineColor = Color::Hex(0x1c2445);
+    text.layout = LayOutText(text.text, text.style, line);
+}
+
+void FloatingTexts::Say(const maze::Happening& said) {
+    const int number = NumberIn(said.text);
+    const Color color = Readable(said.color);
+    if (number > 0) {
+        for (Text& text : texts_) {
+            if (text.number == 0 || text.age > sameMoment || text.color != color || (text.at - said.at).Length() > samePlace)
+                continue;
+            text.number += number;
+            text.text = std::to_string(text.number);
+            LayOut(text);
+            return;
+        }
+    }
+    if (texts_.size() >= most) return;
+    Text& text = texts_.emplace_back();
+    text.text = said.text;
+    text.number = number;
+    text.at = said.at;
+    text.color = color;
+    text.size = said.size;
+    if (!said.icon.empty()) text.icon = Assets::Current().Sprite(said.icon);
+    LayOut(text);
+}
+
+void FloatingTexts::Update() {
+    const float seconds = World::Current().clock.DeltaTime();
+    for (Text& text : texts_) text.age += seconds;
+    std::erase_if(texts_, [](const Text& text) { return text.age > lasts; });
+}
+
+void FloatingTexts::Draw(Painter& painter, const Affine2& place, float alpha) {
+    for (const Text& text : texts_) {
+        const float share = text.age / lasts;
+        const float size = (text.age < grows ? Lerp(1.6f, 1.0f, text.age / grows) : 1) / field::kArt;
+        const Vec2 at = text.at + Vec2{0, 1 + rises * (1 - (1 - share) * (1 - share))};
+        const Affine2 here = place * Affine2{{size, 0}, {0, size}, at};
+        const float fade = alpha * std::min((1 - share) * 3, 1.0f);
+        if (text.icon) {
+            const float side = text.style.fontSize * 1.3f;
+            painter.Draw(here, {-text.layout.size.x / 2 - side - 4, -side / 2, side, side}, *text.icon, {{1, 1, 1, fade}});
+        }
+        DrawText(painter, here, text.layout, text.style, {text.color.WithAlpha(fade)});
+    }
+}

@@ -1,0 +1,42 @@
+#include "screens/battle/field/LifeBar.h"
+
+#include <algorithm>
+
+#include "engine/assets/Assets.h"
+#include "engine/render/Painter.h"
+#include "engine/scene/World.h"
+
+using namespace engine;
+
+namespace {
+constexpr float lingers = 0.2f, drains = 1.3f;
+}
+
+void LifeBar::Show(float life, float shield) {
+    if (life < left_ && delayed_ <= left_) wait_ = lingers;
+    left_ = life;
+    shield_ = shield;
+    delayed_ = std::max(delayed_, life);
+}
+
+void LifeBar::Update() {
+    const float seconds = World::Current().clock.DeltaTime();
+    if (delayed_ <= left_ || (wait_ -= seconds) > 0) return;
+    delayed_ = std::max(delayed_ - drains * seconds, left_);
+}
+
+void LifeBar::Draw(Painter& painter, const Affine2& place, float alpha) {
+    if (!shown) return;
+    static const SpritePtr plain = Assets::Current().Sprite("Effects[bar]");
+    const float edge = height * 0.2f;
+    const auto part = [&](float from, float to, Color tint) {
+        if (to <= from) return;
+        const Rect area{offset.x - width / 2 + width * from, offset.y, width * (to - from), height};
+        painter.Draw(place, area, *plain, {tint.WithAlpha(tint.a * alpha)});
+    };
+    painter.Draw(place, {offset.x - width / 2 - edge, offset.y - edge, width + 2 * edge, height + 2 * edge}, *plain,
+                 {Color::Hex(0x1c2445, 0.85f * alpha)});
+    part(0, left_, color);
+    part(left_, delayed_, {1, 1, 1, 0.9f});
+    part(left_, left_ + shield_, Color::Hex(0xf2f5fa));
+}

@@ -1,0 +1,21 @@
+// What flies, burns or glows on the map: an arrow on its way, the circle of a spell, a status that lasts on somebody.
+#pragma once
+
+#include "battle/maze/FieldThing.h"
+#include "engine/anim/ParticleEffect.h"
+#include "engine/render/SpriteRenderer.h"
+#include "screens/battle/field/Glide.h"
+
+class ObjectView : public engine::Component {
+public:
+    // Some have nothing to show: a sword's blow is there at once.
+    static void Create(maze::FieldObject& thing, engine::SceneObject& parent);
+
+    void Update() override;
+
+private:
+    engine::Ref<maze::FieldObject> thing_;
+    engine::Ref<engine::ParticleEffect> effect_;
+    field::Glide glide_;
+    float above_ = 0;  // the ground
+};

@@ -1,0 +1,32 @@
+// A fighter as he is seen: his piece on a disc in the colour of his side, and how much life he has left. A blow makes
+// him flash and knocks him back.
+#pragma once
+
+#include "battle/maze/units/UnitC.h"
+#include "engine/anim/Puppet.h"
+#include "screens/battle/field/Glide.h"
+#include "screens/battle/field/LifeBar.h"
+
+class PieceView : public engine::Component {
+public:
+    static PieceView& Create(maze::UnitC& unit, engine::SceneObject& parent);
+
+    const engine::Ref<maze::UnitC>& Unit() const { return unit_; }
+    // Struck from there.
+    void Struck(engine::Vec2 from);
+
+    void Update() override;
+
+private:
+    void Play();
+    void ShowSide();
+
+    engine::Ref<maze::UnitC> unit_;
+    engine::Ref<engine::Puppet> puppet_;
+    engine::Ref<LifeBar> bar_;
+    field::Glide glide_;
+    maze::BattleTeam side_ = maze::BattleTeam::None;
+    int played_ = -1;
+    float struck_ = 0;  // fades from 1
+    engine::Vec2 knock_;
+};

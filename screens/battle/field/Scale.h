@@ -1,0 +1,27 @@
+// How the map's own measures become pictures: sizes, and what lies over what.
+#pragma once
+
+#include "battle/maze/Kinds.h"
+#include "engine/base/Math.h"
+
+namespace field {
+
+// So many units of art are one unit of the map.
+constexpr float kArt = 44;
+
+// Drawn from the first to the last; who stands on the map has a place among others by where he stands.
+enum Order { kSea, kLand, kRoads, kGround, kMarks, kStanding, kInFlight, kClouds, kBars, kNumbers };
+
+// The colours of the sides, everywhere on the map.
+constexpr engine::Color ColorOf(maze::BattleTeam team) {
+    switch (team) {
+        case maze::BattleTeam::BlueTeam: return engine::Color::Hex(0x3f9cf5);
+        case maze::BattleTeam::RedTeam: return engine::Color::Hex(0xf0523f);
+        default: return engine::Color::Hex(0xa9b1c2);
+    }
+}
+constexpr const char* NameOf(maze::BattleTeam team) {
+    return team == maze::BattleTeam::BlueTeam ? "Blue" : team == maze::BattleTeam::RedTeam ? "Red" : "Grey";
+}
+
+}  // namespace field
