@@ -265,6 +265,7 @@ void Painter::Begin(Vec2 screen, int pixelWidth, int pixelHeight, Color backgrou
     gpu.pixelWidth = pixelWidth;
     gpu.pixelHeight = pixelHeight;
     gpu.masks.clear();
+    Texture::BeginFrame();
     crowdPage_.BeginFrame();
     pixelsPerUnit_ = static_cast<float>(pixelHeight) / screen.y;
     Clear(background);

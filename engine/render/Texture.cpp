@@ -6,9 +6,13 @@
 #include <stdexcept>
 
 #include "engine/base/Log.h"
+#include "engine/time/Clock.h"
 
 namespace engine {
 namespace {
+
+// Who goes back and forth between two screens shouldn't wait for their pictures each time.
+constexpr double kSecondsUnused = 60;
 
 // Each pixel is the average of four. Much faster than having a driver without a card do it.
 Bitmap Halved(const Bitmap& from) {
@@ -57,7 +61,10 @@ Texture::Texture(int width, int height, std::function<Reading()> read)
     : width_(width), height_(height), read_(std::move(read)) {}
 
 bool Texture::Arrive() const {
-    if (!reading_.valid()) reading_ = read_();
+    if (!reading_.valid()) {
+        reading_ = read_();
+        fromFiles_.push_back(this);
+    }
     if (!neverMissing && reading_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return false;
     try {
         Upload(reading_.get());
@@ -85,7 +92,20 @@ void Texture::Upload(const std::vector<Bitmap>& copies) const {
     }
 }
 
+void Texture::BeginFrame() {
+    std::erase_if(fromFiles_, [](const Texture* texture) {
+        if (now_ - texture->lastAsked_ < kSecondsUnused) return false;
+        glDeleteTextures(1, &texture->handle_);
+        texture->handle_ = 0;
+        texture->reading_ = {};
+        return true;
+    });
+    // Only now: after a long sleep what was shown last is still needed.
+    now_ = SecondsSinceStart();
+}
+
 Texture::~Texture() {
+    std::erase(fromFiles_, this);
     glDeleteTextures(1, &handle_);
 }
 

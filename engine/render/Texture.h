@@ -22,7 +22,8 @@ public:
     Texture(int width, int height, const uint8_t* pixels);
     // A picture with its smaller copies; one without pixels has room for what is copied there.
     explicit Texture(const std::vector<Bitmap>& copies);
-    // One that is read when it is first needed, beside the running game. Until it has arrived it shows nothing.
+    // One that is read when it is first needed, beside the running game. Until it has arrived it shows nothing. When
+    // nobody has shown it for a while its memory is freed, and it is read again when it is needed again.
     using Reading = std::shared_future<std::vector<Bitmap>>;
     Texture(int width, int height, std::function<Reading()> read);
     ~Texture();
@@ -34,13 +35,19 @@ public:
     int Width() const { return width_; }
     int Height() const { return height_; }
     // Asking is what begins to read it.
-    bool Ready() const { return handle_ || Arrive(); }
+    bool Ready() const {
+        lastAsked_ = now_;
+        return handle_ || Arrive();
+    }
     // Only when it is ready.
     uint32_t Handle() const { return handle_; }
     bool HasSmallerCopies() const { return smallerCopies_; }
     // Takes a part of another one, with its smaller copies, so all numbers are multiples of four.
     void Copy(const Texture& from, int fromX, int fromY, int width, int height, int x, int y);
     void Replace(int x, int y, int width, int height, const uint8_t* pixels);
+
+    // Before a picture of the screen is painted. Here the unused ones go.
+    static void BeginFrame();
 
     // Scripted play waits for pictures rather than do without.
     static inline bool neverMissing = false;
@@ -56,6 +63,10 @@ private:
     std::function<Reading()> read_;
     mutable Reading reading_;
     mutable uint32_t handle_ = 0;
+    mutable double lastAsked_ = 0;
+    // The time of this frame, and the textures that were read from files.
+    static inline double now_ = 0;
+    static inline std::vector<const Texture*> fromFiles_;
 };
 
 }  // namespace engine

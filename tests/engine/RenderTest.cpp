@@ -12,6 +12,7 @@
 #include "engine/render/Window.h"
 #include "engine/scene/World.h"
 #include "engine/text/TextLayout.h"
+#include "engine/time/Clock.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -185,6 +186,38 @@ TEST_F(RenderTest, FillsAPictureByShares) {
         const std::array shown{At(60, 40) == kRed, At(60, 24) == kRed, At(4, 24) == kRed, At(4, 40) == kRed};
         EXPECT_EQ(shown, c.shown) << EnumNames(c.from)[static_cast<size_t>(c.from)] << " " << c.share;
     }
+}
+
+TEST_F(RenderTest, APictureThatNobodyShowsIsFreedAndReadAgain) {
+    static double now;
+    now = 1000;
+    SetMonotonicClock([] { return now; });
+    int reads = 0;
+    const Texture texture(1, 1, [&] {
+        ++reads;
+        std::promise<std::vector<Bitmap>> read;
+        read.set_value({{1, 1, {255, 0, 0, 255}}});
+        return read.get_future().share();
+    });
+    const auto frames = [&](bool shown) {
+        for (int i = 0; i < 10; ++i, now += 20) {
+            Paint([&] {
+                if (shown) painter->Quad({}, kAll, texture, {0, 0, 1, 1}, {});
+            });
+        }
+    };
+    frames(true);
+    EXPECT_EQ(At(32, 32), kRed);
+    EXPECT_EQ(reads, 1);
+    now += 10000;  // the phone slept
+    frames(true);
+    EXPECT_EQ(reads, 1);
+    frames(false);
+    EXPECT_EQ(texture.Handle(), 0u);
+    frames(true);
+    EXPECT_EQ(At(32, 32), kRed);
+    EXPECT_EQ(reads, 2);
+    SetMonotonicClock(nullptr);
 }
 
 class WorldRenderTest : public RenderTest {
