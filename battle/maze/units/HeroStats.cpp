@@ -29,7 +29,7 @@ void HeroUnitC::SetInitProp() {
     EquipAddPower();
     AddTechProp();
     // One who has been here before is as strong as he was.
-    for (int level = 2; level <= fightHeroData->curHeroLv; ++level) AddLevelProp(level);
+    AddLevelProp();
     statusC.copyPercent = copyPercent;
     statusC.CalculateStatus();
 
@@ -88,23 +88,27 @@ void HeroUnitC::AddTechProp() {
     SetNormalAttackCD(NormalAttackCD() * (1 - tech(SciAttType::HeroAtkSpeedPer)));
 }
 
-void HeroUnitC::AddLevelProp(int level) {
-    const float grown = ConfigManager::Instance().FightBaseDic->HeroUp * static_cast<float>(level - 1);
+// Each level adds more than the one before.
+void HeroUnitC::AddLevelProp() {
     const BaseHData& start = statusC.rosterStart;
-    const auto part = [grown](int of) { return RoundHalfEven(grown * static_cast<float>(of)); };
     BaseHData& base = statusC.baseHData;
-    base.Hp += part(start.Hp);
-    base.Atk += grown * start.Atk;
-    base.Def += part(start.Def);
-    base.Ap += grown * start.Ap;
-    base.ApDef += part(start.ApDef);
+    for (; grownTo_ < fightHeroData->curHeroLv; ++grownTo_) {
+        const float grown = ConfigManager::Instance().FightBaseDic->HeroUp * static_cast<float>(grownTo_);
+        const auto part = [grown](int of) { return RoundHalfEven(grown * static_cast<float>(of)); };
+        base.Hp += part(start.Hp);
+        base.Atk += grown * start.Atk;
+        base.Def += part(start.Def);
+        base.Ap += grown * start.Ap;
+        base.ApDef += part(start.ApDef);
+    }
 }
 
 void HeroUnitC::ShowUpdateLv() {
     if (HeroOptUIItem* slot = battle.orders->FindOptUIItem(UnitId)) slot->RefreshUpdateLvTimes(1);
     battle.Happen({.kind = Happening::Kind::Effect, .text = "levelup", .at = position, .on = this});
-    AddLevelProp(fightHeroData->curHeroLv);
+    AddLevelProp();
     statusC.CalculateStatus();
+    if (Dead()) return;
     const int most = statusC.totalHData.Hp;
     const float restored = ConfigManager::Instance().FightBaseDic->RestoreHp * static_cast<float>(most);
     statusC.curHp = std::min(statusC.curHp + RoundHalfEven(restored), most);

@@ -65,13 +65,14 @@ private:
     void SetBaseData();
     void EquipAddPower();
     void AddTechProp();
-    void AddLevelProp(int level);
+    void AddLevelProp();
     void InitSkills();
     void StopCounting();
     void OnCopyDie();
     void FollowOwnHero();
     void Speak(size_t voice);
 
+    int grownTo_ = 1;  // the level that his stats have
     // He speaks when he is taken by the hand and on the way, but never much.
     float silentFor_ = 13, underwayFor_ = 0;
 };

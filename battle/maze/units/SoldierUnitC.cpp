@@ -119,9 +119,12 @@ bool SoldierUnitC::SpecialAI(float seconds) {
 
     HeroUnitC* hero = ownHeroUnit && !ownHeroUnit->Dead() ? ownHeroUnit.Get() : nullptr;
     if (hero) {
-        // He stays with his hero, whatever he would rather fight.
-        const bool lost = DistanceTo(hero->position) > HeroUnitC::FollowRange();
-        if (lost || hero->unitState == UnitState::Move) {
+        // He stays with his hero, whatever he would rather fight; who was lost comes well back before he looks around.
+        // When the hero only walks up to an enemy himself, the troop fights on: it may be in his way.
+        const float away = DistanceTo(hero->position), leash = HeroUnitC::FollowRange();
+        isLost_ = away > (isLost_ ? leash / 2 : leash);
+        const bool travels = hero->unitState == UnitState::Move && !hero->AttackTarget && !hero->AttackBuild();
+        if (isLost_ || travels) {
             DropTargets();
         } else if (!AttackTarget && !AttackBuild()) {
             SetAttackBuild(hero->AttackBuild());
@@ -138,15 +141,18 @@ bool SoldierUnitC::SpecialAI(float seconds) {
 
 void SoldierUnitC::Follow(const HeroUnitC& hero) {
     const Vec2 home = hero.FollowPoint(callIndex);
-    if (CameTo(home, callIndex < 0 ? HeroUnitC::kBeside : 0.12f)) {
+    if (hero.unitState == UnitState::Move) {
+        // In step with him, and slow ones hurry, or a rider's troop would never be there when he fights.
+        constexpr float ahead = 0.25f, hurry = 1.5f;
+        const float pace = hero.navMeshAgent.speed, late = DistanceTo(home);
+        MoveToPosition(home + hero.navMeshAgent.Velocity() * ahead,
+                       std::min(pace + late, std::max(pace, MoveSpeed) * hurry), true);
+    } else if (CameTo(home, callIndex < 0 ? HeroUnitC::kBeside : 0.12f)) {
         CheckFaceDirToPoint(position + Vec2{hero.facesRight ? 1.0f : -1.0f, 0});
         Rest();
-        return;
+    } else {
+        MoveToPosition(home, std::max(MoveSpeed, hero.MoveSpeed), true);
     }
-    // Slow ones hurry, or a rider's troop would never be there when he fights.
-    constexpr float behind = 2, hurry = 1.3f;
-    const float pace = std::max(MoveSpeed, hero.MoveSpeed);
-    MoveToPosition(home, DistanceTo(home) > behind ? pace * hurry : pace, true);
 }
 
 void SoldierUnitC::OnDie(const StatusC::Hit&) {

@@ -41,6 +41,7 @@ private:
     void Follow(const HeroUnitC& hero);
 
     int kills_ = 0;
+    bool isLost_ = false;
     const config::Creature* const creatureDb_;
 };
 

@@ -38,6 +38,11 @@ void UnitC::OnUpdate(float seconds) {
 }
 
 void UnitC::Count(float seconds) {
+    // Who wants to walk and hardly can for a while may push.
+    const bool held = unitState == UnitState::Move && navMeshAgent.Velocity().Length() < navMeshAgent.speed * 0.3f;
+    heldUp_ = std::max(heldUp_ + (held ? seconds : -seconds), 0.0f);
+    if (heldUp_ > 1) navMeshAgent.avoidancePriority = 0;
+
     // Healed by a technology.
     constexpr float healEvery = 5;
     const float heal = statusC.baseSkillAttr.techAddHpPer;
@@ -130,8 +135,6 @@ bool UnitC::CameTo(Vec2 at, float within) {
     if (content_ && (*content_ - at).Length() < 0.3f && distance <= contentWithin_) return true;
     // Somebody stands there, or it lies beside the ground.
     constexpr float nearEnough = 3, patience = 0.5f, longPatience = 10;
-    const bool held = unitState == UnitState::Move && navMeshAgent.speed > 0 && navMeshAgent.Velocity().Length() < 0.2f;
-    heldUp_ = held ? heldUp_ + MiGongManager::kTick : 0;
     if (distance > within && heldUp_ < (distance < nearEnough ? patience : longPatience)) {
         content_.reset();
         return false;

@@ -72,7 +72,10 @@ void UnitC::OnHit(UnitC* attacker) {
 }
 
 void UnitC::OnNormalAttackState() {
-    if (!AttackTarget) return;
+    if (!AttackTarget) {
+        if (!Locked()) Rest();
+        return;
+    }
     CheckFaceDirToPoint(AttackTarget->position);
     if (!InReach(*AttackTarget)) {
         const auto near = [&](Vec2 at) { return (at - WarnRangeCenter).Length() <= WarnRange; };

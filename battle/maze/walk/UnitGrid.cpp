@@ -39,8 +39,10 @@ void UnitGrid::Add(UnitC& unit) {
 
 std::vector<UnitC*> UnitGrid::Near(engine::Vec2 at, float radius) const {
     std::vector<std::pair<int, UnitC*>> found;
+    const float reach = radius + kBody;
     Around(at, radius, [&](const Entry& entry) {
-        if ((entry.at - at).Length() <= radius + kBody) found.emplace_back(entry.order, entry.unit);
+        const engine::Vec2 way = entry.at - at;
+        if (way.x * way.x + way.y * way.y <= reach * reach) found.emplace_back(entry.order, entry.unit);
     });
     std::sort(found.begin(), found.end());
     std::vector<UnitC*> units;

@@ -60,10 +60,12 @@ void UnitGrid::Around(engine::Vec2 at, float radius, Visit&& visit) const {
 template <class Wanted>
 UnitC* UnitGrid::Nearest(engine::Vec2 at, float radius, Wanted&& wanted) const {
     UnitC* nearest = nullptr;
-    float best = radius + kBody;
+    // Squares, as roots would be most of the work in a large fight.
+    float best = (radius + kBody) * (radius + kBody);
     int order = std::numeric_limits<int>::max();
     Around(at, radius, [&](const Entry& entry) {
-        const float distance = (entry.at - at).Length();
+        const engine::Vec2 way = entry.at - at;
+        const float distance = way.x * way.x + way.y * way.y;
         if (distance > best || (distance == best && entry.order > order) || !wanted(*entry.unit)) return;
         nearest = entry.unit;
         best = distance;

@@ -14,6 +14,7 @@ namespace {
 
 constexpr int kMostWalkers = 2000;
 constexpr float kWidest = 0.5f;
+constexpr int kSteps = DT_CROWD_ANTICIPATE_TURNS | DT_CROWD_SEPARATION | DT_CROWD_OPTIMIZE_VIS;
 // Places are kept to a hundredth, which is far below a step.
 constexpr float kGrain = 0.01f;
 
@@ -158,7 +159,7 @@ void Walk::Place(Walker& walker, Vec2 at) {
     params.collisionQueryRange = 2.5f;
     params.pathOptimizationRange = 12;
     params.separationWeight = 1;
-    params.updateFlags = DT_CROWD_ANTICIPATE_TURNS | DT_CROWD_OBSTACLE_AVOIDANCE | DT_CROWD_SEPARATION | DT_CROWD_OPTIMIZE_VIS;
+    params.updateFlags = kSteps;
     walker.agent_ = ways_->crowd->addAgent(point.data(), &params);
     walker.position_ = at;
     walker.velocity_ = {};
@@ -206,6 +207,9 @@ void Walk::Step(float seconds) {
         dtCrowdAgent& agent = *crowd.getEditableAgent(walker->agent_);
         agent.params.radius = walker->radius;
         agent.params.maxSpeed = walker->speed;
+        // Nobody stands in the way of the first: they go straight, and push aside whom they meet.
+        const int avoids = walker->avoidancePriority > 1 ? DT_CROWD_OBSTACLE_AVOIDANCE : 0;
+        agent.params.updateFlags = static_cast<unsigned char>(kSteps | avoids);
         Ask(*walker);
     }
     crowd.update(seconds, nullptr);

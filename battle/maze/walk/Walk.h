@@ -26,7 +26,7 @@ public:
     // So near to the destination they stop.
     float stoppingDistance = 0;
     float radius = 0.2f;
-    // 0 to 99; who has a lower number than his neighbour needn't make room for him.
+    // 0 to 99. Who has less than 2 goes straight and pushes others aside; all others walk around each other.
     int avoidancePriority = 50;
     Vec2 destination;
 

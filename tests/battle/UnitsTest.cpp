@@ -1,0 +1,232 @@
+#include "battle/maze/buildings/BaseCityBuildC.h"
+#include "battle/maze/units/HeroUnitC.h"
+#include "battle/maze/units/MonsterUnitC.h"
+#include "battle/maze/units/SoldierUnitC.h"
+#include "tests/battle/BattleTest.h"
+
+namespace maze {
+namespace {
+
+constexpr int guard = 1001, militia = 101, pawn = 90101;
+
+class UnitsTest : public BattleTest {
+protected:
+    UnitsTest() {
+        Begin(11);
+        // Alone with what a test puts there.
+        for (UnitC* unit : battle->Units()) unit->Destroy();
+        for (BattleTeamSpawnUnit& side : battle->spawnPlayerC.All()) {
+            side.spawnMonsterObjDict.Clear();
+            side.spawnBossObjDict.Clear();
+        }
+        battle->isAttackHeld = true;
+        battle->Tick();
+    }
+
+    HeroUnitC& Call(Vec2 at = {}) {
+        battle->data.startMineralNum = 900;
+        HeroOptUIItem& slot = *battle->orders->FindOptUIItem(guard);
+        EXPECT_TRUE(slot.ClickHero());
+        slot.heroUnitC->Teleport(Base() + (at == Vec2{} ? Vec2{8, 0} : at));
+        slot.heroUnitC->isInGather = false;
+        return *slot.heroUnitC;
+    }
+    SoldierUnitC& CallSoldier(HeroUnitC& hero, int place, int id = militia) {
+        return *battle->SpawnSoldier(hero.FollowPoint(place), id, guard, place, BattleTeam::BlueTeam, false);
+    }
+    MonsterUnitC& Monster(Vec2 at, MonsterAttackType type = MonsterAttackType::Active) {
+        MonsterUnitC& monster =
+            *battle->SpawnMonster(Base() + at, pawn, BattleTeam::NeutralTeam, nullptr, false, nullptr, false);
+        monster.monsterAttackType = type;
+        return monster;
+    }
+    Vec2 Base() const { return battle->BaseArea->position; }
+    void Kill(UnitC& unit, UnitC& by) {
+        unit.statusC.curHp = 1;
+        unit.statusC.OnDamage({.atker = &by.statusC, .amount = 100000, .isRealNormalAtk = true}, 100000);
+        ASSERT_TRUE(unit.Dead());
+    }
+};
+
+TEST_F(UnitsTest, AHeroUnderOrdersMindsNobodyUntilHeArrives) {
+    HeroUnitC& hero = Call({8, -8});
+    Monster({11, 0});
+    hero.DragDown();
+    hero.DragUp(Base() + Vec2{8, 8});
+    Run(3);
+    EXPECT_EQ(hero.unitState, UnitState::Move);
+    EXPECT_FALSE(hero.AttackTarget);
+    Run(6);
+    EXPECT_FALSE(hero.isDragPro);
+    EXPECT_TRUE(hero.AttackTarget);
+}
+
+TEST_F(UnitsTest, AStunOnlyDelaysAnOrder) {
+    HeroUnitC& hero = Call({8, -8});
+    hero.DragDown();
+    hero.DragUp(Base() + Vec2{8, 8});
+    Run(1);
+    hero.statusC.stun = true;
+    Run(1);
+    EXPECT_EQ(hero.unitState, UnitState::Idle);
+    hero.statusC.stun = false;
+    Run(9);
+    EXPECT_NEAR(hero.position.y, Base().y + 8, 0.5f);
+}
+
+TEST_F(UnitsTest, SlowSoldiersKeepUpWithTheirHero) {
+    HeroUnitC& hero = Call({8, -10});
+    hero.MoveSpeed = 3.6f;
+    std::vector<SoldierUnitC*> troop;
+    for (int place = 0; place < 12; ++place) troop.push_back(&CallSoldier(hero, place));
+    hero.DragDown();
+    hero.DragUp(Base() + Vec2{8, 10});
+    for (int second = 0; second < 5; ++second) {
+        Run(1);
+        for (const SoldierUnitC* soldier : troop)
+            EXPECT_LT((soldier->position - hero.FollowPoint(soldier->callIndex)).Length(), 2.5f);
+    }
+    Run(4);
+    for (const SoldierUnitC* soldier : troop) {
+        EXPECT_EQ(soldier->AnimName, "idle");
+        EXPECT_LT((soldier->position - hero.FollowPoint(soldier->callIndex)).Length(), 1);
+    }
+}
+
+TEST_F(UnitsTest, ABlowLandsAtTheMomentOfItsAnimation) {
+    HeroUnitC& hero = Call();
+    int landed = 0;
+    hero.Strike(UnitState::NormalAttack, {}, [&] { ++landed; });
+    EXPECT_EQ(hero.AnimName, "attack");
+    hero.PlayAnim(UnitState::Idle);
+    EXPECT_EQ(hero.AnimName, "attack");
+    Run(0.2f);
+    EXPECT_EQ(landed, 0);
+    Run(0.2f);
+    EXPECT_EQ(landed, 1);
+    Run(0.5f);
+    EXPECT_EQ(hero.AnimName, "idle");
+
+    hero.art = "nobody";
+    hero.SetInit();
+    hero.Strike(UnitState::NormalAttack, {}, [&] { ++landed; });
+    EXPECT_EQ(landed, 2);
+}
+
+TEST_F(UnitsTest, MonstersHaveTheirOwnMinds) {
+    const struct {
+        MonsterAttackType type;
+        bool hit, fights;
+    } cases[] = {{MonsterAttackType::Active, false, true},
+                 {MonsterAttackType::Passive, false, false},
+                 {MonsterAttackType::Passive, true, true},
+                 {MonsterAttackType::OnlyAttackMainCity, true, false}};
+    for (const auto& [type, hit, fights] : cases) {
+        HeroUnitC& hero = Call();
+        hero.AtkGoal = 0;
+        MonsterUnitC& monster = Monster({11, 1}, type);
+        if (hit) monster.OnHit(&hero);
+        Run(0.5f);
+        EXPECT_EQ(monster.AttackTarget == &hero, fights) << static_cast<int>(type) << hit;
+        Begin(11);
+    }
+}
+
+TEST_F(UnitsTest, SomeReachOnlyTheGroundAndSomeOnlyTheSky) {
+    HeroUnitC& hero = Call();
+    Monster({10, 0});
+    Monster({10, 1}).CareerId = flying;
+    for (const auto& [goal, count] : {std::pair(0, 0u), {1, 2u}, {2, 1u}, {3, 1u}}) {
+        hero.AtkGoal = goal;
+        EXPECT_EQ(hero.Enemies(hero.position, 5).size(), count) << goal;
+    }
+}
+
+TEST_F(UnitsTest, SoldiersGrowWithWhatTheyFell) {
+    SoldierUnitC& soldier = CallSoldier(Call(), 0);
+    const float start = soldier.statusC.totalHData.Atk, base = soldier.statusC.baseHData.Atk;
+    for (const auto& [kills, level, percent] :
+         {std::tuple(4, -1, 0), {5, 0, 20}, {15, 1, 20}, {75, 4, 70}, {99, 4, 70}}) {
+        while (soldier.AttackKillNums() < kills) soldier.SetAttackKillNums(soldier.AttackKillNums() + 1);
+        EXPECT_EQ(soldier.CurKillLv, level);
+        EXPECT_NEAR(soldier.statusC.totalHData.Atk, start + base * static_cast<float>(percent) / 100, 0.1f);
+    }
+}
+
+TEST_F(UnitsTest, AKillPaysAndTeaches) {
+    HeroUnitC& hero = Call();
+    SoldierUnitC& soldier = CallSoldier(hero, 0);
+    MonsterUnitC& monster = Monster({30, 0});
+    monster.OnHit(&soldier);
+    monster.OnHit(&soldier);
+    battle->data.startMineralNum = 0;
+    const int before = hero.fightHeroData->curTotalExp;
+    Kill(monster, soldier);
+    EXPECT_EQ(battle->data.startMineralNum, monster.monsterDb->killgold);
+    EXPECT_EQ(hero.fightHeroData->curTotalExp, before + monster.monsterDb->killexp);
+    EXPECT_EQ(soldier.AttackKillNums(), 3);
+    const Ref<MonsterUnitC> body = monster;
+    Run(3);
+    EXPECT_FALSE(body);
+}
+
+TEST_F(UnitsTest, AFallenHeroTakesAllHisTroopsAndComesBackAsStrong) {
+    HeroUnitC& hero = Call();
+    battle->orders->GainExp(*hero.fightHeroData, 200);
+    EXPECT_GT(hero.fightHeroData->curHeroLv, 3);
+    const float atk = hero.statusC.totalHData.Atk;
+    EXPECT_GT(atk, hero.statusC.rosterHData->Atk);
+    const Ref<SoldierUnitC> one = CallSoldier(hero, 0), other = CallSoldier(hero, 1, 107);
+    Kill(hero, Monster({12, 0}));
+    EXPECT_TRUE(one->Dead() && other->Dead());
+    EXPECT_EQ(battle->HeroDeadTimes, 1);
+    Run(3);
+    EXPECT_FALSE(one || other);
+    EXPECT_NEAR(Call().statusC.totalHData.Atk, atk, 0.01f);
+}
+
+TEST_F(UnitsTest, CalledHomeHeBringsHisSoldiersAndLeavesTheFight) {
+    HeroUnitC& hero = Call({15, 0});
+    SoldierUnitC& soldier = CallSoldier(hero, 3);
+    MonsterUnitC& monster = Monster({17, 0});
+    Run(0.5f);
+    EXPECT_TRUE(monster.AttackTarget);
+    hero.MoveFastToBase();
+    EXPECT_FALSE(monster.AttackTarget);
+    EXPECT_LT((soldier.position - hero.position).Length(), 2);
+}
+
+// Two heroes wander over the whole map with their troops, twice the same way.
+TEST_F(BattleTest, NobodyGetsStuckAndASeedRepeatsABattle) {
+    std::vector<std::vector<Vec2>> ends;
+    for (int run = 0; run < 2; ++run) {
+        Begin(20, 5);
+        engine::Dice player(3);
+        std::map<int, std::pair<Vec2, double>> since;
+        while (battle->Seconds() < 180 && !battle->isGameOver) {
+            battle->data.startMineralNum = 999;
+            for (HeroOptUIItem& slot : battle->orders->heroes) {
+                slot.ClickHero();
+                slot.optSoldierIds = {101, 104, 107, 109};
+                slot.ClickSoldier(player.Pick(slot.optSoldierIds));
+                const AreaC& area = *player.Pick(battle->areaCList);
+                if (!area.IsUnlock || !slot.heroUnitC || slot.heroUnitC->isDragPro || player.Int(0, 9)) continue;
+                slot.heroUnitC->DragDown();
+                slot.heroUnitC->DragUp(area.position + Vec2{player.Float(-15, 15), player.Float(-12, 12)});
+            }
+            Run(1);
+            for (const UnitC* unit : battle->Units()) {
+                auto& [place, when] = since[unit->InstanceId()];
+                if (unit->unitState != UnitState::Move || (unit->position - place).Length() > 0.5f)
+                    std::tie(place, when) = std::pair(unit->position, battle->Seconds());
+                EXPECT_LT(battle->Seconds() - when, 12) << unit->art;
+            }
+        }
+        ends.emplace_back();
+        for (const UnitC* unit : battle->Units()) ends.back().push_back(unit->position);
+    }
+    EXPECT_EQ(ends[0], ends[1]);
+}
+
+}  // namespace
+}  // namespace maze
