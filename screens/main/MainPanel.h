@@ -3,7 +3,6 @@
 #pragma once
 
 #include "client/core/UIView.h"
-#include "client/core/ui/RollingNumber.h"
 
 class MainPanel : public RQFramework::UIView {
 public:
@@ -17,6 +16,4 @@ private:
     void ShowStory();
     void ShowStage();
     void ShowRedDots();
-
-    RQFramework::RollingNumber gold_, gem_, energy_;
 };
