@@ -8,7 +8,6 @@
 #include "app/Screens.h"
 #include "client/core/Main.h"
 #include "client/core/widgets/AllWidgets.h"
-#include "client/player/AccountCounter.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/AssetFiles.h"
 #include "engine/audio/Audio.h"
@@ -65,7 +64,6 @@ Game::Game(const Options& options)
     engine.assets.LoadAtlas("Common");
     tables.get();
     AddWidgets(engine.assets.Components());
-    RQFramework::AddPlayerWidgets(engine.assets.Components());
     engine.world.ReplaceScenes(options.scene, [&] { scene->build(engine); });
 }
 

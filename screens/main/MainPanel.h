@@ -3,6 +3,7 @@
 #pragma once
 
 #include "client/core/UIView.h"
+#include "client/core/ui/RollingNumber.h"
 
 class MainPanel : public RQFramework::UIView {
 public:
@@ -16,4 +17,6 @@ private:
     void ShowStory();
     void ShowStage();
     void ShowRedDots();
+
+    RQFramework::RollingNumber gold_, gem_, energy_;
 };

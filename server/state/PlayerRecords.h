@@ -36,10 +36,6 @@ public:
         return *slot.record;
     }
 
-    bool HasChanges() const {
-        return std::apply([](const auto&... slot) { return (slot.changed || ...); }, slots);
-    }
-
     // Keeps all changes and tells the client of them, or throws and does neither.
     void Save();
 

@@ -10,6 +10,8 @@
 namespace EModel::PlayerBaseHelper {
 namespace {
 
+using RQFramework::TaskKind;
+
 constexpr int energyOfAStage = 10;  // as tasks count it
 
 KingData King(int type) {
@@ -32,8 +34,8 @@ void CheckOffers() {
 }
 
 void CountStage() {
-    CountForTasks(Deed::EnergySpent, energyOfAStage);
-    CountForTasks(Deed::Battle, 1);
+    CountForTasks(Deed::EnergySpent, energyOfAStage, {TaskKind::DaliyType, TaskKind::CommonTaskType});
+    CountForTasks(Deed::Battle, 1, {TaskKind::DaliyType});
 }
 
 bool CanPay(int stage) {
@@ -98,7 +100,7 @@ ETask<bool> OnGetCopyAwardAsync(int copyId, bool isSweep) {
 
         constexpr Deed deeds[] = {Deed::GoldCopy, Deed::TechCopy, Deed::EquipmentCopy};
         const auto& copy = RQFramework::ConfigManager::Instance().DungeonDict.At(copyId);
-        if (copy.type >= 1 && copy.type <= 3) CountForTasks(deeds[copy.type - 1], 1);
+        if (copy.type >= 1 && copy.type <= 3) CountForTasks(deeds[copy.type - 1], 1, {TaskKind::CommonTaskType});
         CountForTasks(Deed::EnergySpent, copy.Consume);
     });
 }

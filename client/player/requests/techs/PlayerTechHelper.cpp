@@ -13,7 +13,8 @@ ETask<bool> OnGetTechAsync() {
 }
 
 ETask<bool> OnUpdateTechAsync(int techId) {
-    return Ask(C2G_PlayerTechUpLv{.TechId = techId}, [](const auto&) { CountForTasks(Deed::TechLearnt, 1); });
+    return Ask(C2G_PlayerTechUpLv{.TechId = techId},
+               [](const auto&) { CountForTasks(Deed::TechLearnt, 1, {RQFramework::TaskKind::CommonTaskType}); });
 }
 
 ETask<bool> OnResetTechAsync() {

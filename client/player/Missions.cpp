@@ -1,4 +1,4 @@
-#include "config/rules/Missions.h"
+#include "client/player/Missions.h"
 
 #include <fmt/format.h>
 
@@ -7,7 +7,7 @@
 
 #include "engine/base/Text.h"
 
-namespace config {
+namespace RQFramework {
 
 std::vector<SavedMission> ReadMissions(std::string_view text) {
     std::vector<SavedMission> missions;
@@ -42,4 +42,4 @@ SavedMission Advance(SavedMission saved, int count, int target) {
     return saved;
 }
 
-}  // namespace config
+}  // namespace RQFramework
