@@ -4,7 +4,6 @@
 #include <future>
 #include <string>
 
-#include "client/core/LogFile.h"
 #include "config/server/GameCofigComponent.h"
 #include "engine/Engine.h"
 #include "engine/store/Preferences.h"
@@ -24,7 +23,6 @@ public:
     // Throws std::invalid_argument that names the scenes there are when it has none of this name.
     explicit Game(const Options& options);
 
-    RQFramework::LogFile log;
     engine::Preferences preferences;
     EModel::GameCofigComponent serverTables;
     // Client's and server's, which are read while the window opens.

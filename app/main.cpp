@@ -1,9 +1,14 @@
+#include <SDL.h>
 #include <fmt/format.h>
 
 #include <exception>
+#include <optional>
 #include <string_view>
 
 #include "app/Game.h"
+#include "client/core/LogFile.h"
+#include "engine/assets/AssetFiles.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 
 namespace {
@@ -32,11 +37,18 @@ app::Game::Options ReadOptions(int count, char** arguments) {
 }  // namespace
 
 int main(int count, char** arguments) {
+    // Also of a start that fails.
+    std::optional<RQFramework::LogFile> log;
     try {
+        log.emplace(engine::DataFile("LogSaveFiles/_Log.txt"));
         app::Game(ReadOptions(count, arguments)).engine.Run();
         return 0;
     } catch (const std::exception& error) {
-        fmt::print(stderr, "The game can't start: {}\n", error.what());
+        engine::log::Error("The game can't start: {}", error.what());
+        // Who started it by its icon sees no console.
+        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "棋原纪",
+                                 fmt::format("游戏无法启动 (The game can't start)\n\n{}", error.what()).c_str(),
+                                 nullptr);
         return 1;
     }
 }

@@ -31,11 +31,10 @@ struct LogFile::Writer {
 
     // Says nothing of its own failures: that would be written here too.
     void Write(const std::string& message, const std::string& stack, engine::LogType type) {
+        std::string entry = fmt::format("{} : {}\r\n", NameOf(type), message);
+        for (std::string_view line : engine::Split(stack, '\n')) entry.append("      ").append(line).append("\n");
         const std::time_t now = engine::WallMilliseconds() / 1000;
-        std::string entry = fmt::format("{:%Y-%m-%d %H:%M:%S} {} : {}\n", fmt::localtime(now), NameOf(type), message);
-        if (!stack.empty()) {
-            for (std::string_view line : engine::Split(stack, '\n')) entry.append("      ").append(line).append("\n");
-        }
+        entry += fmt::format("  \n{:%Y-%m-%d %H:%M:%S}\n", fmt::localtime(now));
 
         std::lock_guard lock(mutex);
         if (size > 0 && size + entry.size() > largest) {

@@ -7,9 +7,9 @@
 #include "engine/base/Log.h"
 
 using RQFramework::LogFile;
-using testing::EndsWith;
 using testing::HasSubstr;
 using testing::Not;
+using testing::StartsWith;
 
 TEST(LogFileTest, KeepsTheLatestRunsAndNeverGrowsWithoutEnd) {
     const auto folder = std::filesystem::temp_directory_path() / "log-file-test";
@@ -24,15 +24,15 @@ TEST(LogFileTest, KeepsTheLatestRunsAndNeverGrowsWithoutEnd) {
     {
         const LogFile second(path, 400);
         engine::log::Write(engine::LogType::Error, "two", "here\nthere");
-        EXPECT_THAT(engine::ReadFile(path), HasSubstr(" Log : one\n"));
-        EXPECT_THAT(engine::ReadFile(path), EndsWith(" Error : two\n      here\n      there\n"));
+        EXPECT_THAT(engine::ReadFile(path), StartsWith("Log : one\r\n      \n  \n"));
+        EXPECT_THAT(engine::ReadFile(path), HasSubstr("Error : two\r\n      here\n      there\n  \n"));
         EXPECT_THAT(engine::ReadFile(path), Not(HasSubstr("nobody")));
 
         for (int i = 0; i < 100; ++i) engine::log::Info("line {}", i);
     }
     EXPECT_LE(std::filesystem::file_size(path), 400);
     EXPECT_LE(std::filesystem::file_size(path + ".old"), 400);
-    EXPECT_THAT(engine::ReadFile(path), EndsWith("line 99\n"));
+    EXPECT_THAT(engine::ReadFile(path), HasSubstr("line 99\r\n"));
 
     // Where nothing can be written the game goes on.
     const LogFile nowhere("/proc/no/such/_Log.txt");
