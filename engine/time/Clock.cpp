@@ -2,19 +2,27 @@
 
 #include <algorithm>
 #include <chrono>
+#include <ctime>
 
 namespace engine {
 namespace {
-
-const auto programStart = std::chrono::steady_clock::now();
 
 int64_t SystemMilliseconds() {
     const auto now = std::chrono::system_clock::now().time_since_epoch();
     return std::chrono::duration_cast<std::chrono::milliseconds>(now).count();
 }
 
+// std::chrono's steady clock stands still while the machine sleeps.
+double SecondsSinceBoot() {
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
+}
+
+const double programStart = SecondsSinceBoot();
+
 double SystemSeconds() {
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - programStart).count();
+    return SecondsSinceBoot() - programStart;
 }
 
 int64_t (*wallClock)() = SystemMilliseconds;
@@ -24,10 +32,10 @@ double (*monotonicClock)() = SystemSeconds;
 
 void Clock::Advance(double seconds) {
     ++frame_;
-    const double step = std::clamp(seconds, 0.0, kLongestFrame);
+    const double real = std::max(seconds, 0.0), step = std::min(real, kLongestFrame);
     unscaledDelta_ = static_cast<float>(step);
     delta_ = static_cast<float>(step * timeScale_);
-    unscaledTime_ += step;
+    unscaledTime_ += real;
     time_ += step * timeScale_;
 }
 

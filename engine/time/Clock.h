@@ -20,7 +20,8 @@ public:
     double UnscaledTime() const { return unscaledTime_; }
     int64_t Frame() const { return frame_; }
 
-    // After a stall the game goes on where it was rather than leap.
+    // After a stall the game goes on where it was rather than leap. Only UnscaledTime leaps: who waits for two seconds
+    // waits no longer because of it.
     static constexpr double kLongestFrame = 1.0 / 3;
     static constexpr double kFixedStep = 0.02;
 
@@ -37,7 +38,7 @@ private:
 int64_t WallMilliseconds();
 void SetWallClock(int64_t (*now)());
 
-// Seconds since the program began, whatever happens to the wall clock. Scripted play sets it too.
+// Seconds since the program began, those asleep too, whatever happens to the wall clock. Scripted play sets it too.
 double SecondsSinceStart();
 void SetMonotonicClock(double (*now)());
 

@@ -213,4 +213,12 @@ TEST_F(ScreensTest, LaterComesInAPauseTooUnlessItIsCalledOff) {
     EXPECT_THAT(happened, ElementsAre("toast gone"));
 }
 
+TEST_F(ScreensTest, LaterIsNoLaterWhenFramesAreSlow) {
+    Later(2, [] { happened.push_back("due"); });
+    game.Step(1);
+    EXPECT_THAT(happened, ElementsAre());
+    game.Step(1);
+    EXPECT_THAT(happened, ElementsAre("due"));
+}
+
 }  // namespace
