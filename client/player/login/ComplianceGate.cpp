@@ -29,6 +29,12 @@ std::string TextOf(PlayPermission permission, const std::string& reason) {
     return reason.empty() ? "实名验证未通过，请重试。" : reason;
 }
 
+// A service that fails meanwhile is no reason to throw a player out of his battle.
+bool EndsPlay(PlayPermission permission) {
+    return permission == PlayPermission::OutsideHours || permission == PlayPermission::TimeUsedUp ||
+           permission == PlayPermission::TooYoung;
+}
+
 }  // namespace
 
 ComplianceGate& ComplianceGate::Instance() {
@@ -67,9 +73,9 @@ EModel::EVoid ComplianceGate::Check(engine::Ref<ComplianceGate> gate) {
 
 void ComplianceGate::Answered(PlayPermission permission, const std::string& reason) {
     const std::string text = TextOf(permission, reason);
-    const bool wasPlaying = std::exchange(playing_, permission == PlayPermission::Allowed);
-    const bool mustLeave = wasPlaying && !playing_ && !waiting_;
+    const bool mustLeave = playing_ && !waiting_ && EndsPlay(permission);
     if (permission == PlayPermission::NotVerified || mustLeave) kit_->SignOut();
+    if (waiting_ || mustLeave) playing_ = permission == PlayPermission::Allowed;
     if (mustLeave) {
         engine::log::Warning("[Compliance] {}", text);
         Main::Instance().Quit();
