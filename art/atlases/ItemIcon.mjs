@@ -1,5 +1,6 @@
 // Everything that can lie in the bag. Heroes' fragments come from the characters: paladin_piece.
-import { bodyOf, draw, emoji, icon, place } from '../lib/pictures.mjs';
+import { blue, bodyOf, draw, emoji, gold, green, icon, paint, place, purple, red, shade } from '../lib/pictures.mjs';
+import { crystals } from '../lib/minerals.mjs';
 import { garment, headgear, weapons } from '../lib/people.mjs';
 import { gear, materials } from '../../data/design/lists/equipment.mjs';
 import { figure, firstJobs } from '../lib/portraits.mjs';
@@ -8,8 +9,15 @@ import buildings from './Buildings.mjs';
 
 // A jigsaw piece with the hero on it.
 const piece = (hero) => draw(128, 128, () => `${place('puzzle-piece', 0, 0, 128, { bright: 1.05 })}<g transform="translate(26 26)">${figure(hero, { size: 78 }).body()}</g>`);
-const book = (hue) => emoji('closed-book', { hue });
+// What it is about stands on its cover.
+const book = (colour, mark) => draw(128, 128, () => {
+  const [d1, cover] = paint(shade(colour, 0.35), colour, shade(colour, -0.18)), edge = shade(colour, -0.6);
+  return `<defs>${d1}</defs><rect x="20" y="12" width="92" height="108" rx="12" fill="${edge}"/><rect x="30" y="96" width="78" height="18" rx="5" fill="#fff3d6"/><path d="M34 102H108M34 108H108" stroke="#d9bd8a" stroke-width="2"/>
+    <path d="M34 16H104a4 4 0 0 1 4 4V92a4 4 0 0 1-4 4H36Q26 96 24 106V26A10 10 0 0 1 34 16z" fill="${cover}"/><path d="M38 18V95" stroke="${edge}" stroke-width="4" opacity=".45"/><path d="M46 22H100" stroke="#fff" stroke-width="4" stroke-linecap="round" opacity=".45"/>
+    <circle cx="73" cy="58" r="26" fill="#fff3d6" stroke="${edge}" stroke-width="3"/>${place(mark, 53, 38, 40)}`;
+});
 const potion = (hue) => emoji('test-tube', { hue });
+const charged = (colour) => draw(128, 128, () => `${bodyOf(crystals(128, colour))}${place('high-voltage', 34, 46, 60)}`);
 const stone = (hue) => emoji('gem-stone', { hue });
 
 // The same thing in another material.
@@ -28,10 +36,10 @@ const bag = {
   ticketGold: emoji('admission-tickets'), coinBag: emoji('money-bag', { with: [{ art: 'coin', at: [0.5, 0.62], scale: 0.5 }] }), chest: icon(buildings.chest), chestOpen: icon(buildings.chestOpen), giftBox: emoji('wrapped-gift'),
 
   // Materials
-  crystalBlue: stone(0), crystalPurple: stone(60), crystalRed: stone(150), crystalGreen: stone(270), crystalGold: stone(200),
+  crystalBlue: charged('#4a74f2'), crystalPurple: charged('#a45ee8'), crystalRed: stone(150), crystalGreen: stone(270), crystalGold: stone(200),
   ore: emoji('rock'), wood: emoji('wood'), brick: emoji('brick'), feather: emoji('feather'), bone: emoji('bone'), scale: emoji('spiral-shell'), thread: emoji('thread'), herb: emoji('herb'), mushroom: emoji('mushroom'),
   clover: emoji('four-leaf-clover'), honey: emoji('honey-pot'), magnet: emoji('magnet'), gearWheel: emoji('nut-and-bolt'), key: emoji('old-key'), map: common.map, scroll: emoji('scroll'), letter: emoji('love-letter'),
-  bookRed: book(0), bookBlue: book(220), bookGreen: book(130), bookPurple: book(290), bookGold: book(50),
+  bookRed: book(red, 'star'), bookBlue: book(blue, 'pencil'), bookGreen: book(green, 'cross-mark'), bookPurple: book(purple, 'crossed-swords'), bookGold: book(gold, 'chess-pawn'),
   potionGreen: potion(0), potionBlue: potion(90), potionPurple: potion(170), potionRed: potion(250),
   medal: emoji('military-medal'), medalGold: emoji('1st-place-medal'), medalSilver: emoji('2nd-place-medal'), medalBronze: emoji('3rd-place-medal'),
 
