@@ -8,6 +8,7 @@
 #include "app/Screens.h"
 #include "client/core/Main.h"
 #include "client/core/widgets/AllWidgets.h"
+#include "client/player/ads/RewardedVideoManager.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/AssetFiles.h"
 #include "engine/audio/Audio.h"
@@ -28,21 +29,27 @@ void LoadTables(EModel::GameCofigComponent& serverTables) {
     if (!problems.empty()) throw std::runtime_error(problems);
 }
 
+void Start(engine::Engine& engine) {
+    RQFramework::Main::Begin(engine, Screens(), Scenes());
+    // An advertising network's kit goes here. Until there is one, this setting lets adverts be tried.
+    if (engine::Preferences::Current().GetInt("standInAds"))
+        RQFramework::RewardedVideoManager::Instance().Initialize(RQFramework::StandInAdKit(), {});
+}
+
 // The scenes the game can begin with.
 struct StartScene {
     std::string_view name;
     void (*build)(engine::Engine& engine);
 };
 constexpr StartScene kStartScenes[] = {
-    {"start", [](engine::Engine& engine) { RQFramework::Main::Begin(engine, Screens(), Scenes()); }},
+    {"start", Start},
     {"gallery", BuildGallery},
 };
 
 }  // namespace
 
 Game::Game(const Options& options)
-    : log(engine::DataFile("LogSaveFiles/_Log.txt")),
-      preferences(engine::DataFile("game.db")),
+    : preferences(engine::DataFile("game.db")),
       tables(std::async(std::launch::async, LoadTables, std::ref(serverTables))),
       engine({.title = "棋原纪", .width = options.width, .height = options.height, .mode = options.mode}) {
     preferences.MakeCurrent();

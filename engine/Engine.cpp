@@ -81,6 +81,10 @@ void Engine::Draw() {
     painter.End();
 }
 
+void Engine::OpenPage(const std::string& address) {
+    if (SDL_OpenURL(address.c_str()) != 0) log::Warning("{} can't be opened: {}", address, SDL_GetError());
+}
+
 void Engine::PressBack() {
     if (events.Focus()) {
         events.Press(Key::Escape);

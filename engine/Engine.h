@@ -37,6 +37,9 @@ public:
     void Draw();
     void EndFrame();
 
+    // A page of a store or a website, in the device's own program for it. A failure is logged.
+    static void OpenPage(const std::string& address);
+
     // As if the player had pressed the phone's back key: leaves the text that is typed, or else calls `back`.
     void PressBack();
 

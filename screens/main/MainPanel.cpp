@@ -5,10 +5,12 @@
 #include "client/core/Main.h"
 #include "client/core/Pictures.h"
 #include "client/core/ui/UIToolsHelper.h"
+#include "client/player/Dialogs.h"
 #include "client/player/Energy.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Reminders.h"
 #include "config/client/ConfigManager.h"
+#include "engine/store/Preferences.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
@@ -22,6 +24,22 @@ namespace {
 constexpr int beforeFirstStage = 10;
 constexpr float spentForGifts = 10;
 constexpr int firstStage = 11, lastWithFinger = 16;
+
+// Where players can judge the game, and where another one of ours is. As long as a setting is empty its button stays
+// away.
+constexpr const char *storePage = "storePage", *otherGamePage = "otherGamePage";
+
+std::string Address(const char* setting) {
+    return Preferences::Current().GetText(setting);
+}
+
+void Offer(const char* question, const char* page) {
+    Notify(UINotifEnum::OPEN_COMMON_PANEL, NoticeAction{
+                                               .centent = question,
+                                               .quxiaotext = "下次再说",
+                                               .yes = [page] { Engine::OpenPage(Address(page)); },
+                                           });
+}
 
 void ComingSoon() {
     Notify(UINotifEnum::OPEN_TIPS_PANEL, "敬请期待");
@@ -52,6 +70,9 @@ void MainPanel::OnInit() {
     OnTap("FormatBtn", [] { Notify(UINotifEnum::OPEN_FORMAT_PANEL, EModel::FormationType::Pve); });
     OnTap("energy.plus", [] { CheckBuyEnergy({}); });
     OnTap("DungeonFightBtn", ComingSoon);
+    OnTap("pingjiaBtn", [] { Offer("棋子们想知道你喜不喜欢这里。\n去商店给它们打个分吧？", storePage); });
+    OnTap("yinliuBtn", [] { Offer("隔壁桌也摆好了一盘棋。\n去看看我们的另一个游戏？", otherGamePage); });
+    Get<Label>("VersionText").SetText(Main::kVersion);
 }
 
 void MainPanel::OnShow(const UINotification&) {
@@ -59,6 +80,7 @@ void MainPanel::OnShow(const UINotification&) {
     player().CheckPveData();
     ShowPlayer();
     ShowStage();
+    ShowOffers();
     ShowRedDots();
     Guide();
 }
@@ -84,6 +106,7 @@ void MainPanel::OnEvent(const UINotification& heard) {
                 return;
         }
     }
+    if (heard.name == UINotifEnum::UPDATE_MAIN_BTN) return ShowOffers();
     if (heard.name != UINotifEnum::UPDATE_MAIN_TIPS) {
         ShowPlayer();
         ShowStage();
@@ -134,6 +157,18 @@ void MainPanel::ShowStage() {
     Get<Label>("DungeonTxt2").SetText(stage->Name);
     Get<Image>("DungeonMapImg").SetSprite(GetSprite("DungeonsIcon", stage->Icon));
     Get<Label>("EnergyTxt").SetText(std::to_string(stage->Energy));
+}
+
+// Who has played for a while is asked, until he redeemed the code that he got for it.
+void MainPanel::ShowOffers() {
+    const auto& account = player().PlayerBaseData;
+    const auto& tables = ConfigManager::Instance();
+    const bool knowsTheGame = account.PveMaxLevel >= player().RatingStage && account.LoginDays >= player().RatingDays;
+    const auto show = [&](const char* button, const char* page, bool open) {
+        Get<Button>(button).Owner().SetActive(knowsTheGame && open && !Address(page).empty());
+    };
+    show("pingjiaBtn", storePage, tables.showPJ(account.ExchangeCode));
+    show("yinliuBtn", otherGamePage, tables.showYL(account.ExchangeCode));
 }
 
 void MainPanel::ShowRedDots() {

@@ -16,6 +16,7 @@ private:
     void ShowPlayer();
     void ShowStory();
     void ShowStage();
+    void ShowOffers();
     void ShowRedDots();
 
     RQFramework::RollingNumber gold_, gem_, energy_;

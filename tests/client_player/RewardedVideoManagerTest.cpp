@@ -1,3 +1,4 @@
+#include "client/player/Dialogs.h"
 #include "client/player/ads/RewardedVideoManager.h"
 #include "tests/client_player/LocalAdKit.h"
 #include "tests/client_player/PlayerTest.h"
@@ -54,6 +55,18 @@ TEST_F(RewardedVideoManagerTest, OnlyAWatchedVideoBringsItsRewardAndOnce) {
         EXPECT_EQ(Watch(), rewards);
         EXPECT_EQ(Tips(), tip);
     }
+}
+
+TEST_F(RewardedVideoManagerTest, TheStandInTakesThePlayersWord) {
+    videos.Initialize(StandInAdKit(), {});
+    int rewards = 0;
+    for (const auto answer : {&NoticeAction::no, &NoticeAction::yes, &NoticeAction::Close}) {
+        videos.ShowRewardedVideo([&] { ++rewards; });
+        ASSERT_EQ(heard.back().name, UINotifEnum::OPEN_COMMON_PANEL);
+        const auto question = heard.back().Get<NoticeAction>();
+        (question.*answer)();
+    }
+    EXPECT_EQ(rewards, 1);
 }
 
 TEST_F(RewardedVideoManagerTest, RecoversWhenTheNetworkDoes) {

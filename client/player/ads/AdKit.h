@@ -46,4 +46,8 @@ public:
                                    std::function<void(std::unique_ptr<RewardedVideo>)> loaded, Failed failed) = 0;
 };
 
+// Asks the player whether he has watched, in place of a video: advert actions can be tried before a network is
+// connected.
+std::unique_ptr<AdKit> StandInAdKit();
+
 }  // namespace RQFramework
