@@ -19,26 +19,32 @@ int Number(std::string_view text, const char* failure) {
     }
 }
 
-ItemCounts Decode(std::string_view text, size_t parts) {
+ItemCounts AddedUp(const ItemCounts& entries) {
+    ItemCounts items;
+    AddTo(items, entries);
+    return items;
+}
+
+}  // namespace
+
+ItemCounts SplitItems(std::string_view text, size_t parts) {
     ItemCounts items;
     for (std::string_view entry : engine::Split(text, '|')) {
         const auto part = engine::Split(entry, ':');
         if (part.size() != parts) throw std::runtime_error("解析物品配置失败 : " + std::string(text));
         const int id = Number(part[parts - 2], "解析物品ID配置失败 : ");
         const int count = Number(part[parts - 1], "解析物品配置失败 : ");
-        AddTo(items, {{id, count}});
+        items.emplace_back(id, count);
     }
     return items;
 }
 
-}  // namespace
-
 ItemCounts DecodeItem(std::string_view text) {
-    return Decode(text, 2);
+    return AddedUp(SplitItems(text, 2));
 }
 
 ItemCounts DecodeItem2(std::string_view text) {
-    return Decode(text, 3);
+    return AddedUp(SplitItems(text, 3));
 }
 
 std::string EncodeItem2(const ItemCounts& items) {

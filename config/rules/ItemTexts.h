@@ -11,7 +11,11 @@ namespace EModel::ConfigHelper {
 // Item ids and how many of each, in the order they were first named.
 using ItemCounts = std::vector<std::pair<int, int>>;
 
-// "id:count|id:count"; counts of the same item are added up. Throws with a message that names the text.
+// The same entry by entry, as the text has them: parts is 2 for costs and 3 for rewards. Throws with a message that
+// names the text.
+ItemCounts SplitItems(std::string_view text, size_t parts);
+
+// "id:count|id:count"; counts of the same item are added up.
 ItemCounts DecodeItem(std::string_view text);
 // "type:id:count|type:id:count"; the type is passed over.
 ItemCounts DecodeItem2(std::string_view text);

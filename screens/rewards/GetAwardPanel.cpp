@@ -39,11 +39,16 @@ void GetAwardPanel::OnInit() {
 
 void GetAwardPanel::OnShow(const UINotification& opened) {
     const auto text = opened.Get<std::string>();
-    rewards_.clear();
+    std::vector<std::string> rewards;
     for (const auto entry : Split(text, '|')) {
-        if (!entry.empty()) rewards_.emplace_back(entry);
+        if (!entry.empty()) rewards.emplace_back(entry);
     }
-    if (rewards_.empty()) return Hide();
+    if (rewards.empty()) {
+        // What he is reading stays.
+        if (rewards_.empty()) Hide();
+        return;
+    }
+    rewards_ = std::move(rewards);
 
     Get<engine::RowList>("AwardList").Show(rewards_.size(), [this](size_t i, KeyList& cell) {
         try {
@@ -55,6 +60,10 @@ void GetAwardPanel::OnShow(const UINotification& opened) {
         }
     });
     SoundSystem::Instance().Play("Reward_09", SoundLayer::UI);
+}
+
+void GetAwardPanel::OnHide() {
+    rewards_.clear();
 }
 
 void GetAwardPanel::Fly(int resType, int itemId) const {

@@ -8,6 +8,7 @@ public:
     void OnInit() override;
     // For a reward text: "1:12:500|1:11:20".
     void OnShow(const RQFramework::UINotification& opened) override;
+    void OnHide() override;
 
 private:
     void Fly(int resType, int itemId) const;

@@ -30,7 +30,7 @@ TEST(UiTexts, StarsAndCostsAreReadFromTheirTexts) {
     EXPECT_THAT(SplitUtil::DecodeStarNum(4), ElementsAre(true, false, false));
     EXPECT_THAT(SplitUtil::DecodeStarNum(8), ElementsAre(false, false, false));
     EXPECT_THAT(SplitUtil::Get("0"), IsEmpty());
-    EXPECT_THAT(SplitUtil::Get("101:5|102:7"), ElementsAre(Pair(101, 5), Pair(102, 7)));
+    EXPECT_THAT(SplitUtil::Get("101:5|102:7|101:1"), ElementsAre(Pair(101, 5), Pair(102, 7), Pair(101, 1)));
     EXPECT_THAT(SplitUtil::Get2("1:101:5"), ElementsAre(Pair(101, 5)));
 }
 

@@ -189,6 +189,17 @@ TEST_F(HelpersTest, EveryRunEndsWithAPanelOrANewRun) {
     EXPECT_GT(Player().NewTempKingExp, 0);
 }
 
+TEST_F(HelpersTest, WhoWonTheTutorialsBattleNeedNotFightItAgain) {
+    NewPlayer();
+    EXPECT_EQ(Player().PlayerBaseData.GuideStep, 1);
+    const StageEnd won{.kingType = 1, .starNum = 3, .stage = Player().PlayerBaseData.PveMaxLevel, .otherId = 1};
+    EXPECT_TRUE(Wait(PlayerBaseHelper::OnGetAwardByConfigAsyncNew(won)));
+    Frames(10);
+    Start();
+    EXPECT_TRUE(Wait(LoginHelper::OnLoginAsync()));
+    EXPECT_EQ(Player().PlayerBaseData.GuideStep, 4);
+}
+
 TEST_F(HelpersTest, TasksCountWhatWasDone) {
     NewPlayer();
     EditSave([](PlayerRecords& records) { AddItem(records, 21, 1); });

@@ -29,6 +29,8 @@ TEST_F(LoginTest, ANewPlayerChoosesHisNameAndEntersTheTutorial) {
     const std::pair<const char*, const char*> refused[] = {
         {"  　", "昵称不能为空"},
         {"一二三四五六七", "昵称不能超过6个字"},
+        {"阿\u200b木", "出现不可用词汇"},    // a space that can't be seen
+        {"阿\U0001F9FF", "出现不可用词汇"},  // no font has it
         {ConfigManager::Instance().PingbiziDataList.front().des.c_str(), "出现不可用词汇"},
     };
     for (const auto& [name, reason] : refused) {

@@ -40,6 +40,10 @@ TEST_F(RequestTest, ThePlayerWaitsAndLearnsWhatBecameOfIt) {
     EXPECT_FALSE(applied);
     EXPECT_EQ(Calls(), "+-服务器 数据错误");
 
+    // What the game asks by itself doesn't trouble him.
+    EXPECT_FALSE(Wait(EModel::AskInBackground(EModel::C2G_GetResTime(), [](const auto&) {})));
+    EXPECT_EQ(Calls(), "");
+
     // An error without a text is a refusal too.
     EXPECT_FALSE(Wait(Ask(EModel::C2G_LoginGateGame(), [&](const auto&) { applied = true; })));
     EXPECT_FALSE(applied);
@@ -102,6 +106,9 @@ TEST_F(RequestTest, OnlyWhoMayPlayPassesTheGate) {
     const auto allowed = gate.Begin();
     kit.answered(PlayPermission::Allowed, "");
     EXPECT_EQ(Wait(allowed), "");
+    // Only what the law says ends a game that runs.
+    for (const auto harmless : {PlayPermission::NoService, PlayPermission::Refused}) kit.answered(harmless, "");
+    EXPECT_EQ(kit.signedOut, 1);
     kit.answered(PlayPermission::OutsideHours, "");
     EXPECT_EQ(kit.signedOut, 2);
 }

@@ -154,6 +154,9 @@ TEST_F(NoticesTest, RewardsThatCantBeReadAreLeftOut) {
     for (const Label* label : In<engine::RowList>("GetAwardPanel", "AwardList").Owner().GetAllInChildren<Label>())
         counts += label->Text() + ' ';
     EXPECT_EQ(counts, "5 20 ");
+    // Something else brought nothing meanwhile.
+    Notify(OPEN_AWARD_PANEL, "");
+    EXPECT_TRUE(Shown("GetAwardPanel"));
     // Anywhere is where a tap closes it; so does the back key.
     game.PressBack();
     EXPECT_FALSE(Shown("GetAwardPanel"));

@@ -8,14 +8,15 @@
 
 namespace RQFramework::SplitUtil {
 
-// Item ids and counts of "id:count|..." and of "type:id:count|...". "0" is an empty list.
+// Item ids and counts of "id:count|..." and of "type:id:count|...". "0" is an empty list,
+// and an item that is named twice is shown twice.
 inline EModel::ConfigHelper::ItemCounts Get(std::string_view text) {
     if (text == "0") return {};
-    return EModel::ConfigHelper::DecodeItem(text);
+    return EModel::ConfigHelper::SplitItems(text, 2);
 }
 inline EModel::ConfigHelper::ItemCounts Get2(std::string_view text) {
     if (text == "0") return {};
-    return EModel::ConfigHelper::DecodeItem2(text);
+    return EModel::ConfigHelper::SplitItems(text, 3);
 }
 
 // The three stars of a stage, in their order, from a number of 0 to 7; any other has none.

@@ -1,6 +1,9 @@
 #include "client/player/login/Login.h"
 
+#include <algorithm>
+
 #include "client/core/Main.h"
+#include "client/player/GuideCtrl.h"
 #include "client/player/login/Telemetry.h"
 #include "client/player/requests/Ask.h"
 #include "client/player/requests/formations/PlayerFormationHelper.h"
@@ -13,6 +16,7 @@
 #include "client/player/requests/techs/PlayerTechHelper.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
+#include "engine/text/Font.h"
 #include "server/messages/Login.h"
 
 namespace EModel {
@@ -52,7 +56,7 @@ int64_t NextGoods() {
 EVoid Refresh() {
     const int64_t goodsChange = NextGoods();
     bool newDay = false;
-    const bool answered = co_await AskUnseen(C2G_GetResTime(), [&newDay](const G2C_GetResTime& answer) {
+    const bool answered = co_await AskInBackground(C2G_GetResTime(), [&newDay](const G2C_GetResTime& answer) {
         // A phone that slept, or a clock that was set, has moved it.
         player().SetServerTime(answer.ServerTime);
         player().UpdatePlayerBaseData(answer.PlayerBase.value());
@@ -64,7 +68,7 @@ EVoid Refresh() {
         Notify(changed);
     if (newDay || NextGoods() != goodsChange) co_await PlayerShopHelper::OnGetShopItemListAsync();
     if (newDay) {
-        co_await AskUnseen(C2G_LoginGateGame(), Take);
+        co_await AskInBackground(C2G_LoginGateGame(), Take);
         Notify(UINotifEnum::CLOSE_TASK_PANEL);
         Notify(UINotifEnum::UPDATE_MAIN_RES);
     }
@@ -80,6 +84,7 @@ engine::Routine KeepFresh() {
 
 void EnterGame() {
     player().OldPlayerLevel = player().PlayerBaseData.PlayerLevel;
+    RQFramework::GuideCtrl::Init();
     player().StopAllRoutines();
     player().StartRoutine(KeepFresh());
 
@@ -103,11 +108,19 @@ ETask<std::string> LogIn() {
     co_return "";
 }
 
+// The font has a picture for each character, and none is there only to change its neighbours.
+bool CanBeRead(const std::string& name) {
+    return std::ranges::all_of(engine::Characters(name), [](std::string_view character) {
+        const auto glyph = engine::FindGlyph(engine::TextFont::Plain, engine::DecodeCharacter(character));
+        return glyph.index != 0 && glyph.advance > 0;
+    });
+}
+
 std::string FaultOf(const std::string& name) {
     const auto& tables = ConfigManager::Instance();
     if (name.empty()) return tables.GetLanguageByKey("Login_error2");
     if (engine::CharacterCount(name) > longestName) return tables.GetLanguageByKey("Login_error5");
-    if (!tables.IsPingbizi(name)) return tables.GetLanguageByKey("Login_error4");
+    if (!tables.IsPingbizi(name) || !CanBeRead(name)) return tables.GetLanguageByKey("Login_error4");
     return "";
 }
 

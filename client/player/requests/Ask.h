@@ -25,17 +25,26 @@ using RQFramework::UINotifEnum;
 // What the player reads when a request failed without a reason that he would understand.
 std::string FailureText();
 
+enum class AskedBy {
+    WaitingPlayer,  // nothing can be tapped until the answer is there
+    PlayingPlayer,  // he goes on meanwhile
+    Game,           // he knows nothing of it, and is told nothing either
+};
+
 // Calls apply with a good answer. False when the server refused or something went wrong; the player was told then.
-// By then all that the player owns stands in NetworkPlayerManager as the server has it now. Until it ends nothing can
-// be tapped.
+// By then all that the player owns stands in NetworkPlayerManager as the server has it now.
 template <class Request, std::invocable<const typename Request::Response&> Apply>
-ETask<bool> Ask(Request request, Apply apply, bool seen = true) {
+ETask<bool> Ask(Request request, Apply apply, AskedBy asker = AskedBy::WaitingPlayer) {
+    const auto tellFailure = [asker](const std::string& text) {
+        if (asker != AskedBy::Game) Notify(UINotifEnum::OPEN_TIPS_PANEL, text);
+    };
+    const bool seen = asker == AskedBy::WaitingPlayer;
     if (seen) Notify(UINotifEnum::OPEN_WAIT_PANEL, true);
     const auto answer = co_await SessionComponent::Instance().Call(std::move(request));
     if (seen) Notify(UINotifEnum::OPEN_WAIT_PANEL, false);
 
     if (answer.Error != ErrorCode::ERR_Success) {
-        Notify(UINotifEnum::OPEN_TIPS_PANEL, answer.Message.empty() ? FailureText() : answer.Message);
+        tellFailure(answer.Message.empty() ? FailureText() : answer.Message);
         co_return false;
     }
     try {
@@ -45,14 +54,18 @@ ETask<bool> Ask(Request request, Apply apply, bool seen = true) {
     } catch (...) {
         engine::log::CaughtException(engine::TypeName<Request>());
     }
-    Notify(UINotifEnum::OPEN_TIPS_PANEL, FailureText());
+    tellFailure(FailureText());
     co_return false;
 }
 
-// The same while the player goes on tapping.
 template <class Request, class Apply>
 ETask<bool> AskUnseen(Request request, Apply apply) {
-    return Ask(std::move(request), std::move(apply), false);
+    return Ask(std::move(request), std::move(apply), AskedBy::PlayingPlayer);
+}
+
+template <class Request, class Apply>
+ETask<bool> AskInBackground(Request request, Apply apply) {
+    return Ask(std::move(request), std::move(apply), AskedBy::Game);
 }
 
 }  // namespace EModel

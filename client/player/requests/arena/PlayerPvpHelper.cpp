@@ -13,7 +13,7 @@ void TellLeaderboard(const PlayerPVPBaseData& own) {
         .PlayerId = own.UserId,
         .Playerformation = std::to_string(own.Power),
     };
-    AskUnseen(C2G_UpPVPHighPlayerData{.PlayerHighData = entry, .RankLevel = own.RankLevel}, [](const auto&) {
+    AskInBackground(C2G_UpPVPHighPlayerData{.PlayerHighData = entry, .RankLevel = own.RankLevel}, [](const auto&) {
     }).Coroutine();
 }
 

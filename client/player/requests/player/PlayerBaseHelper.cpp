@@ -1,6 +1,7 @@
 #include "client/player/requests/player/PlayerBaseHelper.h"
 
 #include "client/core/Later.h"
+#include "client/player/GuideCtrl.h"
 #include "client/player/requests/Ask.h"
 #include "client/player/requests/tasks/TaskCounting.h"
 #include "config/client/ConfigManager.h"
@@ -59,6 +60,7 @@ void TakeStageEnd(const StageEnd& end, const G2C_GetAwardByConfig& answer) {
     if (end.type != ConfigGetAward::PveTonguan) return;
     CountStage();
     if (end.oneEventData) player().SingerUpDatePlayerOneEventServerDict({*end.oneEventData});
+    RQFramework::GuideCtrl::SaveGuideToServer();
 }
 
 }  // namespace

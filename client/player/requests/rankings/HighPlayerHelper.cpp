@@ -10,7 +10,7 @@ ETask<bool> OnGetHighPlayerListAsync(std::function<void(const std::vector<HighPl
 }
 
 ETask<bool> OnUpdateHighPlayerAsync(HighPlayerData own) {
-    return AskUnseen(C2G_UpHighPlayerData{.PlayerHighData = std::move(own)}, [](const auto&) {});
+    return AskInBackground(C2G_UpHighPlayerData{.PlayerHighData = std::move(own)}, [](const auto&) {});
 }
 
 }  // namespace EModel::HighPlayerHelper

@@ -11,7 +11,7 @@ ETask<bool> OnGetHighPlayerListAsync(std::function<void(const std::vector<HighPl
 
 ETask<bool> OnUpdateHighPlayerAsync(HighPlayerData own) {
     if (player().CheckServerTime("4,0:0:0,5:59:59")) co_return false;
-    co_return co_await AskUnseen(C2G_UpWujinptaData{.PlayerHighData = std::move(own)}, [](const auto&) {});
+    co_return co_await AskInBackground(C2G_UpWujinptaData{.PlayerHighData = std::move(own)}, [](const auto&) {});
 }
 
 }  // namespace EModel::WujinpataHelper

@@ -16,8 +16,8 @@ bool OwnsPass() {
 
 ETask<bool> UpdateOrderTaskDetailsNum(Deed deed, int add) {
     if (!OwnsPass()) co_return false;
-    co_return co_await AskUnseen(C2G_UpdateOrderTaskDetailsNum{.Type = static_cast<int>(deed), .Add = add},
-                                 [](const auto&) {});
+    co_return co_await AskInBackground(C2G_UpdateOrderTaskDetailsNum{.Type = static_cast<int>(deed), .Add = add},
+                                       [](const auto&) {});
 }
 
 ETask<bool> UpdateOrderTaskDetailsState(int id, int state) {

@@ -6,8 +6,8 @@
 namespace EModel::SevenTaskHelper {
 
 ETask<bool> UpdateSevenTaskDetailsNum(Deed deed, int add) {
-    return AskUnseen(C2G_UpdateSevenTaskDetailsNum{.Type = static_cast<int>(deed), .Add = add},
-                     [](const auto&) { Notify(UINotifEnum::UPDATE_SEVEN_TASK_PANEL); });
+    return AskInBackground(C2G_UpdateSevenTaskDetailsNum{.Type = static_cast<int>(deed), .Add = add},
+                           [](const auto&) { Notify(UINotifEnum::UPDATE_SEVEN_TASK_PANEL); });
 }
 
 ETask<bool> UpdateSevenTaskDetailsState(int id, int state) {
