@@ -4,6 +4,7 @@
 
 #include "app/Screens.h"
 #include "client/core/widgets/AllWidgets.h"
+#include "client/player/AccountCounter.h"
 #include "engine/anim/EffectRecipe.h"
 #include "engine/anim/PuppetModel.h"
 #include "engine/assets/Assets.h"
@@ -25,6 +26,7 @@ int main() {
     EventSystem events;
     Assets assets(Assets::Pictures::Leave);
     AddWidgets(assets.Components());
+    RQFramework::AddPlayerWidgets(assets.Components());
     const auto build = [&](const std::string& name) {
         if (SceneObject* object = assets.Instantiate(name)) object->DestroyNow();
     };

@@ -8,6 +8,7 @@
 #include "app/Screens.h"
 #include "client/core/Main.h"
 #include "client/core/widgets/AllWidgets.h"
+#include "client/player/AccountCounter.h"
 #include "client/player/ads/RewardedVideoManager.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/AssetFiles.h"
@@ -71,6 +72,7 @@ Game::Game(const Options& options)
     engine.assets.LoadAtlas("Common");
     tables.get();
     AddWidgets(engine.assets.Components());
+    RQFramework::AddPlayerWidgets(engine.assets.Components());
     engine.world.ReplaceScenes(options.scene, [&] { scene->build(engine); });
 }
 

@@ -13,6 +13,7 @@
 #include "server/shop/ShopHandlers.h"
 #include "server/stages/Stages.h"
 #include "server/summon/SummonHandlers.h"
+#include "server/tasks/Progress.h"
 #include "server/tasks/TaskHandlers.h"
 #include "server/techs/TechHandlers.h"
 #include "server/tower/TowerHandlers.h"
@@ -37,6 +38,7 @@ Handlers AllHandlers() {
     AddTaskHandlers(handlers);
     AddTowerHandlers(handlers);
     AddFormationHandlers(handlers);
+    handlers.afterChanges = [](PlayerRecords& player) { CountTasks(player); };
     return handlers;
 }
 

@@ -9,11 +9,9 @@
 
 namespace RQFramework {
 
-// The tasks of a kind: those to be claimed first, those claimed last. Doing `num` of something counts for those of
-// its subtype; with onlyQuery the server isn't told.
-std::vector<MissionProgress> MissionListStr(TaskKind kind, int subType = 0, int num = 0, bool onlyQuery = true);
+// The tasks of a kind: those to be claimed first, those claimed last. The server counts them with every request.
+std::vector<MissionProgress> MissionListStr(TaskKind kind);
 MissionGoal GetMissionGoal(TaskKind kind);
-void ChangTaskOneEvent(int missionId, TaskWanCheng state);
 // Whether a goal of the main story is reached.
 bool MissionCompete(int subType, int useId, int target, int missionId);
 int GetSevenTaskCurNum(const config::Qitask& task, const std::optional<config::TaskProgress>& progress);

@@ -33,6 +33,10 @@ MazeBattle& MazeBattle::Instance() {
     return *current;
 }
 
+bool MazeBattle::Exists() {
+    return static_cast<bool>(current);
+}
+
 MazeBattle::~MazeBattle() = default;
 
 void MazeBattle::Build() {

@@ -16,6 +16,7 @@ public:
     static void Build();
     // Only while the scene is there.
     static MazeBattle& Instance();
+    static bool Exists();
     ~MazeBattle() override;
 
     maze::MiGongManager& Battle() const { return *battle_; }

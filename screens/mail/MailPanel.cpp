@@ -41,19 +41,8 @@ void MailPanel::OnInit() {
 }
 
 void MailPanel::OnShow(const UINotification&) {
-    ShowMoney();
     ShowList();
     Fetch();
-}
-
-void MailPanel::OnEvent(const UINotification&) {
-    ShowMoney();
-}
-
-void MailPanel::ShowMoney() {
-    const auto& account = NetworkPlayerManager::Instance().PlayerBaseData;
-    gold_.Show(Get<Label>("GoldText.value"), account.Money, UIToolsHelper::GetLargeNumberOf);
-    gem_.Show(Get<Label>("GemText.value"), account.Crystal, [](int gems) { return std::to_string(gems); });
 }
 
 EModel::EVoid MailPanel::Fetch() {

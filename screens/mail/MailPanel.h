@@ -2,26 +2,22 @@
 #pragma once
 
 #include "client/core/UIView.h"
-#include "client/core/ui/RollingNumber.h"
 #include "server/messages/PlayerData.h"
 
 class MailPanel : public RQFramework::UIView {
 public:
     void OnInit() override;
     void OnShow(const RQFramework::UINotification&) override;
-    void OnEvent(const RQFramework::UINotification& heard) override;
 
 private:
     EModel::EVoid Fetch();
     EModel::EVoid Claim();
     void Delete();
-    void ShowMoney();
     void ShowList();
     void ShowRow(size_t place, engine::KeyList& row);
     void Open(size_t place);
     void ShowContent();
 
-    RQFramework::RollingNumber gold_, gem_;
     // In the order of the list.
     std::vector<EModel::PlayerMailData> mails_;
     // The one whose text is shown, by its place in the list.

@@ -119,10 +119,6 @@ void MainPanel::ShowPlayer() {
     const auto& tables = ConfigManager::Instance();
     Get<Label>("NameText").SetText(account.NickName);
     Get<Label>("AccountLevel").SetText(fmt::format("账号{}级", account.PlayerLevel));
-    gold_.Show(Get<Label>("gold.value"), account.Money, UIToolsHelper::GetLargeNumberOf);
-    gem_.Show(Get<Label>("gem.value"), account.Crystal, [](int gems) { return std::to_string(gems); });
-    energy_.Show(Get<Label>("energy.value"), account.Energy,
-                 [](int energy) { return fmt::format("{} / {}", energy, GetPlayerMaxEnergy()); });
 
     const int kingType = account.ZodiRuvuData ? account.ZodiRuvuData->CurKingType : 0;
     if (const auto* king = tables.GetKingData(kingType))

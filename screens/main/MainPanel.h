@@ -3,7 +3,6 @@
 #pragma once
 
 #include "client/core/UIView.h"
-#include "client/core/ui/RollingNumber.h"
 
 class MainPanel : public RQFramework::UIView {
 public:
@@ -18,6 +17,4 @@ private:
     void ShowStage();
     void ShowOffers();
     void ShowRedDots();
-
-    RQFramework::RollingNumber gold_, gem_, energy_;
 };

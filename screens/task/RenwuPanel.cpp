@@ -69,8 +69,6 @@ void RenwuPanel::Open(TaskKind kind) {
 }
 
 void RenwuPanel::Refresh() {
-    gold_.Show(Get<Label>("GoldText.value"), player().PlayerBaseData.Money, GetLargeNumberOf);
-    gem_.Show(Get<Label>("GemText.value"), player().PlayerBaseData.Crystal, GetLargeNumberOf);
     for (const Tab& tab : tabs) {
         Get<SceneObject>(tab.header).SetActive(tab.kind == openType_);
         Get<SceneObject>(tab.toggle + ".redDot").SetActive(Reminders::TaskAward(tab.kind));

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "client/core/UIView.h"
-#include "client/core/ui/RollingNumber.h"
 #include "client/player/Missions.h"
 
 class RenwuPanel : public RQFramework::UIView {
@@ -20,5 +19,4 @@ private:
 
     RQFramework::TaskKind openType_ = RQFramework::TaskKind::DaliyType;
     std::vector<RQFramework::MissionProgress> missionList_;
-    RQFramework::RollingNumber gold_, gem_;
 };

@@ -89,7 +89,6 @@ void BeginDay(PlayerRecords& player, const Days& days) {
     account.LoginDays += 1;
     auto& awards = player.Change<PlayerAwardInfo>();
     awards.TakenToday.clear();
-    awards.DeedsToday.clear();
     account.CopyTimes = tables.GetCopyTimes();
     account.EndlessTowerBuff = tables.GetEndlessBuff();
     account.EndlessTowerCount = tables.GetEndlessResetCount();

@@ -57,7 +57,8 @@ PlayerOneEventDataServer& FindOneEvent(PlayerRecords& player, int32_t id) {
 void StoreOneEvent(PlayerRecords& player, const PlayerOneEventDataServer& event) {
     constexpr int32_t forTheServer[] = {
         OneEvent::EnergyBought, OneEvent::SignIn,        OneEvent::Holiday,    OneEvent::Portraits,
-        OneEvent::Troops,       OneEvent::SpendingGifts, OneEvent::SkillBooks,
+        OneEvent::Troops,       OneEvent::SpendingGifts, OneEvent::SkillBooks, OneEvent::Tasks,
+        OneEvent::Achievements, OneEvent::DailyMissions,
     };
     if (std::ranges::count(forTheServer, event.OneEventId) > 0) return;
     auto& own = FindOneEvent(player, event.OneEventId);

@@ -50,6 +50,9 @@ public:
         return found == handlers.end() ? nullptr : std::any_cast<Handler<Request>>(found->second);
     }
 
+    // What follows from whatever a request has changed; it runs before that is saved.
+    void (*afterChanges)(PlayerRecords&) = nullptr;
+
 private:
     std::map<OuterOpcode, std::any> handlers;
 };

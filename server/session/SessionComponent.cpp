@@ -34,7 +34,10 @@ void SessionComponent::Run(std::string_view request, IResponse& response,
     try {
         PlayerRecords player(store, news);
         handler(player);
-        if (response.Error == ErrorCode::ERR_Success) player.Save();
+        if (response.Error == ErrorCode::ERR_Success) {
+            if (handlers.afterChanges && player.HasChanges()) handlers.afterChanges(player);
+            player.Save();
+        }
     } catch (const Refusal& refusal) {
         response.Error = refusal.error;
         response.Message = refusal.what();

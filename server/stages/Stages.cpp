@@ -9,6 +9,7 @@
 #include "server/messages/Player.h"
 #include "server/player/OneEvents.h"
 #include "server/tasks/Deeds.h"
+#include "server/tasks/Owned.h"
 
 namespace EModel {
 namespace {
@@ -105,13 +106,7 @@ G2C_GetCopyAward WinCopy(const C2G_GetCopyAward& request, PlayerRecords& player)
 }  // namespace
 
 std::vector<int32_t> StageStars(PlayerRecords& player) {
-    const auto reached = static_cast<size_t>(std::max(player.Get<PlayerBaseInfo>().PveMaxLevel - firstStage + 1, 0));
-    std::vector<int32_t> stars;
-    for (std::string_view stage : engine::Split(FindOneEvent(player, OneEvent::StageStars).EventStr, '|')) {
-        if (stars.size() == reached) break;
-        stars.push_back(stage == "1" ? 1 : stage == "2" ? 2 : stage == "3" ? 3 : 0);
-    }
-    return stars;
+    return StarsIn(FindOneEvent(player, OneEvent::StageStars).EventStr, player.Get<PlayerBaseInfo>().PveMaxLevel);
 }
 
 std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result) {

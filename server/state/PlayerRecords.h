@@ -36,6 +36,10 @@ public:
         return *slot.record;
     }
 
+    bool HasChanges() const {
+        return std::apply([](const auto&... slot) { return (slot.changed || ...); }, slots);
+    }
+
     // Keeps all changes and tells the client of them, or throws and does neither.
     void Save();
 

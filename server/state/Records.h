@@ -206,13 +206,11 @@ struct PlayerAwardInfo : SavedEntity {
     std::vector<std::string> Taken;
     std::vector<std::string> TakenToday;
     std::vector<int32_t> Deeds;  // how often he did each, by its number
-    std::vector<int32_t> DeedsToday;
 
     static void Fields(auto&& field) {
         field("Taken", &PlayerAwardInfo::Taken);
         field("TakenToday", &PlayerAwardInfo::TakenToday);
         field("Deeds", &PlayerAwardInfo::Deeds);
-        field("DeedsToday", &PlayerAwardInfo::DeedsToday);
     }
 };
 

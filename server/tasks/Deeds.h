@@ -29,6 +29,5 @@ void NoteDeed(PlayerRecords& player, Deed deed, int32_t count = 1);
 
 // Of a kind that the server does not note, none.
 int32_t TimesDone(PlayerRecords& player, int32_t kind);
-int32_t TimesDoneToday(PlayerRecords& player, int32_t kind);
 
 }  // namespace EModel

@@ -2,129 +2,112 @@
 
 #include <algorithm>
 #include <numeric>
-#include <stdexcept>
 
+#include "config/rules/Missions.h"
 #include "config/server/GameCofigComponent.h"
+#include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 #include "server/player/OneEvents.h"
 #include "server/stages/Stages.h"
 #include "server/tasks/Deeds.h"
+#include "server/tasks/Owned.h"
 
 namespace EModel {
 namespace {
 
-constexpr int chapterTask = 1;
-constexpr int achievement = 2;
-constexpr int dailyTask = 3;
+using config::SavedMission;
+using config::TaskKind;
+using config::TaskWanCheng;
+
 constexpr int guideStep = 0;
 constexpr int equipment = 2;
 
-// Cards of the card battle stand in the same list, but have no job.
-int32_t CountHeroes(PlayerRecords& player, auto isMeant) {
-    return static_cast<int32_t>(std::ranges::count_if(player.Get<PlayerHeroInfo>().HeroList, [&](const auto& hero) {
-        return hero.CurrentJob.has_value() && isMeant(hero);
-    }));
-}
-
-int32_t CountWorn(PlayerRecords& player) {
-    int32_t worn = 0;
-    for (const PlayerHeroData& hero : player.Get<PlayerHeroInfo>().HeroList)
-        worn += static_cast<int32_t>(std::ranges::count_if(hero.EquipList, [](int64_t piece) { return piece != 0; }));
-    return worn;
-}
-
-int32_t CountEquipment(PlayerRecords& player, int32_t quality) {
-    const auto& items = GameCofigComponent::Inst->ItemDict;
-    return static_cast<int32_t>(std::ranges::count_if(player.Get<PlayerItemInfo>().Items, [&](const auto& item) {
-        const config::Item* row = items.Find(item.ItemId);
-        return row && row->Type == equipment && row->Quality >= quality;
-    }));
-}
-
-int32_t CountStars(PlayerRecords& player) {
+Owned OwnedBy(PlayerRecords& player) {
     const auto stars = StageStars(player);
-    return std::accumulate(stars.begin(), stars.end(), 0);
-}
-
-// Where the client keeps the tasks of this kind: "task+count+state|...".
-PlayerOneEventDataServer& ListOf(PlayerRecords& player, const config::Mission& task) {
-    return FindOneEvent(player, task.Type == chapterTask   ? OneEvent::Tasks
-                                : task.Type == achievement ? OneEvent::Achievements
-                                                           : OneEvent::DailyMissions);
-}
-
-int32_t KeptCount(PlayerRecords& player, const config::Mission& task) {
-    for (std::string_view entry : engine::Split(ListOf(player, task).EventStr, '|')) {
-        try {
-            const auto part = engine::ParseInts(entry, '+');
-            if (part.size() == 3 && part[0] == task.MissionID) return part[1];
-        } catch (const std::invalid_argument&) {
-            continue;  // damaged; the next ones may be well
-        }
+    Owned owned{
+        .stage = player.Get<PlayerBaseInfo>().PveMaxLevel,
+        .stageStars = std::accumulate(stars.begin(), stars.end(), 0),
+    };
+    for (const auto& hero : player.Get<PlayerHeroInfo>().HeroList) owned.Add(hero);
+    for (const auto& tech : player.Get<PlayerSoldierTechInfo>().PlayerSoldierTechList) owned.Add(tech);
+    for (const auto& item : player.Get<PlayerItemInfo>().Items) {
+        const config::Item* row = GameCofigComponent::Inst->ItemDict.Find(item.ItemId);
+        if (row && row->Type == equipment) owned.equipmentQualities.push_back(row->Quality);
     }
-    return 0;
+    return owned;
 }
 
-bool IsOtherDaily(const config::Mission& task) {
-    return task.Type == dailyTask && task.SubType != TaskKind::OtherTasks;
+// Where the tasks of this kind are kept.
+PlayerOneEventDataServer& ListOf(PlayerRecords& player, TaskKind kind) {
+    return FindOneEvent(player, kind == TaskKind::CommonTaskType    ? OneEvent::Tasks
+                                : kind == TaskKind::AchievementType ? OneEvent::Achievements
+                                                                    : OneEvent::DailyMissions);
+}
+
+SavedMission Saved(PlayerRecords& player, const config::Mission& task) {
+    return config::FindMission(config::ReadMissions(ListOf(player, TaskKind(task.Type)).EventStr), task.MissionID);
+}
+
+// Some daily tasks ask for so many of the others.
+void CountOthers(std::vector<SavedMission>& missions) {
+    const auto& rows = GameCofigComponent::Inst->MissionDict;
+    const auto isTally = [&](const SavedMission& task) { return rows.At(task.id).SubType == TaskCounts::OtherTasks; };
+    const auto done = static_cast<int>(std::ranges::count_if(missions, [&](const SavedMission& task) {
+        return !isTally(task) && task.state != TaskWanCheng::UnfinishedTask;
+    }));
+    for (auto& task : missions) {
+        if (isTally(task)) task = config::Advance(task, done, rows.At(task.id).UseNum);
+    }
+}
+
+void Count(PlayerRecords& player, TaskKind kind, const Owned& owned, int32_t deed, int32_t times) {
+    const auto& rows = GameCofigComponent::Inst->MissionDict;
+    if (std::ranges::none_of(rows, [=](const config::Mission& task) { return TaskKind(task.Type) == kind; })) return;
+    PlayerOneEventDataServer& list = ListOf(player, kind);
+    int level = 1;
+    if (kind == TaskKind::CommonTaskType) {
+        list.Extend = std::max(list.Extend, 1);
+        level = list.Extend;
+    }
+    const auto saved = config::ReadMissions(list.EventStr);
+    std::vector<SavedMission> missions;
+    for (const config::Mission& task : rows) {
+        if (TaskKind(task.Type) != kind || task.Level != level) continue;
+        const SavedMission before = config::FindMission(saved, task.MissionID);
+        const int32_t counted = engine::AddCapped(before.count, task.SubType == deed ? times : 0);
+        missions.push_back(
+            config::Advance(before, owned.Count(task.SubType, task.UseId).value_or(counted), task.UseNum));
+    }
+    // After the last chapter its tasks stay as they are.
+    if (missions.empty()) return;
+    CountOthers(missions);
+    list.EventStr = config::WriteMissions(missions);
 }
 
 }  // namespace
 
-void KeepAsClaimed(PlayerRecords& player, const config::Mission& task) {
-    const int32_t count = std::max(KeptCount(player, task), task.UseNum);
-    const std::string id = std::to_string(task.MissionID) + '+';
-    std::string& list = ListOf(player, task).EventStr;
-    std::string kept = id + std::to_string(count) + "+2";
-    for (std::string_view entry : engine::Split(list, '|')) {
-        if (entry.find('+') != entry.npos && !entry.starts_with(id)) kept += '|' + std::string(entry);
-    }
-    list = std::move(kept);
+void CountTasks(PlayerRecords& player, int32_t deed, int32_t times) {
+    if (player.Get<PlayerBaseInfo>().PlayerLevel == 0) return;
+    const Owned owned = OwnedBy(player);
+    for (const auto kind : {TaskKind::CommonTaskType, TaskKind::AchievementType, TaskKind::DaliyType})
+        Count(player, kind, owned, deed, times);
 }
 
-std::optional<int32_t> CountNow(PlayerRecords& player, int32_t kind, int32_t id) {
-    switch (kind) {
-        case TaskKind::StageWon:
-            return player.Get<PlayerBaseInfo>().PveMaxLevel >= id ? 1 : 0;
-        case TaskKind::HeroLevels:
-            return CountHeroes(player, [id](const auto& hero) { return hero.HeroLv >= id; });
-        case TaskKind::HeroStars:
-            return CountHeroes(player, [id](const auto& hero) { return hero.StarLevel >= id; });
-        case TaskKind::Heroes:
-            return CountHeroes(player, [](const auto&) { return true; });
-        case TaskKind::EquipmentWorn:
-            return CountWorn(player);
-        case TaskKind::EquipmentOwned:
-            return CountEquipment(player, id);
-        case TaskKind::StageStars:
-            return CountStars(player);
-        case TaskKind::SoldierTechs: {
-            int32_t levels = 0;
-            for (const auto& tech : player.Get<PlayerSoldierTechInfo>().PlayerSoldierTechList) levels += tech.TechLv;
-            return levels;
-        }
-        default:
-            return std::nullopt;
+void KeepAsClaimed(PlayerRecords& player, const config::Mission& task) {
+    std::string& list = ListOf(player, TaskKind(task.Type)).EventStr;
+    auto missions = config::ReadMissions(list);
+    for (auto& mission : missions) {
+        if (mission.id == task.MissionID) mission.state = TaskWanCheng::DrawTask;
     }
+    list = config::WriteMissions(missions);
 }
 
 bool IsDone(PlayerRecords& player, const config::Mission& task) {
-    if (task.SubType == TaskKind::OtherTasks) {
-        return std::ranges::count_if(GameCofigComponent::Inst->MissionDict, [&](const config::Mission& other) {
-                   return IsOtherDaily(other) && IsDone(player, other);
-               }) >= task.UseNum;
-    }
-    if (const auto now = CountNow(player, task.SubType, task.UseId)) {
-        // Equipment can be taken off or sold once a task has counted it.
-        const bool canFall = task.SubType == TaskKind::EquipmentWorn || task.SubType == TaskKind::EquipmentOwned;
-        return *now >= task.UseNum || (canFall && KeptCount(player, task) >= task.UseNum);
-    }
-    const int32_t done = (task.Type == dailyTask ? TimesDoneToday : TimesDone)(player, task.SubType);
-    return std::min(done, KeptCount(player, task)) >= task.UseNum;
+    return Saved(player, task).state != TaskWanCheng::UnfinishedTask;
 }
 
 bool IsDone(PlayerRecords& player, const config::Qitask& task) {
-    if (const auto now = CountNow(player, task.Type, task.UseId)) return *now >= task.UseNum;
+    if (const auto now = OwnedBy(player).Count(task.Type, task.UseId)) return *now >= task.UseNum;
     auto kept = config::DecodeTasks(player.Get<PlayerBaseInfo>().SevenTaskDetails);
     const config::TaskProgress* counted = config::FindTask(kept, task.Id);
     return counted && std::min(TimesDone(player, task.Type), counted->Num) >= task.UseNum;
@@ -135,10 +118,10 @@ bool IsDone(PlayerRecords& player, const config::MissionLeader& step) {
         const auto seen = engine::Split(FindOneEvent(player, OneEvent::MainMission).EventStr, '|');
         return std::ranges::count(seen, std::to_string(step.uiIndex)) > 0;
     }
-    const auto now = CountNow(player, step.MissionType, static_cast<int32_t>(engine::ParseInt(step.UseId)));
+    const auto now = OwnedBy(player).Count(step.MissionType, static_cast<int32_t>(engine::ParseInt(step.UseId)));
     if (now) return *now >= step.UseNum;
     const config::Mission* task = GameCofigComponent::Inst->FindMissionData(step.Mission);
-    return task && std::min(TimesDone(player, step.MissionType), KeptCount(player, *task)) >= step.UseNum;
+    return task && std::min(TimesDone(player, step.MissionType), Saved(player, *task).count) >= step.UseNum;
 }
 
 }  // namespace EModel

@@ -1,35 +1,19 @@
-// How far a player is with what tasks ask for. Some of it can be counted at any time, such as his heroes; the rest is
-// counted as it happens. The client keeps that count with each task, and it holds as far as the server saw him do it.
+// How far a player is with what tasks ask for.
 #pragma once
-
-#include <optional>
 
 #include "config/rows/Tasks.h"
 #include "server/state/PlayerRecords.h"
 
 namespace EModel {
 
-// What tasks count, as the tables number it.
-namespace TaskKind {
-constexpr int32_t StageWon = 1;
-constexpr int32_t HeroLevels = 2;
-constexpr int32_t HeroStars = 3;
-constexpr int32_t Heroes = 4;
-constexpr int32_t EquipmentWorn = 9;
-constexpr int32_t EquipmentOwned = 10;
-constexpr int32_t OtherTasks = 13;
-constexpr int32_t StageStars = 14;
-constexpr int32_t SoldierTechs = 17;
-}  // namespace TaskKind
-
-// Nothing for kinds that are counted as they happen. The id is a stage, level, star or quality, as the kind wants it.
-std::optional<int32_t> CountNow(PlayerRecords& player, int32_t kind, int32_t id);
+// Brings the lists of the task screen up to date with what he has, and counts something that he did so many times. It
+// runs after every request that changed something, so that a best result holds even when he loses it again.
+void CountTasks(PlayerRecords& player, int32_t deed = 0, int32_t times = 0);
 
 bool IsDone(PlayerRecords& player, const config::Mission& task);
 bool IsDone(PlayerRecords& player, const config::Qitask& task);
 bool IsDone(PlayerRecords& player, const config::MissionLeader& step);
 
-// Marks it in the client's list together with its reward, so that it is not offered again whenever the game ends.
 void KeepAsClaimed(PlayerRecords& player, const config::Mission& task);
 
 }  // namespace EModel

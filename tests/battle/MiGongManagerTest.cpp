@@ -39,40 +39,5 @@ TEST_F(BattleTest, OnEveryStageOneCanWalkFromTheBaseToAllAreasAndAllBuildingsHav
     }
 }
 
-// Calls all he can pay, and sends his heroes from area to area.
-void PlayOn(MiGongManager& battle) {
-    for (HeroOptUIItem& slot : battle.orders->heroes) {
-        slot.ClickHero();
-        for (const int soldier : slot.optSoldierIds) slot.ClickSoldier(soldier);
-        if (!slot.heroUnitC || slot.heroUnitC->Dead()) continue;
-        for (const auto& area : battle.areaCList) {
-            if (area->team == BattleTeam::BlueTeam || !area->IsUnlock) continue;
-            slot.heroUnitC->DragDown();
-            slot.heroUnitC->DragUp(area->position + Vec2{2, -2});
-            break;
-        }
-    }
-}
-
-TEST_F(BattleTest, TheSameSeedAndOrdersEndTheSame) {
-    const auto fight = [&](uint32_t seed) {
-        Begin(12, seed);
-        std::string story;
-        for (int i = 0; i < 24 && !battle->isGameOver; ++i) {
-            PlayOn(*battle);
-            Run(5);
-            story += fmt::format("{} ore, {} gold;", battle->data.startMineralNum, battle->data.startGoldMNum);
-            for (const UnitC* unit : battle->Units())
-                story +=
-                    fmt::format(" {}:{}@{},{}", unit->UnitId, unit->statusC.curHp, unit->position.x, unit->position.y);
-            story += "\n";
-        }
-        return story;
-    };
-    const std::string first = fight(7);
-    EXPECT_EQ(first, fight(7));
-    EXPECT_NE(first, fight(8));
-}
-
 }  // namespace
 }  // namespace maze

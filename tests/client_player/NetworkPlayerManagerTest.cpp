@@ -4,6 +4,9 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
 #include "client/player/Tasks.h"
+#include "client/player/requests/heroes/PlayerHeroHelper.h"
+#include "client/player/requests/tasks/MissionHelper.h"
+#include "server/items/Bag.h"
 #include "server/player/OneEvents.h"
 #include "tests/client_player/PlayerTest.h"
 
@@ -111,36 +114,56 @@ TEST_F(NetworkPlayerManagerTest, OpeningHoursAreTimesOfDay) {
 
 TEST_F(NetworkPlayerManagerTest, ListsGrowWithTheStages) {
     const int stages = ConfigManager::Instance().GetMigongTotalCount();
+    player.PlayerBaseData.PveMaxLevel = 13;
     player.SetOneEventDataIoacl({{.EventStr = "3|1", .OneEventId = EModel::OneEvent::StageStars}});
     const auto& text = player.GetFindOneEventData(EModel::OneEvent::StageStars)->EventStr;
     EXPECT_EQ(std::ranges::count(text, '|'), stages - 1);
     EXPECT_EQ(GetDungeonsStarNum(), 4);
 }
 
-TEST_F(NetworkPlayerManagerTest, TasksGoFromBegunToClaimed) {
-    NewPlayer();
-    constexpr int summon = 8;
-    const auto* task = config::FirstRow(ConfigManager::Instance().MissionDict,
-                                        config::Is(&config::Mission::Type, 3, &config::Mission::SubType, summon));
-    const auto state = [&](const std::vector<MissionProgress>& tasks) {
-        const auto found = std::ranges::find(tasks, task, &MissionProgress::mission);
-        return std::pair(found->count, found->state);
-    };
+TEST_F(NetworkPlayerManagerTest, WhatATaskHasCountedOnceIsNotLost) {
     using enum TaskWanCheng;
-    EXPECT_EQ(state(MissionListStr(TaskKind::DaliyType)), std::pair(0, UnfinishedTask));
-    const auto reached = MissionListStr(TaskKind::DaliyType, summon, task->UseNum, false);
-    EXPECT_EQ(state(reached), std::pair(task->UseNum, CompletedTask));
-    EXPECT_EQ(reached.front().state, CompletedTask);
-    ChangTaskOneEvent(task->MissionID, DrawTask);
-    Frames(3);
-    EXPECT_EQ(state(MissionListStr(TaskKind::DaliyType, summon, 1)), std::pair(task->UseNum + 1, DrawTask));
+    NewPlayer();
+    EditSave([](EModel::PlayerRecords& records) {
+        for (const auto& item : ConfigManager::Instance().ItemDict) {
+            if (item.ID > 60000 && item.ID < 70000) EModel::AddItem(records, item.ID, 1);
+        }
+    });
+    ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
+    const auto* task = config::FirstRow(ConfigManager::Instance().MissionDict,
+                                        config::Is(&config::Mission::Type, 2, &config::Mission::SubType, 9));
+    const auto state = [&] {
+        const auto tasks = MissionListStr(TaskKind::AchievementType);
+        return std::ranges::find(tasks, task, &MissionProgress::mission)->state;
+    };
+    std::vector<std::pair<int, int>> worn;
+    const auto wear = [&](int hero, int64_t piece, int kind) {
+        return Wait(EModel::PlayerHeroHelper::HeroChangeEquipAsync(hero, piece, kind));
+    };
+    for (const auto& hero : player.PlayerHeroDic) {
+        for (const auto& item : player.PlayerItemDic) {
+            if (static_cast<int>(worn.size()) == task->UseNum) break;
+            const int id = hero.HeroId, kind = ConfigManager::Instance().ItemDict.At(item.Itemid).Type2;
+            if (item.SkillId == 0 && item.Level == 0) continue;
+            if (std::ranges::count(worn, std::pair(id, kind)) == 0 && wear(id, item.Id, kind))
+                worn.emplace_back(id, kind);
+        }
+    }
+    ASSERT_EQ(static_cast<int>(worn.size()), task->UseNum);
+    EXPECT_EQ(state(), CompletedTask);
+
+    ASSERT_TRUE(wear(worn[0].first, 0, worn[0].second));
+    EXPECT_EQ(state(), CompletedTask);
+    EXPECT_TRUE(Wait(EModel::MissionHelper::ClaimMissionAsync(*task))) << Tips();
+    EXPECT_EQ(state(), DrawTask);
 
     Start();
     ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
-    EXPECT_EQ(state(MissionListStr(TaskKind::DaliyType)), std::pair(task->UseNum, DrawTask));
+    EXPECT_EQ(state(), DrawTask);
 }
 
 TEST_F(NetworkPlayerManagerTest, DamagedTasksAreLeftOut) {
+    using namespace config;
     EXPECT_THAT(ReadMissions("101+3+0|x|5+1||102+5+2"),
                 ElementsAre(SavedMission{101, 3}, SavedMission{102, 5, TaskWanCheng::DrawTask}));
     EXPECT_TRUE(ReadMissions("0").empty());

@@ -1,7 +1,6 @@
 #include "client/player/Reminders.h"
 #include "client/player/Tasks.h"
 #include "client/player/requests/tasks/MissionHelper.h"
-#include "client/player/requests/tasks/TaskCounting.h"
 #include "server/awards/ConfigGetAward.h"
 #include "server/messages/Player.h"
 #include "server/player/OneEvents.h"
@@ -57,9 +56,7 @@ TEST_F(RemindersTest, TasksCallUntilAllIsClaimed) {
         EModel::NoteDeed(records, EModel::Deed::Battle, 100);
         EModel::NoteDeed(records, EModel::Deed::EnergySpent, 100);
     });
-    EModel::CountForTasks(EModel::Deed::Battle, 100, {TaskKind::DaliyType});
-    EModel::CountForTasks(EModel::Deed::EnergySpent, 100, {TaskKind::DaliyType});
-    Frames(5);
+    ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
     int claimed = 0;
     for (const auto& task : MissionListStr(TaskKind::DaliyType)) {
         if (task.state != CompletedTask) continue;

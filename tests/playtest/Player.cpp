@@ -24,6 +24,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/RectTransform.h"
+#include "screens/battle/MazeBattle.h"
+#include "tools/play-maze/FairPlayer.h"
 
 namespace playtest {
 namespace {
@@ -250,11 +252,13 @@ void Player::Do(const Words& words) {
         options_.scene = word(1);
         Begin();
     } else if (command == "battle") {
-        PrepareMaze(static_cast<int>(ParseInt(word(1))), true);
+        PrepareMaze(static_cast<int>(ParseInt(word(1))), 0);
         RQFramework::SceneSystem::Instance().CurrentSceneName = "MiGong";
         RQFramework::Notify(RQFramework::UINotifEnum::OPEN_LOADING_PANEL);
         Wait("LoadingPanel", "shown", 2);
         Wait("LoadingPanel", "hidden", 10);
+    } else if (command == "fight") {
+        Fight(ParseTime(word(1)));
     } else if (command == "open") {
         RQFramework::UIModuleController::Instance().Open(word(1));
         Frames(1);
@@ -269,6 +273,18 @@ void Player::Do(const Words& words) {
         Frames(1);
     } else {
         Fail("there is no command \"" + command + "\"");
+    }
+}
+
+void Player::Fight(double longest) {
+    maze::MiGongManager& battle = MazeBattle::Instance().Battle();
+    maze::FairPlayer player(battle);
+    for (double seconds = 0; seconds < longest && !battle.isGameOver; seconds += kFrame) {
+        if (Find("offer1"))
+            Tap("offer1");
+        else
+            player.Play();
+        Frames(1);
     }
 }
 

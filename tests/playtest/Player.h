@@ -32,6 +32,8 @@ private:
     void Begin();
     void Frames(int count);
     void Run(double seconds);
+    // Somebody with simple sense plays the battle that is on, to its end or for so long.
+    void Fight(double longest);
 
     void Tap(const std::string& target);
     void Drag(const std::string& from, const std::string& to, double seconds);

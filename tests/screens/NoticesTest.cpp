@@ -4,6 +4,7 @@
 
 #include "client/core/Main.h"
 #include "client/core/widgets/AllWidgets.h"
+#include "client/player/AccountCounter.h"
 #include "client/player/Dialogs.h"
 #include "config/client/ConfigManager.h"
 #include "config/store/BuiltInTables.h"
@@ -33,6 +34,7 @@ struct NoticesTest : testing::Test {
         log::ShowOnConsole(false);
         preferences.MakeCurrent();
         AddWidgets(game.assets.Components());
+        RQFramework::AddPlayerWidgets(game.assets.Components());
         if (!ConfigManager::Instance().IsReady()) {
             ConfigManager::Instance().Init(
                 [](const std::string& table, const auto& arrived) { arrived(config::BuiltInTableText(table)); },

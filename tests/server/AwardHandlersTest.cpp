@@ -77,7 +77,7 @@ TEST_F(AwardHandlersTest, StarChestsOpenOnce) {
 TEST_F(AwardHandlersTest, TasksPayOnceAndOnlyWhenDone) {
     const config::Mission& task = tables.MissionDict.At(9001);  // one battle today
     EXPECT_EQ(Claim(ConfigGetAward::Renwu, task.MissionID, 1).Message, "任务尚未完成");
-    Set(OneEvent::DailyMissions, "9001+1+1|9002+1+0");
+    Ask(C2G_UpdateOneEvent{.OneEventList = {{"9001+1+1|9002+1+0", OneEvent::DailyMissions, 0}}});
     EXPECT_EQ(Claim(ConfigGetAward::Renwu, task.MissionID, 1).Message, "任务尚未完成") << "he only says so";
     Claim(ConfigGetAward::PveTonguan, 11, -2);
     EXPECT_EQ(Claim(ConfigGetAward::Renwu, task.MissionID, 1).Error, 0);

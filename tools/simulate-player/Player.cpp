@@ -23,7 +23,7 @@
 namespace EModel {
 namespace {
 
-constexpr int chapterTask = 1, achievement = 2, dailyTask = 3;
+constexpr int chapterTask = 1;
 constexpr int32_t firstStage = 11;
 constexpr int32_t swept = -1, won = 1;
 constexpr size_t teamSize = 5;
@@ -102,9 +102,6 @@ void Player::LogIn() {
     const auto& events = answer.OneEventList;
     const auto stageStars = std::ranges::find(events, OneEvent::StageStars, &PlayerOneEventDataServer::OneEventId);
     stars = stageStars->EventStr;
-    const auto daily = std::ranges::find(events, OneEvent::DailyMissions, &PlayerOneEventDataServer::OneEventId);
-    if (daily->EventStr == "0") countedToday.clear();
-
     const auto signedIn = std::ranges::find(events, OneEvent::SignIn, &PlayerOneEventDataServer::OneEventId);
     Ask(C2G_GetAwardByConfig{.Type = ConfigGetAward::Sign,
                              .AwardId = static_cast<int32_t>(engine::ParseInt(signedIn->EventStr))});
@@ -192,25 +189,11 @@ void Player::WinCopies() {
 // ---- Tasks
 
 void Player::Count(Deed deed, int32_t count) {
-    const auto kind = static_cast<int32_t>(deed);
-    countedToday[kind] += count;
-    counted[kind] += count;
-    Ask(C2G_UpdateSevenTaskDetailsNum{.Type = kind, .Add = count});
+    Ask(C2G_UpdateSevenTaskDetailsNum{.Type = static_cast<int32_t>(deed), .Add = count});
 }
 
 // Asks for everything that there is; what is not done yet is refused.
 void Player::Claim() {
-    std::map<int32_t, std::string> progress;
-    for (const config::Mission& task : tables.MissionDict) {
-        if (task.Type == chapterTask && task.Level != chapter) continue;
-        auto& counts = task.Type == dailyTask ? countedToday : counted;
-        progress[task.Type] +=
-            fmt::format("{}{}+{}+0", progress[task.Type].empty() ? "" : "|", task.MissionID, counts[task.SubType]);
-    }
-    Ask(C2G_UpdateOneEvent{.OneEventList = {{progress[chapterTask], OneEvent::Tasks, chapter},
-                                            {progress[achievement], OneEvent::Achievements, 1},
-                                            {progress[dailyTask], OneEvent::DailyMissions, 0}}});
-
     const auto ask = [&](int32_t type, int32_t id, int32_t other) {
         return Ask(C2G_GetAwardByConfig{.Type = type, .AwardId = id, .OherID = other}).Error == 0;
     };
@@ -223,7 +206,6 @@ void Player::Claim() {
     ask(ConfigGetAward::Renwu, 0, 3);
     if (firstOfChapter != 0 && ask(ConfigGetAward::Renwu, firstOfChapter, 2)) {
         chapter += 1;
-        counted.clear();
         Claim();
     }
     while (tables.MissionLeaderDict.Find(step) && ask(ConfigGetAward::MissionLeader, step, 0)) step += 1;

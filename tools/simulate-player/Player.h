@@ -49,7 +49,6 @@ private:
     GameCofigComponent tables;
     SessionComponent session;
     std::string stars;
-    std::map<int32_t, int32_t> countedToday, counted;  // by kind of task
     int32_t chapter = 1, step = 1, money = 0, crystals = 0;
     int64_t goldEarned = 0, gemsEarned = 0;
 };

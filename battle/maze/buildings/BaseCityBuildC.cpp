@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "battle/maze/field/MiGongManager.h"
-#include "battle/maze/field/MineralNPCC.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
@@ -42,12 +41,12 @@ Vec2 BaseCityBuildC::SpawnPoint() const {
 }
 
 void BaseCityBuildC::FarmTechUpdate() {
-    battle.Add<MineralNPCC>(ownedAreaC, -1, 1);
+    battle.spawnPlayerC.SpawnMineralNPC(ownedAreaC, true, -1, 1);
     ++curFarmNum;
 }
 
 void BaseCityBuildC::FarmTech1Update() {
-    battle.Add<MineralNPCC>(ownedAreaC, -1, 2);
+    battle.spawnPlayerC.SpawnMineralNPC(ownedAreaC, true, -1, 2);
     ++curFarmNum;
 }
 

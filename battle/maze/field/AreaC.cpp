@@ -27,18 +27,20 @@ bool Given(const std::string& text) {
 
 BattleTeam FirstOwner(AreaType type) {
     switch (type) {
-        case AreaType::Base: return BattleTeam::BlueTeam;
+        case AreaType::Base:
+            return BattleTeam::BlueTeam;
         case AreaType::Enemy:
-        case AreaType::Boss: return BattleTeam::RedTeam;
-        default: return BattleTeam::NeutralTeam;
+        case AreaType::Boss:
+            return BattleTeam::RedTeam;
+        default:
+            return BattleTeam::NeutralTeam;
     }
 }
 
 }  // namespace
 
-AreaC::AreaC(MiGongManager& battle, const AreaPlan& plan, int areaId, int row, int column, Vec2 at)
-    : FieldThing(battle), AreaId(areaId), RowId(row), ColId(column), Type(plan.type), AreaDb(*plan.row),
-      RoadOpens(plan.roads) {
+AreaC::AreaC(MiGongManager& battle, const AreaPlan& plan, int areaId, Vec2 at)
+    : FieldThing(battle), AreaId(areaId), Type(plan.type), AreaDb(*plan.row), RoadOpens(plan.roads) {
     position = at;
     team = FirstOwner(Type);
     TakeOver(AreaDb);
@@ -72,7 +74,7 @@ void AreaC::SetUp() {
     if (home) {
         constexpr int fruit = 1, anyPoint = -1;
         for (int i = 0; i < ConfigManager::Instance().FightBaseDic->Worker; ++i)
-            battle.Add<MineralNPCC>(*this, anyPoint, fruit);
+            battle.spawnPlayerC.SpawnMineralNPC(*this, true, anyPoint, fruit);
     }
     FastBuilds(AreaDb.BuildId);
     if (team == BattleTeam::BlueTeam) CreateEmptyBuilds();
@@ -307,7 +309,8 @@ int AreaC::PlayerPower(MiGongManager& battle) {
     }
     for (const auto* techs : {&battle.data.fightTechData, &battle.data.resTechData, &battle.data.techTechData}) {
         for (const auto& [tech, level] : *techs) {
-            if (const config::Technology* row = ConfigManager::Instance().GetTechnologyDb(tech, level)) power += row->Add;
+            if (const config::Technology* row = ConfigManager::Instance().GetTechnologyDb(tech, level))
+                power += row->Add;
         }
     }
     return power;

@@ -27,9 +27,9 @@ class WallBuildC;
 class AreaC : public FieldThing {
 public:
     // position is its middle; team, from FieldThing, who holds it.
-    AreaC(MiGongManager& battle, const AreaPlan& plan, int areaId, int row, int column, Vec2 at);
+    AreaC(MiGongManager& battle, const AreaPlan& plan, int areaId, Vec2 at);
 
-    const int AreaId, RowId, ColId;  // from 1; row 1 is at the top
+    const int AreaId;  // from 1, row by row from the top
     const AreaType Type;
     const config::MapStore& AreaDb;  // its own row, for good
 
@@ -51,7 +51,7 @@ public:
     std::vector<Vec2> buildPointList;
     // What stands there comes into these lists and leaves them by itself.
     BaseCityBuildC* mainBuildC = nullptr;
-    std::vector<BuildC*> builds;  // all but the walls
+    std::vector<BuildC*> builds;     // all but the walls
     std::vector<WallBuildC*> walls;  // one at each road, once they were bought
     std::vector<EmptyBuildC*> emptyBuildList;
     std::vector<MineralNPCC*> allMineralNPCCs;
@@ -82,7 +82,7 @@ public:
     const Vec2* RandomEmptyBuildPoint();
 
     // What its sign says.
-    int EnemyPower() const;      // of those who hold it and live here
+    int EnemyPower() const;  // of those who hold it and live here
     static int PlayerPower(MiGongManager& battle);
     int SecondsToAttack() const;  // 0 when nobody counts
 

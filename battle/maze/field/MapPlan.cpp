@@ -188,10 +188,14 @@ private:
 int Beside(int area, int side, int size) {
     const int row = area / size, column = area % size;
     switch (side) {
-        case Side::up: return row > 0 ? area - size : -1;
-        case Side::right: return column < size - 1 ? area + 1 : -1;
-        case Side::down: return row < size - 1 ? area + size : -1;
-        default: return column > 0 ? area - 1 : -1;
+        case Side::up:
+            return row > 0 ? area - size : -1;
+        case Side::right:
+            return column < size - 1 ? area + 1 : -1;
+        case Side::down:
+            return row < size - 1 ? area + size : -1;
+        default:
+            return column > 0 ? area - 1 : -1;
     }
 }
 
@@ -242,20 +246,28 @@ const std::vector<Vec2>& BuildPoints(int layout) {
 
 Vec2 Gate(int side) {
     switch (side) {
-        case Side::up: return {0, kLand.Top()};
-        case Side::right: return {kLand.Right(), 0};
-        case Side::down: return {0, kLand.y};
-        default: return {kLand.x, 0};
+        case Side::up:
+            return {0, kLand.Top()};
+        case Side::right:
+            return {kLand.Right(), 0};
+        case Side::down:
+            return {0, kLand.y};
+        default:
+            return {kLand.x, 0};
     }
 }
 
 Rect Road(int side) {
     const float gapX = kAreaWidth - kLand.width, gapY = kAreaHeight - kLand.height;
     switch (side) {
-        case Side::up: return {-kRoadWidth / 2, kLand.Top(), kRoadWidth, gapY};
-        case Side::right: return {kLand.Right(), -kRoadWidth / 2, gapX, kRoadWidth};
-        case Side::down: return {-kRoadWidth / 2, kLand.y - gapY, kRoadWidth, gapY};
-        default: return {kLand.x - gapX, -kRoadWidth / 2, gapX, kRoadWidth};
+        case Side::up:
+            return {-kRoadWidth / 2, kLand.Top(), kRoadWidth, gapY};
+        case Side::right:
+            return {kLand.Right(), -kRoadWidth / 2, gapX, kRoadWidth};
+        case Side::down:
+            return {-kRoadWidth / 2, kLand.y - gapY, kRoadWidth, gapY};
+        default:
+            return {kLand.x - gapX, -kRoadWidth / 2, gapX, kRoadWidth};
     }
 }
 

@@ -35,7 +35,10 @@ void Forget(std::vector<Thing*>& list) {
 }  // namespace
 
 MiGongManager::MiGongManager(TempDataSave& data, uint32_t seed)
-    : data(data), dice(seed), spawnPlayerC(*this), buildManager(std::make_unique<BuildManager>(*this)),
+    : data(data),
+      dice(seed),
+      spawnPlayerC(*this),
+      buildManager(std::make_unique<BuildManager>(*this)),
       techEffects(std::make_unique<FightTechEffectUtil>(*this)) {}
 
 MiGongManager::~MiGongManager() = default;
@@ -68,8 +71,9 @@ void MiGongManager::SetMapAreas(const MapPlan& plan) {
     for (const AreaPlan& area : plan.areas) {
         const int place = static_cast<int>(areaCList.size());
         const int row = place / mapSize + 1, column = place % mapSize + 1;
-        const Vec2 at{(static_cast<float>(column) - middle) * kAreaWidth, (middle - static_cast<float>(row)) * kAreaHeight};
-        AreaC& added = *areaCList.emplace_back(std::make_unique<AreaC>(*this, area, place + 1, row, column, at));
+        const Vec2 at{(static_cast<float>(column) - middle) * kAreaWidth,
+                      (middle - static_cast<float>(row)) * kAreaHeight};
+        AreaC& added = *areaCList.emplace_back(std::make_unique<AreaC>(*this, area, place + 1, at));
         if (added.Type == AreaType::Base) BaseArea = &added;
         if (added.Type == AreaType::Boss) BossArea = &added;
 
@@ -169,18 +173,9 @@ void MiGongManager::Bury() {
 
 // ---- The map
 
-AreaC* MiGongManager::GetAreaCByRowAndCol(int row, int column) const {
-    if (row < 1 || row > mapSize || column < 1 || column > mapSize) return nullptr;
-    return areaCList[static_cast<size_t>((row - 1) * mapSize + column - 1)].get();
-}
-
-AreaC* MiGongManager::Neighbour(const AreaC& area, int side) const {
-    const int place = Beside(area.AreaId - 1, side, mapSize);
-    return place < 0 ? nullptr : areaCList[static_cast<size_t>(place)].get();
-}
-
 AreaC* MiGongManager::Joined(const AreaC& area, int side) const {
-    return area.RoadOpens[static_cast<size_t>(side)] ? Neighbour(area, side) : nullptr;
+    if (!area.RoadOpens[static_cast<size_t>(side)]) return nullptr;
+    return areaCList[static_cast<size_t>(Beside(area.AreaId - 1, side, mapSize))].get();
 }
 
 bool MiGongManager::isNearArea(const AreaC& area, const AreaC& other) const {
@@ -196,9 +191,12 @@ void MiGongManager::RefreshCurAreaInSeriesUnlock(const AreaC& area) {
 void MiGongManager::RefreshAllAreasAttackState() {
     const auto isGoal = [](const AreaC& area, const AreaC& next) {
         switch (area.aiType) {
-            case AIType::AtkNear: return next.team != area.team;
-            case AIType::AtkNearPlayer: return next.team == BattleTeam::BlueTeam && area.team != BattleTeam::BlueTeam;
-            default: return false;
+            case AIType::AtkNear:
+                return next.team != area.team;
+            case AIType::AtkNearPlayer:
+                return next.team == BattleTeam::BlueTeam && area.team != BattleTeam::BlueTeam;
+            default:
+                return false;
         }
     };
     for (const auto& area : areaCList) {

@@ -44,8 +44,8 @@ public:
     void Tick();
 
     bool isGameStart = false, isGameOver = false;
-    // Once it is over: 0 for a lost base, else one for the victory, one more when the castle stands unhurt, and one more
-    // when no hero has fallen.
+    // Once it is over: 0 for a lost base, else one for the victory, one more when the castle stands unhurt, and one
+    // more when no hero has fallen.
     int stars = 0;
     int HeroDeadTimes = 0;
     // Set while the player is being shown the game: no area sends its pieces out.
@@ -75,8 +75,6 @@ public:
     AreaC* BaseArea = nullptr;
     AreaC* BossArea = nullptr;
 
-    AreaC* GetAreaCByRowAndCol(int row, int column) const;
-    AreaC* Neighbour(const AreaC& area, int side) const;
     // The neighbour on this side when the road there is open; none otherwise.
     AreaC* Joined(const AreaC& area, int side) const;
     bool isNearArea(const AreaC& area, const AreaC& other) const;
@@ -105,7 +103,8 @@ public:
     HeroUnitC* SpawnHero(int heroId, Vec2 at, const Vec2* walkTo, bool revivedBySkill);
     // Of a real hero, by one of his buffs.
     HeroUnitC* SpawnCopyHero(HeroUnitC& real, const config::Buff& buff, Vec2 at, int callIndex);
-    MonsterUnitC* SpawnMonster(Vec2 at, int monsterId, BattleTeam team, AreaC* area, bool nearby, const Vec2* walkTo, bool ofFactory);
+    MonsterUnitC* SpawnMonster(Vec2 at, int monsterId, BattleTeam team, AreaC* area, bool nearby, const Vec2* walkTo,
+                               bool ofFactory);
     BossUnitC* SpawnBoss(Vec2 at, int monsterId, BattleTeam team, AreaC* area, const Vec2* walkTo);
     SoldierUnitC* SpawnSoldier(Vec2 at, int soldierId, int heroId, int callIndex, BattleTeam team, bool revivedBySkill);
     // A follower that a hero's buff calls; it has this part of his stats.

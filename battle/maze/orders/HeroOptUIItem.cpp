@@ -201,7 +201,7 @@ void HeroOptUIItem::SkillPercentFuHuo(StatusC& dead) {
 
 void HeroOptUIItem::RefreshUpdateLvTimes(int add) {
     CanUpdateLvTimes = std::max(CanUpdateLvTimes + add, 0);
-    if (add != 0 && CanUpdateLvTimes > 0) battle_.orders->skills.Queue(fightHeroData.heroId);
+    if (add >= 0 && CanUpdateLvTimes > 0) battle_.orders->skills.Queue(fightHeroData.heroId);
 }
 
 void HeroOptUIItem::OnUpdate(float seconds) {

@@ -20,6 +20,8 @@ public:
     // The hero whose turn it is to choose; none when nobody waits. Who has nothing to learn has no turn.
     FightHeroData* Waiting();
     void Queue(int heroId);
+    // Nobody is asked until somebody rises again, or the player asks for it.
+    void PutOff() { waiting_.clear(); }
 
     void ChooseForHero(FightHeroData& hero, const config::Skills& skill);
 

@@ -45,7 +45,7 @@ ETask<bool> HeroUpStarLevelAsync(int heroId) {
 ETask<bool> HeroUpRankAsync(int heroId) {
     return Ask(C2G_HeroUpRank{.HeroId = heroId}, [=](const auto&) {
         Notify(UINotifEnum::UPDATE_PLAYER_HERO_DATA, int{heroId});
-        CountForTasks(Deed::RankRaised, 1, {RQFramework::TaskKind::CommonTaskType});
+        CountForTasks(Deed::RankRaised, 1);
     });
 }
 

@@ -11,8 +11,6 @@
 namespace EModel::PlayerBaseHelper {
 namespace {
 
-using RQFramework::TaskKind;
-
 constexpr int energyOfAStage = 10;  // as tasks count it
 
 KingData King(int type) {
@@ -35,8 +33,8 @@ void CheckOffers() {
 }
 
 void CountStage() {
-    CountForTasks(Deed::EnergySpent, energyOfAStage, {TaskKind::DaliyType, TaskKind::CommonTaskType});
-    CountForTasks(Deed::Battle, 1, {TaskKind::DaliyType});
+    CountForTasks(Deed::EnergySpent, energyOfAStage);
+    CountForTasks(Deed::Battle, 1);
 }
 
 bool CanPay(int stage) {
@@ -102,7 +100,7 @@ ETask<bool> OnGetCopyAwardAsync(int copyId, bool isSweep) {
 
         constexpr Deed deeds[] = {Deed::GoldCopy, Deed::TechCopy, Deed::EquipmentCopy};
         const auto& copy = RQFramework::ConfigManager::Instance().DungeonDict.At(copyId);
-        if (copy.type >= 1 && copy.type <= 3) CountForTasks(deeds[copy.type - 1], 1, {TaskKind::CommonTaskType});
+        if (copy.type >= 1 && copy.type <= 3) CountForTasks(deeds[copy.type - 1], 1);
         CountForTasks(Deed::EnergySpent, copy.Consume);
     });
 }

@@ -6,12 +6,10 @@
 
 namespace EModel::CallHeroHelper {
 
-using RQFramework::TaskKind;
-
 ETask<bool> CallHero(int typeId, int callNum, int isFree) {
     return Ask(C2G_CallHero{.TypeId = typeId, .CallNum = callNum, .IsFree = isFree}, [](const G2C_CallHero& answer) {
         Notify(UINotifEnum::SHOP_CALL_RESULT_PANEL, CallResult{answer.Items, answer.TypeId, answer.CallNum});
-        CountForTasks(Deed::Summon, countOfASummon, {TaskKind::DaliyType, TaskKind::CommonTaskType});
+        CountForTasks(Deed::Summon, countOfASummon);
     });
 }
 

@@ -1,16 +1,14 @@
 #include "client/player/requests/tasks/TaskCounting.h"
 
-#include "client/player/Tasks.h"
 #include "client/player/requests/Ask.h"
 #include "client/player/requests/tasks/OrderHelper.h"
 #include "client/player/requests/tasks/SevenTaskHelper.h"
 
 namespace EModel {
 
-void CountForTasks(Deed deed, int count, std::initializer_list<RQFramework::TaskKind> missions) {
+void CountForTasks(Deed deed, int count) {
     if (count < 1) return;
-    for (const auto kind : missions) RQFramework::MissionListStr(kind, static_cast<int>(deed), count, false);
-    if (missions.size() > 0) Notify(UINotifEnum::UPDATE_MISSON_PANEL);
+    Notify(UINotifEnum::UPDATE_MISSON_PANEL);
     SevenTaskHelper::UpdateSevenTaskDetailsNum(deed, count).Coroutine();
     CountForPass(deed, count);
 }

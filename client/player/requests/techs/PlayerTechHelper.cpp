@@ -13,8 +13,7 @@ ETask<bool> OnGetTechAsync() {
 }
 
 ETask<bool> OnUpdateTechAsync(int techId) {
-    return Ask(C2G_PlayerTechUpLv{.TechId = techId},
-               [](const auto&) { CountForTasks(Deed::TechLearnt, 1, {RQFramework::TaskKind::CommonTaskType}); });
+    return Ask(C2G_PlayerTechUpLv{.TechId = techId}, [](const auto&) { CountForTasks(Deed::TechLearnt, 1); });
 }
 
 ETask<bool> OnResetTechAsync() {

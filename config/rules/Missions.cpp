@@ -1,4 +1,4 @@
-#include "client/player/Missions.h"
+#include "config/rules/Missions.h"
 
 #include <fmt/format.h>
 
@@ -7,7 +7,7 @@
 
 #include "engine/base/Text.h"
 
-namespace RQFramework {
+namespace config {
 
 std::vector<SavedMission> ReadMissions(std::string_view text) {
     std::vector<SavedMission> missions;
@@ -42,4 +42,4 @@ SavedMission Advance(SavedMission saved, int count, int target) {
     return saved;
 }
 
-}  // namespace RQFramework
+}  // namespace config

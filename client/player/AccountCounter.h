@@ -1,0 +1,26 @@
+// A number at the top of a screen that follows what the player has: gold, gems or energy. It counts up or down to it.
+//
+//     <ResourceBar of="gold" icon="Common[gold]"/>
+#pragma once
+
+#include "client/core/ui/RollingNumber.h"
+#include "engine/assets/ComponentCatalog.h"
+
+namespace RQFramework {
+
+class AccountCounter : public engine::Component {
+public:
+    std::string of;
+
+    static void Fields(auto&& field) { field("of", &AccountCounter::of); }
+
+    void Update() override;
+
+private:
+    RollingNumber number_;
+};
+
+// For layouts to name.
+void AddPlayerWidgets(engine::ComponentCatalog& catalog);
+
+}  // namespace RQFramework

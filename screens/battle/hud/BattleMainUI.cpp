@@ -1,0 +1,182 @@
+#include "screens/battle/hud/BattleMainUI.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "battle/maze/buildings/BuildC.h"
+#include "battle/maze/buildings/EmptyBuildC.h"
+#include "client/core/UIModuleSystem.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "config/client/ConfigManager.h"
+#include "engine/assets/Assets.h"
+#include "engine/base/Random.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Toggle.h"
+#include "screens/battle/MazeBattle.h"
+#include "screens/battle/field/FieldView.h"
+#include "screens/battle/hud/BuildHUDUI.h"
+#include "screens/battle/hud/FailUI.h"
+#include "screens/battle/hud/HeroSlot.h"
+#include "screens/battle/hud/MenuUI.h"
+#include "screens/battle/hud/SkillInfoUI.h"
+#include "screens/battle/hud/SkillUpUI.h"
+#include "screens/battle/hud/WinUI.h"
+
+using namespace engine;
+using namespace RQFramework;
+using maze::BattleTeam;
+
+template <class Panel>
+Panel& BattleMainUI::PanelOf(const char* layout) {
+    if (Panel* panel = MazeBattle::Instance().Hud().GetInChildren<Panel>(true)) return *panel;
+    SceneObject* made = Assets::Current().Instantiate(layout, &MazeBattle::Instance().Hud());
+    made->SetActive(false);
+    return made->Add<Panel>();
+}
+
+void BattleMainUI::Awake() {
+    battle_ = &MazeBattle::Instance().Battle();
+    auto& events = UIModuleSystem::Instance();
+    events.RegisterEvent(UINotifEnum::GET_MIGONG_AWARD, *this, [this](const UINotification& call) {
+        PanelOf<WinUI>("WinUI").ShowMigongAward(call.Get<std::string>());
+    });
+    events.RegisterEvent(UINotifEnum::GET_COPY_AWARD, *this, [this](const UINotification& call) {
+        PanelOf<WinUI>("WinUI").ShowCopyAward(call.Get<std::string>());
+    });
+    events.RegisterEvent(UINotifEnum::MIGONG_FIGHT_FAIL, *this, [this](const UINotification&) { ShowFail(); });
+
+    auto& heroes = battle_->orders->heroes;
+    Get<engine::RowList>("heroes").Show(heroes.size(), [&](size_t i, KeyList& cell) { HeroSlot::Begin(heroes[i], cell); });
+    BindButtons();
+    ShowTips();
+    ShowTechs();
+}
+
+void BattleMainUI::BindButtons() {
+    const auto tap = [&](const char* key, std::function<void()> call) { Get<Button>(key).OnClick(std::move(call)); };
+    MazeBattle& scene = MazeBattle::Instance();
+    tap("btnSetting", [this] { PanelOf<MenuUI>("MenuUI").Open(); });
+    tap("btnHeroSkillInfo", [this] { PanelOf<SkillInfoUI>("SkillInfoUI").ShowHeroes(); });
+    tap("btnSoliderSkillInfo", [this] { PanelOf<SkillInfoUI>("SkillInfoUI").ShowSoldiers(); });
+    tap("btnSpeed", [&scene] { scene.SetPVEGameSpeed(scene.GetPVEGameSpeed() == 1 ? 2 : 1); });
+    tap("btnPause", [&scene] { scene.SetPause(!scene.IsPause()); });
+    tap("btnWaringCheck", [this] { GoToTrouble(); });
+    const auto foldTips = [this] {
+        tipsOpen_ = !tipsOpen_;
+        ShowTips();
+    };
+    tap("FightTipsRoot", foldTips);
+    tap("btnFightTipsOpen", foldTips);
+    tap("btnTechOpen", [this] {
+        techsOpen_ = !techsOpen_;
+        ShowTechs();
+    });
+    constexpr const char* tabs[] = {"togFight", "togRes", "togTech"};
+    for (int page = 1; page <= 3; ++page) {
+        Get<Toggle>(tabs[page - 1]).OnChange([this, page](bool on) {
+            if (!on || page == techPage_) return;
+            techPage_ = page;
+            ShowTechs();
+        });
+    }
+}
+
+void BattleMainUI::Update() {
+    ShowResources();
+    ShowHeroes();
+    OfferSkills();
+    if ((refreshIn_ -= World::Current().clock.UnscaledDeltaTime()) <= 0) {
+        refreshIn_ = 0.5f;
+        ShowTechs();
+    }
+}
+
+void BattleMainUI::ShowResources() {
+    const TempDataSave& data = battle_->data;
+    Get<Label>("mineral.value").SetText(fmt::format("{}/{}", data.startMineralNum, ConfigManager::Instance().FightBaseDic->Star));
+    Get<Label>("gold.value").SetText(std::to_string(data.startGoldMNum));
+    const auto mine = std::ranges::count_if(battle_->areaCList, [](auto& area) { return area->team == BattleTeam::BlueTeam; });
+    Get<Label>("goal").SetText(fmt::format("占领所有区域 {}/{}", mine, battle_->areaCList.size()));
+    Get<Label>("lbSoliderSkillDesc").SetText("召集士兵 " + data.curSoldierTaskShortDesc);
+    Get<SceneObject>("soldierTask").SetActive(!data.curSoldierTaskShortDesc.empty());
+
+    const MazeBattle& scene = MazeBattle::Instance();
+    Get<Label>("speedText").SetText(fmt::format("x{}", scene.GetPVEGameSpeed()));
+    Get<SceneObject>("pauseObj").SetActive(scene.IsPause());
+    Get<SceneObject>("noPauseObj").SetActive(!scene.IsPause());
+    Get<SceneObject>("btnWaringCheck").SetActive(!battle_->orders->beAttackList.empty());
+}
+
+void BattleMainUI::ShowHeroes() {
+    const engine::RowList& list = Get<engine::RowList>("heroes");
+    for (size_t i = 0; i < list.Count(); ++i) HeroSlot::Show(battle_->orders->heroes[i], *list.Row(i));
+}
+
+void BattleMainUI::FillTech(KeyList& row, const maze::FightTechEffectUtil::TechInfo& tech) const {
+    const config::Technology& next = *tech.row;
+    row.Get<Label>("name")->SetText(fmt::format("{} {}", next.Name, next.Lv));
+    row.Get<Label>("desc")->SetText(tech.isMax ? next.Desc + "（已满级）" : next.Desc);
+    row.Get<Label>("ore")->SetText(std::to_string(next.Cost));
+    row.Get<Label>("gold")->SetText(std::to_string(next.Cost1));
+    for (const char* key : {"oreIcon", "ore"}) row.Get<SceneObject>(key)->SetActive(!tech.isMax && next.Cost > 0);
+    for (const char* key : {"goldIcon", "gold"}) row.Get<SceneObject>(key)->SetActive(!tech.isMax && next.Cost1 > 0);
+    const bool payable = battle_->data.startMineralNum >= next.Cost && battle_->data.startGoldMNum >= next.Cost1;
+    row.Get<Label>("name")->color.a = tech.isMax || payable ? 1 : 0.55f;
+    row.Owner().Get<Button>()->OnClick([this, id = next.Tid] {
+        battle_->techEffects->Research(id);
+        const_cast<BattleMainUI*>(this)->ShowTechs();
+    });
+}
+
+// Folded it shows the one that comes next; unfolded a whole page.
+void BattleMainUI::ShowTechs() {
+    const bool open = player().PlayerBaseData.PveMaxLevel >= ConfigManager::Instance().FightBaseDic->Lock;
+    Get<SceneObject>("techsRoot").SetActive(open);
+    if (!open) return;
+    Get<SceneObject>("techTabs").SetActive(techsOpen_);
+    Get<SceneObject>("techScroll").SetActive(techsOpen_);
+    const maze::FightTechEffectUtil& techs = *battle_->techEffects;
+    const auto next = techs.Next();
+    Get<engine::RowList>("techOne").Show(next.row ? 1 : 0, [&](size_t, KeyList& row) { FillTech(row, next); });
+    if (!techsOpen_) return;
+    const auto page = techs.List(techPage_);
+    Get<engine::RowList>("techScroll").Show(page.size(), [&](size_t i, KeyList& row) { FillTech(row, page[i]); });
+}
+
+void BattleMainUI::ShowTips() {
+    const std::string& tips = battle_->pveMap->Tips;
+    const bool any = !tips.empty() && tips != "0";
+    Get<Label>("fightTips").SetText(tips);
+    Get<SceneObject>("FightTipsRoot").SetActive(any && tipsOpen_);
+    Get<SceneObject>("btnFightTipsOpen").SetActive(any && !tipsOpen_);
+}
+
+// A hero who rises may choose at once. Who put it off finds it on the hero's picture.
+void BattleMainUI::OfferSkills() {
+    if (MazeBattle::Instance().Stopped() || battle_->isGameOver) return;
+    maze::SkillOffers& skills = battle_->orders->skills;
+    if (skills.Waiting() || skills.soldiersMayChoose) PanelOf<SkillUpUI>("SkillUpUI").ShowNext();
+}
+
+void BattleMainUI::GoToTrouble() {
+    const auto& areas = battle_->orders->beAttackList;
+    if (areas.empty()) return;
+    const maze::AreaC& area = areas.front() == battle_->BaseArea ? *areas.front() : *Random::Pick(areas);
+    World::Current().FindComponent<FieldView>()->FastMoveCameraTo(area.position);
+}
+
+void BattleMainUI::ShowFail() {
+    PanelOf<FailUI>("FailUI").Open();
+}
+
+void BattleMainUI::ShowRing(maze::EmptyBuildC& slot) {
+    PanelOf<BuildHUDUI>("BuildHUDUI").ShowEmptyHUD(slot);
+}
+
+void BattleMainUI::ShowRing(maze::BuildC& build) {
+    PanelOf<BuildHUDUI>("BuildHUDUI").ShowHUD(build);
+}

@@ -1,0 +1,141 @@
+#include "screens/battle/hud/BuildHUDUI.h"
+
+#include <cmath>
+
+#include "battle/maze/orders/Orders.h"
+#include "client/core/Pictures.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/KeyList.h"
+#include "engine/assets/RowList.h"
+#include "engine/base/Text.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/WorldFollower.h"
+#include "screens/battle/MazeBattle.h"
+#include "screens/battle/field/FieldView.h"
+
+using namespace engine;
+using maze::BuildOffer;
+
+namespace {
+
+constexpr float radius = 190;
+
+std::string IconOf(const BuildOffer& offer) {
+    if (offer.kind == BuildOffer::Kind::Sell) return "Common[gold]";
+    if (offer.kind == BuildOffer::Kind::Tech) {
+        constexpr int fruit = 101, gold = 102;
+        return offer.row->BuildId == fruit ? "Common[mineral]" : offer.row->BuildId == gold ? "Common[gold]" : "Common[equipment]";
+    }
+    return "TowerIcon[" + offer.row->Build + "]";
+}
+
+}  // namespace
+
+template <class T>
+T& BuildHUDUI::Get(std::string_view key) const {
+    return *Owner().Get<KeyList>()->Get<T>(key);
+}
+
+void BuildHUDUI::Awake() {
+    Get<Button>("closeBtn").OnClick([this] { Close(); });
+    Get<Button>("BuyBtn").OnClick([this] { Buy(); });
+    Get<Button>("togChangeTower").OnClick([this] {
+        int& type = MazeBattle::Instance().Battle().orders->builds.curTowerType;
+        type = type % 2 + 1;
+        selected_ = -1;
+        Refresh();
+    });
+}
+
+void BuildHUDUI::ShowEmptyHUD(maze::EmptyBuildC& slot) {
+    slot_ = slot;
+    build_ = nullptr;
+    Open(slot.position);
+}
+
+void BuildHUDUI::ShowHUD(maze::BuildC& build) {
+    slot_ = nullptr;
+    build_ = build;
+    level_ = build.Level;
+    Open(build.position);
+}
+
+void BuildHUDUI::Open(Vec2 at) {
+    if (!anchor_) anchor_ = SceneObject::Create("ringAnchor");
+    anchor_->transform().SetPosition({at.x, at.y, 0});
+    Get<WorldFollower>("hudBtnsRoot").target = anchor_;
+    selected_ = -1;
+    Owner().SetActive(true);
+    World::Current().FindComponent<FieldView>()->SetMapCanDrag(false);
+    Refresh();
+}
+
+void BuildHUDUI::OnDisable() {
+    if (auto* field = World::Current().FindComponent<FieldView>()) field->SetMapCanDrag(true);
+}
+
+void BuildHUDUI::Update() {
+    const bool there = build_ ? !build_->isBroke && !build_->Gone() : slot_ && slot_->Empty();
+    if (!there) {
+        Close();
+        return;
+    }
+    // Prices and locks change while it is open.
+    if ((refreshIn_ -= World::Current().clock.UnscaledDeltaTime()) <= 0) Refresh();
+}
+
+void BuildHUDUI::Refresh() {
+    refreshIn_ = 0.4f;
+    const maze::BuildOffers& builds = MazeBattle::Instance().Battle().orders->builds;
+    offers_ = build_ ? builds.For(*build_) : builds.For(*slot_);
+    if (selected_ >= static_cast<int>(offers_.size())) selected_ = -1;
+    Get<SceneObject>("togChangeTower").SetActive(slot_ && !build_);
+    Get<Label>("togChangeTower.label").SetText(builds.curTowerType == 1 ? "基础塔" : "高级塔");
+
+    const int ore = MazeBattle::Instance().Battle().data.startMineralNum;
+    const auto count = static_cast<float>(offers_.size());
+    Get<engine::RowList>("ring").Show(offers_.size(), [&](size_t i, KeyList& cell) {
+        const BuildOffer& offer = offers_[i];
+        const float angle = kPi / 2 - 2 * kPi * static_cast<float>(i) / count;
+        RectTransform::Of(cell.Owner())->SetAnchoredPosition(Vec2{std::cos(angle), std::sin(angle)} * radius);
+        cell.Get<Image>("icon")->SetSprite(Assets::Current().Sprite(IconOf(offer)));
+        const bool sale = offer.kind == BuildOffer::Kind::Sell;
+        cell.Get<Label>("price")->SetText(offer.isMax ? "Max" : (sale ? "+" : "") + std::to_string(offer.cost));
+        cell.Get<Label>("price")->color = sale || offer.isMax || ore >= offer.cost ? Color{} : ParseColor("#ff8a78");
+        cell.Get<SceneObject>("lock")->SetActive(!offer.lockedTip.empty());
+        cell.Get<Image>("icon")->grey = !offer.lockedTip.empty();
+        cell.Get<SceneObject>("select")->SetActive(selected_ == static_cast<int>(i));
+        cell.Owner().Get<Button>()->OnClick([this, i] { Select(static_cast<int>(i)); });
+    });
+
+    Get<SceneObject>("detailPanel").SetActive(selected_ >= 0);
+    if (selected_ < 0) return;
+    const BuildOffer& offer = offers_[static_cast<size_t>(selected_)];
+    const bool sale = offer.kind == BuildOffer::Kind::Sell;
+    Get<Label>("detailName").SetText(offer.row->Name + (sale ? "" : " " + std::to_string(offer.row->Lv) + "级"));
+    Get<Label>("detailDesc").SetText(!offer.lockedTip.empty() ? offer.lockedTip
+                                     : sale ? "该建筑出售可获得" + std::to_string(offer.cost)
+                                            : Replaced(offer.row->Text, "\\n", "\n"));
+    constexpr const char* deeds[] = {"建造", "升级", "开工", "出售"};
+    Get<Label>("BuyBtn.label").SetText(
+        offer.isMax ? "已满级" : deeds[static_cast<int>(offer.kind)] + std::string(" ") + std::to_string(offer.cost));
+}
+
+void BuildHUDUI::Select(int place) {
+    selected_ = place;
+    Refresh();
+}
+
+void BuildHUDUI::Buy() {
+    if (selected_ < 0) return;
+    const BuildOffer offer = offers_[static_cast<size_t>(selected_)];
+    maze::BuildOffers& builds = MazeBattle::Instance().Battle().orders->builds;
+    const bool bought = build_ ? builds.Buy(*build_, offer) : slot_ && builds.Buy(*slot_, offer);
+    if (bought && offer.kind != BuildOffer::Kind::Tech)
+        Close();
+    else
+        Refresh();
+}

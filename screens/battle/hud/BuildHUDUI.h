@@ -1,0 +1,38 @@
+// The ring around a slot or building: what can be built there, the next level, a sale, or what a city can do. The battle
+// goes on meanwhile.
+#pragma once
+
+#include <vector>
+
+#include "battle/maze/buildings/BuildC.h"
+#include "battle/maze/buildings/EmptyBuildC.h"
+#include "battle/maze/orders/BuildOffers.h"
+#include "engine/scene/SceneObject.h"
+
+class BuildHUDUI : public engine::Component {
+public:
+    void ShowEmptyHUD(maze::EmptyBuildC& slot);
+    void ShowHUD(maze::BuildC& build);
+
+    void Awake() override;
+    void Update() override;
+    void OnDisable() override;
+
+private:
+    void Open(engine::Vec2 at);
+    void Close() { Owner().SetActive(false); }
+    void Refresh();
+    void Select(int place);
+    void Buy();
+
+    template <class T>
+    T& Get(std::string_view key) const;
+
+    engine::Ref<maze::EmptyBuildC> slot_;
+    engine::Ref<maze::BuildC> build_;
+    std::vector<maze::BuildOffer> offers_;
+    int selected_ = -1;
+    engine::Ref<engine::SceneObject> anchor_;
+    int level_ = 0;
+    float refreshIn_ = 0;
+};

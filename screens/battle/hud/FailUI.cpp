@@ -1,0 +1,23 @@
+#include "screens/battle/hud/FailUI.h"
+
+#include "client/core/SoundSystem.h"
+#include "client/core/UIModuleSystem.h"
+#include "screens/battle/hud/WayOut.h"
+
+using namespace RQFramework;
+
+void FailUI::Awake() {
+    OnTap("btnClose", [] { MazeBattle::Instance().Leave(ShowStages); });
+    OnTap("btnRestart", [] { MazeBattle::Instance().Restart(); });
+    const auto leadsTo = [this](const char* button, UINotifEnum screen) {
+        OnTap(button, [screen] { MazeBattle::Instance().Leave([screen] { Notify(screen); }); });
+    };
+    leadsTo("btnHero", UINotifEnum::OPEN_JIUGUAN_PANEL);
+    leadsTo("btnEquip", UINotifEnum::OPEN_EQUIP_PANEL);
+    leadsTo("btnCall", UINotifEnum::OPEN_CALL_PANEL);
+}
+
+void FailUI::OnEnable() {
+    BattlePanel::OnEnable();
+    SoundSystem::Instance().Play("lose", SoundLayer::UI);
+}

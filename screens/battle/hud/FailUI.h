@@ -1,0 +1,10 @@
+// The base is lost. He can try again, or go and make his heroes stronger.
+#pragma once
+
+#include "screens/battle/hud/BattlePanel.h"
+
+class FailUI : public BattlePanel {
+public:
+    void Awake() override;
+    void OnEnable() override;
+};

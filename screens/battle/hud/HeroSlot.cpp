@@ -1,0 +1,122 @@
+#include "screens/battle/hud/HeroSlot.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "battle/maze/units/HeroUnitC.h"
+#include "client/core/Pictures.h"
+#include "config/client/ConfigManager.h"
+#include "engine/assets/RowList.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/PointerListeners.h"
+#include "engine/ui/Slider.h"
+#include "screens/battle/MazeBattle.h"
+#include "screens/battle/field/FieldView.h"
+
+using namespace engine;
+using namespace RQFramework;
+using maze::HeroBattleState;
+using maze::HeroOptUIItem;
+
+namespace {
+
+void ShowCost(const KeyList& cell, maze::Cost cost) {
+    const auto part = [&](const char* icon, const char* number, int amount) {
+        cell.Get<SceneObject>(icon)->SetActive(amount > 0);
+        cell.Get<SceneObject>(number)->SetActive(amount > 0);
+        cell.Get<Label>(number)->SetText(std::to_string(amount));
+    };
+    part("oreIcon", "ore", cost.mineral);
+    part("goldIcon", "gold", cost.gold);
+}
+
+// His picture can be pulled over the map as well as he himself.
+void BindDrag(HeroOptUIItem& hero, KeyList& cell) {
+    auto& head = cell.Get<Button>("head")->Owner();
+    const auto standing = [&hero]() -> maze::HeroUnitC* {
+        return hero.heroBattleState == HeroBattleState::Normal && hero.heroUnitC && !hero.heroUnitC->Dead()
+                   ? hero.heroUnitC.Get()
+                   : nullptr;
+    };
+    auto& drag = *head.Get<DragListener>();
+    drag.begin.Set([standing](PointerEvent&) {
+        if (maze::HeroUnitC* unit = standing()) unit->DragDown();
+    });
+    drag.end.Set([standing](PointerEvent& event) {
+        maze::HeroUnitC* unit = standing();
+        if (!unit || !unit->isDragging) return;
+        if (EventSystem::Current().OverUI(event.position))
+            unit->DragUpCancel();
+        else
+            unit->DragUp(World::Current().FindComponent<FieldView>()->GroundAt(event.position));
+    });
+}
+
+}  // namespace
+
+void HeroSlot::Begin(HeroOptUIItem& hero, KeyList& cell) {
+    const auto& tables = ConfigManager::Instance();
+    if (const config::Creature* creature = tables.GetCreature(hero.fightHeroData.heroId)) {
+        cell.Get<Image>("icon")->SetSprite(GetSprite("HeroIcon", creature->Icon1));
+        cell.Get<Image>("border")->SetSprite(GetQualitySprite("HeroHeadBg", creature->Quality));
+    }
+    cell.Get<Button>("head")->OnClick([&hero] { hero.ClickHero(); });
+    cell.Get<Button>("moveFast")->OnClick([&hero] { hero.ClickMoveFast(); });
+    cell.Get<Button>("choose")->OnClick([&hero] { hero.RefreshUpdateLvTimes(0); });
+    BindDrag(hero, cell);
+    cell.Get<engine::RowList>("kinds")->Show(hero.optSoldierIds.size(), [&](size_t i, KeyList& soldier) {
+        const int id = hero.optSoldierIds[i];
+        if (const config::Creature* creature = tables.GetCreature(id))
+            soldier.Get<Image>("icon")->SetSprite(GetSprite("SoldierIcon", creature->Icon));
+        soldier.Owner().Get<Button>()->OnClick([&hero, id] { hero.ClickSoldier(id); });
+    });
+}
+
+void HeroSlot::Show(const HeroOptUIItem& hero, KeyList& cell) {
+    const bool normal = hero.heroBattleState == HeroBattleState::Normal;
+    const bool fallen = hero.heroBattleState == HeroBattleState::FuHuo;
+    const auto show = [&](const char* key, bool shown) { cell.Get<SceneObject>(key)->SetActive(shown); };
+
+    show("revive", fallen);
+    show("reviveTime", fallen);
+    const float left = hero.heroFuhuoTotalTime - hero.heroFuhuoPassTime;
+    cell.Get<Image>("revive")->fill = left / std::max(hero.heroFuhuoTotalTime, 1.0f);
+    cell.Get<Label>("reviveTime")->SetText(std::to_string(static_cast<int>(std::ceil(left))));
+    const TempDataSave& purse = MazeBattle::Instance().Battle().data;
+    const maze::Cost price = fallen ? maze::Cost{hero.HeroFuHuoCost(), 0} : hero.HeroCost();
+    const auto payable = [&](maze::Cost cost) { return cost.mineral <= purse.startMineralNum && cost.gold <= purse.startGoldMNum; };
+    cell.Get<Image>("icon")->grey = !normal && (fallen || !payable(price));
+
+    for (const char* key : {"hp", "exp", "soldiers", "level"}) show(key, normal);
+    show("cost", !normal);
+    show("moveFast", normal && hero.isCanUseMoveFast);
+    show("select", normal && hero.heroUnitC && hero.heroUnitC->isDragging);
+    show("choose", hero.CanUpdateLvTimes > 0);
+    cell.Get<Label>("choices")->SetText(std::to_string(hero.CanUpdateLvTimes));
+    show("call", !normal && !fallen && price.mineral == 0 && price.gold == 0);
+    ShowCost(cell, price);
+
+    const FightHeroData& data = hero.fightHeroData;
+    cell.Get<Label>("level")->SetText(
+        std::to_string(std::min(data.curHeroLv, ConfigManager::Instance().FightBaseDic->HeroMax)));
+    cell.Get<Label>("soldiers")->SetText(std::to_string(data.curAliveSoldierNum()) + "/" + std::to_string(hero.curHeroSoldierNumMax));
+    if (hero.heroUnitC) {
+        const maze::StatusC& status = hero.heroUnitC->statusC;
+        cell.Get<Slider>("hp")->SetSilently(static_cast<float>(status.curHp) / static_cast<float>(std::max(status.totalHData.Hp, 1)));
+    }
+    cell.Get<Slider>("exp")->SetSilently(
+        data.curLvNeedExp > 0 ? static_cast<float>(data.curLvHadExp) / static_cast<float>(data.curLvNeedExp) : 1);
+
+    const bool room = data.curAliveSoldierNum() + data.curDeadSoldierNum() < hero.curHeroSoldierNumMax;
+    const engine::RowList& kinds = *cell.Get<engine::RowList>("kinds");
+    for (size_t i = 0; i < kinds.Count(); ++i) {
+        KeyList& soldier = *kinds.Row(i);
+        const maze::Cost cost = hero.SoldierCost(hero.optSoldierIds[i]);
+        ShowCost(soldier, cost);
+        soldier.Get<Image>("icon")->grey = !normal || !room || !payable(cost);
+    }
+}

@@ -1,0 +1,42 @@
+#include "screens/battle/hud/MenuUI.h"
+
+#include "client/core/SoundSystem.h"
+#include "screens/battle/hud/WayOut.h"
+
+using namespace engine;
+using RQFramework::SoundSystem;
+
+void MenuUI::Awake() {
+    SoundSystem& sound = SoundSystem::Instance();
+    OnTap("closeBtn", [this] { Close(); });
+    OnTap("btnMusic", [this, &sound] {
+        sound.SetMusicVolume(sound.MusicVolume() > 0 ? 0 : music_);
+        ShowTips();
+    });
+    OnTap("btnAudio", [this, &sound] {
+        sound.SetEffectVolume(sound.EffectVolume() > 0 ? 0 : effects_);
+        ShowTips();
+    });
+    OnTap("btnExit", [] { MazeBattle::Instance().Leave(ShowStages); });
+    OnTap("btnRestart", [] { MazeBattle::Instance().Restart(); });
+}
+
+void MenuUI::ShowTips() const {
+    const SoundSystem& sound = SoundSystem::Instance();
+    Get<SceneObject>("noMusicTip").SetActive(sound.MusicVolume() == 0);
+    Get<SceneObject>("noAudioTip").SetActive(sound.EffectVolume() == 0);
+}
+
+void MenuUI::OnEnable() {
+    BattlePanel::OnEnable();
+    constexpr int whenOff = 80;
+    const SoundSystem& sound = SoundSystem::Instance();
+    music_ = sound.MusicVolume() > 0 ? sound.MusicVolume() : whenOff;
+    effects_ = sound.EffectVolume() > 0 ? sound.EffectVolume() : whenOff;
+    ShowTips();
+}
+
+void MenuUI::OnDisable() {
+    BattlePanel::OnDisable();
+    SoundSystem::Instance().SaveVolumes();
+}

@@ -1,0 +1,83 @@
+#include "screens/battle/hud/SkillInfoUI.h"
+
+#include "client/core/Pictures.h"
+#include "config/client/ConfigManager.h"
+#include "engine/assets/RowList.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Toggle.h"
+#include "screens/battle/hud/SkillCells.h"
+
+using namespace engine;
+using namespace RQFramework;
+
+namespace {
+
+void ShowRow(const KeyList& row, const std::string& name, SpritePtr picture, const std::vector<int>& skills,
+             const std::function<void(const config::Skills&)>& tapped) {
+    row.Get<Image>("icon")->SetSprite(std::move(picture));
+    row.Get<Label>("name")->SetText(name);
+    row.Get<SceneObject>("none")->SetActive(skills.empty());
+    ShowLearntSkills(*row.Get<engine::RowList>("skills"), skills, tapped);
+}
+
+}  // namespace
+
+void SkillInfoUI::Awake() {
+    OnTap("closeBtn", [this] { Close(); });
+    constexpr const char* tabs[] = {"togSelfSkill", "togLearnSkill"};
+    for (int page = 1; page <= 2; ++page) {
+        Get<Toggle>(tabs[page - 1]).OnChange([this, page](bool on) {
+            if (!on || page == page_) return;
+            page_ = page;
+            ShowHeroList();
+        });
+    }
+}
+
+void SkillInfoUI::Tell(const config::Skills& skill) const {
+    Get<Label>("skillDesc").SetText(skill.Name + "：" + skill.Detail);
+}
+
+void SkillInfoUI::ShowHeroes() {
+    Open();
+    Get<SceneObject>("tabs").SetActive(true);
+    Get<SceneObject>("task").SetActive(false);
+    ShowHeroList();
+}
+
+void SkillInfoUI::ShowHeroList() {
+    constexpr int ofEquipment = 8;
+    Get<Label>("skillDesc").SetText("点一点图标，看看它做什么");
+    const auto& heroes = MazeBattle::Instance().Battle().data.tmpFightHeroList;
+    Get<engine::RowList>("list").Show(heroes.size(), [&](size_t i, KeyList& row) {
+        const FightHeroData& hero = heroes[i];
+        std::vector<int> skills = hero.inSideSkills;
+        if (page_ == 1) {
+            skills = {hero.talentSkillId};
+            for (const int id : hero.outSideSkills) {
+                const config::Skills* skill = ConfigManager::Instance().GetSkill(id);
+                if (skill && skill->Type != ofEquipment) skills.push_back(id);
+            }
+        }
+        const config::Creature* creature = ConfigManager::Instance().GetCreature(hero.heroId);
+        ShowRow(row, creature->Name, GetSprite("HeroIcon", creature->Icon1), skills,
+                [this](const config::Skills& skill) { Tell(skill); });
+    });
+}
+
+void SkillInfoUI::ShowSoldiers() {
+    Open();
+    const TempDataSave& data = MazeBattle::Instance().Battle().data;
+    Get<SceneObject>("tabs").SetActive(false);
+    Get<SceneObject>("task").SetActive(true);
+    Get<Label>("task").SetText(data.curSoldierTaskDesc);
+    const config::Soldiers* done = ConfigManager::Instance().FightSoldierSkillDict.Find(data.lastSoldierTaskId);
+    Get<Label>("skillDesc").SetText(done ? "士兵属性提升" + done->Attdesc : "");
+    const bool any = !data.tmpFightHeroList.empty();
+    Get<engine::RowList>("list").Show(any ? 1 : 0, [&](size_t, KeyList& row) {
+        const std::string badge = done ? done->Badge : "";
+        ShowRow(row, "士兵", badge.empty() ? GetSprite("Common", "troops") : GetSprite("CallHero", badge),
+                data.tmpFightHeroList.front().inSideSoldierSkills, [this](const config::Skills& skill) { Tell(skill); });
+    });
+}

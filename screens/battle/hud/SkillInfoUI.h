@@ -1,0 +1,18 @@
+// To look up: what each hero brought with him and has learnt, or the soldiers' task and skills.
+#pragma once
+
+#include "screens/battle/hud/BattlePanel.h"
+
+class SkillInfoUI : public BattlePanel {
+public:
+    void ShowHeroes();
+    void ShowSoldiers();
+
+    void Awake() override;
+
+private:
+    void ShowHeroList();
+    void Tell(const config::Skills& skill) const;
+
+    int page_ = 1;  // 1 what they brought, 2 what they learnt here
+};

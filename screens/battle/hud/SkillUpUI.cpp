@@ -1,0 +1,89 @@
+#include "screens/battle/hud/SkillUpUI.h"
+
+#include <fmt/format.h>
+
+#include "battle/maze/orders/Orders.h"
+#include "client/core/Pictures.h"
+#include "client/core/SoundSystem.h"
+#include "config/client/ConfigManager.h"
+#include "engine/anim/UiAnimator.h"
+#include "engine/assets/RowList.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "screens/battle/hud/SkillCells.h"
+
+using namespace engine;
+using namespace RQFramework;
+
+namespace {
+constexpr const char* cards[] = {"offer1", "offer2", "offer3"};
+}
+
+void SkillUpUI::Awake() {
+    for (size_t i = 0; i < std::size(cards); ++i) {
+        Get<KeyList>(cards[i]).Owner().Get<Button>()->OnClick([this, i] { Choose(i); });
+    }
+    OnTap("closeBtn", [this] {
+        maze::SkillOffers& skills = MazeBattle::Instance().Battle().orders->skills;
+        if (hero_)
+            skills.PutOff();
+        else
+            skills.EndSoldierTask();
+        Close();
+    });
+}
+
+void SkillUpUI::ShowNext() {
+    maze::MiGongManager& battle = MazeBattle::Instance().Battle();
+    maze::SkillOffers& skills = battle.orders->skills;
+    hero_ = skills.Waiting();
+    offers_ = hero_ ? skills.ForHero(*hero_) : skills.soldiersMayChoose ? skills.ForSoldiers() : decltype(offers_){};
+    if (offers_.empty()) {
+        if (!hero_ && skills.soldiersMayChoose) skills.EndSoldierTask();
+        Close();
+        return;
+    }
+    Open();
+    ShowOffers();
+}
+
+void SkillUpUI::ShowOffers() {
+    maze::MiGongManager& battle = MazeBattle::Instance().Battle();
+    chosen_ = false;
+    const FightHeroData& who = hero_ ? *hero_ : battle.data.tmpFightHeroList.front();
+    const config::Creature* creature = hero_ ? ConfigManager::Instance().GetCreature(hero_->heroId) : nullptr;
+    Get<SceneObject>("portrait").SetActive(creature);
+    if (creature) {
+        Get<Label>("title").SetText(creature->Name + "学本事");
+        Get<Image>("portrait").SetSprite(GetSprite("HeroIcon", creature->Icon1));
+        Get<Label>("lbLearnTimes").SetText(
+            fmt::format("还能选{}次", battle.orders->FindOptUIItem(hero_->heroId)->CanUpdateLvTimes));
+    } else {
+        Get<Label>("title").SetText("士兵学本事");
+        Get<Label>("lbLearnTimes").SetText(battle.data.curSoldierTaskDesc);
+    }
+    for (size_t i = 0; i < std::size(cards); ++i) {
+        const bool shown = i < offers_.size();
+        Get<KeyList>(cards[i]).Owner().SetActive(shown);
+        if (shown) ShowSkillOffer(Get<KeyList>(cards[i]), *offers_[i]);
+    }
+    const auto& learnt = hero_ ? who.inSideSkills : who.inSideSoldierSkills;
+    Get<SceneObject>("learntTitle").SetActive(!learnt.empty());
+    ShowLearntSkills(Get<engine::RowList>("learnt"), learnt, {});
+    // A hero's choice keeps; what the soldiers don't take is gone.
+    Get<Label>("closeBtn.label").SetText(hero_ ? "稍后再学" : "不学了");
+    Get<UiAnimator>("cards").Play("SkillUpOpen");
+}
+
+void SkillUpUI::Choose(size_t place) {
+    // One choice, however quickly he taps.
+    if (chosen_ || place >= offers_.size()) return;
+    chosen_ = true;
+    maze::SkillOffers& skills = MazeBattle::Instance().Battle().orders->skills;
+    if (hero_)
+        skills.ChooseForHero(*hero_, *offers_[place]);
+    else
+        skills.ChooseForSoldiers(*offers_[place]);
+    SoundSystem::Instance().Play("vfxLevelUp", SoundLayer::UI);
+    Get<UiAnimator>("cards").Play(fmt::format("SkillUpSelect{}", place + 1), 0, [this] { ShowNext(); });
+}
