@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/maze/field/MiGongManager.h"
+#include "battle/maze/field/MineralNPCC.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
@@ -41,12 +42,12 @@ Vec2 BaseCityBuildC::SpawnPoint() const {
 }
 
 void BaseCityBuildC::FarmTechUpdate() {
-    battle.spawnPlayerC.SpawnMineralNPC(ownedAreaC, true, -1, 1);
+    battle.Add<MineralNPCC>(ownedAreaC, -1, 1);
     ++curFarmNum;
 }
 
 void BaseCityBuildC::FarmTech1Update() {
-    battle.spawnPlayerC.SpawnMineralNPC(ownedAreaC, true, -1, 2);
+    battle.Add<MineralNPCC>(ownedAreaC, -1, 2);
     ++curFarmNum;
 }
 

@@ -74,7 +74,7 @@ void AreaC::SetUp() {
     if (home) {
         constexpr int fruit = 1, anyPoint = -1;
         for (int i = 0; i < ConfigManager::Instance().FightBaseDic->Worker; ++i)
-            battle.spawnPlayerC.SpawnMineralNPC(*this, true, anyPoint, fruit);
+            battle.Add<MineralNPCC>(*this, anyPoint, fruit);
     }
     FastBuilds(AreaDb.BuildId);
     if (team == BattleTeam::BlueTeam) CreateEmptyBuilds();

@@ -1,7 +1,6 @@
 #include "battle/maze/units/SpawnPlayerC.h"
 
 #include "battle/maze/field/MiGongManager.h"
-#include "battle/maze/field/MineralNPCC.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "battle/maze/units/MonsterUnitC.h"
 #include "battle/maze/units/SoldierUnitC.h"
@@ -38,26 +37,13 @@ std::vector<SoldierUnitC*> BattleTeamSpawnUnit::SoldiersOf(int heroId) const {
 }
 
 SpawnPlayerC::SpawnPlayerC(MiGongManager& battle) : roster(battle.techProp), battle_(battle) {
-    InitSpawnUnitDict();
-}
-SpawnPlayerC::~SpawnPlayerC() = default;
-
-void SpawnPlayerC::InitSpawnUnitDict() {
-    spawnUnits_.clear();
     for (const BattleTeam team : {BattleTeam::BlueTeam, BattleTeam::RedTeam, BattleTeam::NeutralTeam})
         spawnUnits_.emplace_back().battleTeam = team;
 }
+SpawnPlayerC::~SpawnPlayerC() = default;
 
 BattleTeamSpawnUnit* SpawnPlayerC::GetSpawnUnit(BattleTeam team) {
     return team == BattleTeam::None ? nullptr : &spawnUnits_[static_cast<size_t>(team) - 1];
-}
-
-std::vector<BattleTeamSpawnUnit*> SpawnPlayerC::GetSpawnUnitExcept(BattleTeam team) {
-    std::vector<BattleTeamSpawnUnit*> others;
-    for (BattleTeamSpawnUnit& side : spawnUnits_) {
-        if (side.battleTeam != team) others.push_back(&side);
-    }
-    return others;
 }
 
 // ---- Who comes
@@ -152,10 +138,6 @@ BossUnitC* SpawnPlayerC::SpawnBoss(Vec2 at, int monsterId, BattleTeam team, Area
     boss->modelScale *= bigger;
     GetSpawnUnit(team)->spawnBossObjDict[boss->InstanceId()] = boss;
     return boss;
-}
-
-MineralNPCC* SpawnPlayerC::SpawnMineralNPC(AreaC& area, bool, int minePoint, int kind) {
-    return &battle_.Add<MineralNPCC>(area, minePoint, kind);
 }
 
 }  // namespace maze

@@ -14,7 +14,6 @@ namespace maze {
 class AreaC;
 class BossUnitC;
 class HeroUnitC;
-class MineralNPCC;
 class MonsterUnitC;
 class SoldierUnitC;
 class UnitC;
@@ -44,11 +43,8 @@ public:
 
     RosterStats roster;
 
-    void InitSpawnUnitDict();
     // None for BattleTeam::None.
     BattleTeamSpawnUnit* GetSpawnUnit(BattleTeam team);
-    // Those of all other sides: blue, red, neutral.
-    std::vector<BattleTeamSpawnUnit*> GetSpawnUnitExcept(BattleTeam team);
     std::vector<BattleTeamSpawnUnit>& All() { return spawnUnits_; }
 
     // `prepare` is called before the piece takes its stats from the tables: it says whose copy or follower it is. The
@@ -62,8 +58,6 @@ public:
     MonsterUnitC* SpawnMonster(Vec2 at, int monsterId, BattleTeam team, AreaC* area, bool nearby,
                                const Prepare<MonsterUnitC>& prepare);
     BossUnitC* SpawnBoss(Vec2 at, int monsterId, BattleTeam team, AreaC* area, const Prepare<BossUnitC>& prepare);
-    // A miner (kind 1 fruit, 2 gold) begins at this mine point of the area's city, or at any with -1.
-    MineralNPCC* SpawnMineralNPC(AreaC& area, bool isNewCreate, int minePoint, int kind);
 
 private:
     template <class Unit>

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "battle/maze/field/MiGongManager.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "engine/base/Numbers.h"
 
 using engine::RoundHalfEven;
@@ -20,6 +21,7 @@ UnitC::~UnitC() = default;
 
 void UnitC::SetInit() {
     puppet_ = engine::FindPuppetModel(art);
+    if (team == BattleTeam::BlueTeam) UnitLevel = RQFramework::player().PlayerBaseData.PlayerLevel;
     SetInitProp();
     WarnRangeCenter = position;
     // Not all of an area start for a stroll at the same moment.
@@ -39,9 +41,13 @@ void UnitC::OnUpdate(float seconds) {
 
 void UnitC::Count(float seconds) {
     // Who wants to walk and hardly can for a while may push.
-    const bool held = unitState == UnitState::Move && navMeshAgent.Velocity().Length() < navMeshAgent.speed * 0.3f;
-    heldUp_ = std::max(heldUp_ + (held ? seconds : -seconds), 0.0f);
-    if (heldUp_ > 1) navMeshAgent.avoidancePriority = 0;
+    if (unitState == UnitState::Move) {
+        const bool held = navMeshAgent.Velocity().Length() < navMeshAgent.speed * 0.3f;
+        heldUp_ = std::max(heldUp_ + (held ? seconds : -seconds), 0.0f);
+        if (heldUp_ > 1) navMeshAgent.avoidancePriority = 0;
+    } else {
+        heldUp_ = 0;
+    }
 
     // Healed by a technology.
     constexpr float healEvery = 5;

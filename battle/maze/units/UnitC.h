@@ -35,7 +35,8 @@ public:
 
     // ---- As the tables say, and as buffs change it
 
-    int CareerId = 0, AtkGoal = 1, UnitLevel = 1;
+    int CareerId = 0, AtkGoal = 1;
+    int UnitLevel = 1;  // the player's, for what grows with it
     float AttackRange = 0, OriginAttackRange = 0, WarnRange = 0, MoveSpeed = 0;
     float NormalAttackCD() const { return normalAttackCD_; }
     void SetNormalAttackCD(float seconds) { normalAttackCD_ = std::max(seconds, 0.25f); }
@@ -94,8 +95,6 @@ public:
     void Strike(UnitState state, std::string_view name, std::function<void()> strike);
     void CheckFaceDirToPoint(Vec2 at);
     void MoveToPosition(Vec2 at, float speed, bool turns);
-    void MoveToAttackBuild();
-    void ClearEnemyTargetToMe();
     // Puts it somewhere else at once; whoever fought it lets go.
     void Teleport(Vec2 at);
     // Enemies that it could fight within this distance, as AtkGoal allows.
@@ -116,6 +115,7 @@ protected:
 
     void OnNormalAttackState();
     void FindAttackBuild();
+    void MoveToAttackBuild();
     void DropTargets();
     void Rest();
     // Ends a blow before it lands.
@@ -134,6 +134,7 @@ private:
     void AIUp(float seconds);
     void Wander(float seconds);
     void FindNextArea(float seconds);
+    void ClearEnemyTargetToMe();
     void StrikeBuild(BuildC& build);
     bool MayFight(const UnitC& enemy) const;
     bool Locked() const { return curAnimDuration_ > 0; }

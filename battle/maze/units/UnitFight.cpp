@@ -47,20 +47,25 @@ void UnitC::FindAttackTarget() {
         return;
     }
     const float range = std::max(AttackRange, WarnRange);
-    UnitC* nearest = battle.grid.Nearest(
-        position, range, [&](const UnitC& enemy) { return MayFight(enemy) && DistanceTo(enemy.position) <= range; });
+    // Amid a fight somebody is always at hand; that spares looking through the whole crowd.
+    constexpr float atHand = 2;
+    const auto look = [&](float within) {
+        return battle.grid.Nearest(position, within - UnitGrid::kBody, [&](const UnitC& one) { return MayFight(one); });
+    };
+    UnitC* nearest = range > atHand ? look(atHand) : nullptr;
+    if (!nearest) nearest = look(range);
 
     // A city calls its defenders, however far they are and whomever else they would fight.
     const AreaC* area = lastFightAndOccupyedAreaC;
     if (team != BattleTeam::BlueTeam && area && area->mainBuildC && (!nearest || AtkGoal != 1)) {
-        const auto look = [&](const std::vector<Ref<UnitC>>& seen) {
+        const auto defend = [&](const std::vector<Ref<UnitC>>& seen) {
             for (const Ref<UnitC>& enemy : seen) {
                 if (!enemy || enemy->Dead() || enemy->team == team) continue;
                 if (!nearest || DistanceTo(enemy->position) < DistanceTo(nearest->position)) nearest = enemy.Get();
             }
         };
-        look(area->mainBuildC->EnemyList);
-        if (enemyAIState != EnemyAIState::InSelfArea) look(area->mainBuildC->OutAreaEnemyList);
+        defend(area->mainBuildC->EnemyList);
+        if (enemyAIState != EnemyAIState::InSelfArea) defend(area->mainBuildC->OutAreaEnemyList);
     }
     AttackTarget = nearest;
 }

@@ -1,0 +1,74 @@
+// What a step of the maze battle costs with so many pieces in one fight, beside Detour's crowd moving as many of them.
+// A fight of 300 may cost 3 times as much as the crowd alone, one of 1,000 no more than 4 times the fight of 300.
+#include <benchmark/benchmark.h>
+
+#include "battle/maze/buildings/BaseCityBuildC.h"
+#include "battle/maze/units/HeroUnitC.h"
+#include "battle/maze/units/SoldierUnitC.h"
+#include "tests/battle/BattleTest.h"
+
+namespace maze {
+namespace {
+
+// Half of them the player's, in the middle of his base. Nobody falls, so that the fight stays as large.
+class Fight : public BattleTest {
+public:
+    explicit Fight(int pieces) {
+        Begin(11);
+        constexpr int endless = 100000000;
+        const Vec2 middle = battle->BaseArea->position;
+        HeroOptUIItem& slot = battle->orders->heroes.front();
+        slot.ClickHero();
+        HeroUnitC& hero = *slot.heroUnitC;
+        hero.Teleport(middle + Vec2{5, 0});
+        for (int i = 0; i < pieces / 2; ++i) {
+            const float x = 5 + static_cast<float>(i % 8), y = static_cast<float>(i / 8) * 0.3f - 6;
+            battle->SpawnSoldier(middle + Vec2{x, y}, i % 3 ? 101 : 107, hero.UnitId, -1, BattleTeam::BlueTeam, false);
+            battle->SpawnMonster(middle + Vec2{x + 1, y}, 90101, BattleTeam::NeutralTeam, battle->BaseArea, true,
+                                 nullptr, false);
+        }
+        for (UnitC* unit : battle->Units()) {
+            unit->statusC.baseHData.Hp = endless;
+            unit->statusC.CalculateStatus();
+            unit->statusC.curHp = endless;
+        }
+        for (BuildC* build : battle->Builds()) build->CurHp = build->HpMax = endless;
+        Run(5);
+    }
+    MiGongManager& Battle() { return *battle; }
+
+private:
+    void TestBody() override {}
+};
+
+void Tick(benchmark::State& state) {
+    Fight fight(static_cast<int>(state.range(0)));
+    for (auto _ : state) fight.Battle().Tick();
+    int fighting = 0;
+    for (const UnitC* unit : fight.Battle().Units()) fighting += unit->AttackTarget || unit->AttackBuild();
+    state.counters["fighting"] = fighting;
+}
+BENCHMARK(Tick)->Arg(300)->Arg(1000)->Unit(benchmark::kMicrosecond);
+
+// The same pieces on the same ground, all of them on their way somewhere.
+void CrowdAlone(benchmark::State& state) {
+    Fight fight(static_cast<int>(state.range(0)));
+    MiGongManager& battle = fight.Battle();
+    int steps = 0;
+    for (auto _ : state) {
+        if (steps++ % 90 == 0) {
+            state.PauseTiming();
+            for (UnitC* unit : battle.Units()) {
+                unit->navMeshAgent.speed = 2.5f;
+                unit->navMeshAgent.destination =
+                    battle.BaseArea->position + Vec2{battle.dice.Float(-12, 12), battle.dice.Float(-9, 9)};
+            }
+            state.ResumeTiming();
+        }
+        battle.walk.Step(MiGongManager::kTick);
+    }
+}
+BENCHMARK(CrowdAlone)->Arg(300)->Arg(1000)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
+}  // namespace maze
