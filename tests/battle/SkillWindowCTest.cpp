@@ -171,6 +171,99 @@ TEST_F(SkillWindowCTest, WhatABlowSetsOffSavesNobodyWhoIsFelled) {
     EXPECT_EQ(foe->statusC.curHp, 0);
 }
 
+// What two skills give adds up, and the end of one leaves the other.
+TEST_F(SkillWindowCTest, TheSameGiftTwice) {
+    Face();
+    constexpr int quickTongue = 83522, starMap = 80260, shieldRegen = 81300;
+    const auto shorter = [&] { return hero->statusC.baseSkillAttr.allMainSkillCdPercent; };
+    const auto row = [](int id) -> const config::Skills& { return *ConfigManager::Instance().GetSkill(id); };
+    hero->buffManager.SetBuff(row(quickTongue), false);
+    const float always = shorter();
+    EXPECT_GT(always, 0);
+    hero->buffManager.SetBuff(row(starMap), false);
+    EXPECT_GT(shorter(), always);
+    Run(7);
+    EXPECT_FLOAT_EQ(shorter(), always);
+
+    const auto& heals = hero->statusC.baseSkillAttr.shieldToChiXuAddHp;
+    hero->buffManager.SetBuff(row(shieldRegen), false);
+    const config::Buff* const first = heals;
+    ASSERT_TRUE(first);
+    hero->buffManager.SetBuff(row(shieldRegen + 1), false);
+    EXPECT_NE(heals, first);
+    hero->buffManager.SetBuff(row(shieldRegen + 1), true);
+    EXPECT_EQ(heals, first);
+}
+
+TEST_F(SkillWindowCTest, CopiesComeForAWhileEachTime) {
+    Face();
+    const config::Skills& shadows = *ConfigManager::Instance().GetSkill(84944);
+    for (int again = 0; again < 2; ++again) {
+        hero->buffManager.SetBuff(shadows, false);
+        EXPECT_EQ(hero->GetOwnedCopyHeroList(0).size(), 2);
+        Run(13);
+        EXPECT_EQ(hero->GetOwnedCopyHeroList(0).size(), 0);
+    }
+}
+
+TEST_F(SkillWindowCTest, WhoFallsWhileHeMayRiseRisesAtOnce) {
+    Face();
+    hero->buffManager.SetBuff(*ConfigManager::Instance().GetSkill(82660), false);
+    const int heroId = hero->UnitId;
+    hero->statusC.CalDamage({.atker = &foe->statusC, .amount = 100000000}, false);
+    ASSERT_TRUE(hero->Dead());
+    Run(3);
+    EXPECT_TRUE(battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->spawnHeroObjDict.Has(heroId));
+}
+
+TEST_F(SkillWindowCTest, ARescueComesOnceHoweverOftenItsSkillIsSet) {
+    Face();
+    StatusC& status = hero->statusC;
+    hero->allySkillWindow.InitCreatureSkill("81065");
+    const auto rescued = [&] {
+        status.curHp = status.totalHData.Hp / 10;
+        status.CalDamage({.atker = &foe->statusC, .amount = 1}, false);
+        return status.wudi;
+    };
+    EXPECT_TRUE(rescued());
+    Run(12);
+    EXPECT_FALSE(status.wudi);
+    EXPECT_FALSE(rescued());
+}
+
+// Talents that speak of a skill mean it at every level.
+TEST_F(SkillWindowCTest, ATalentKnowsTheSkillAtEveryLevel) {
+    for (const char* skills : {"80150", "80154", "80150|81155", "80154|81155"}) {
+        Face();
+        hero->allySkillWindow.InitCreatureSkill(skills);
+        int hits = 0, life = foe->statusC.curHp;
+        for (int tick = 0; tick < 90; ++tick) {
+            battle->Tick();
+            hits += foe->statusC.curHp < life;
+            life = foe->statusC.curHp;
+        }
+        EXPECT_EQ(hits, std::string(skills).size() > 5 ? 2 : 1) << skills;
+    }
+}
+
+// Two who leave the same on an enemy don't take it from each other.
+TEST_F(SkillWindowCTest, TheFallenBurstWhoeverHasStruckThem) {
+    Face();
+    MonsterUnitC* beside = Monster(foe->position + Vec2{0, 1.2f});
+    const int anybody = ConfigManager::Instance().FightMonsterDict.begin()->id;
+    for (int friends = 0; friends < 2; ++friends) {
+        MonsterUnitC* own = battle->SpawnMonster(hero->position, anybody, BattleTeam::BlueTeam, battle->BaseArea, false,
+                                                 nullptr, false);
+        Harden(*own);
+        own->statusC.freeze = true;
+        own->buffManager.SetBuff(*ConfigManager::Instance().GetSkill(83532), false);
+        const int life = beside->statusC.curHp;
+        foe->statusC.CalDamage({.atker = &own->statusC, .amount = friends == 0 ? 1 : 100000000}, false);
+        Run(0.2f);
+        EXPECT_EQ(beside->statusC.curHp < life, friends == 1);
+    }
+}
+
 TEST_F(SkillWindowCTest, AnArrowNeedsTimeAndAliveTargets) {
     Face();
     foe->Teleport(hero->position + Vec2{6, 0});

@@ -28,6 +28,11 @@ int SkillPlace(const SkillWindowC& skills, Matches matches) {
     return -1;
 }
 
+// A buff may speak of a skill at one level, or by its first level of the whole skill.
+bool Means(int skillId, const config::Skills& skill) {
+    return skillId == skill.ID || skillId == skill.skillid;
+}
+
 void Shorten(float& cooldown, float seconds) {
     cooldown = std::max(cooldown - seconds, 0.0f);
 }
@@ -81,9 +86,11 @@ bool BuffWork::Moments() {
             }
             return true;
         }
-        case BuffType::DamageByTargetAp: Hurt(status, total.Ap * M2 / 100, true, source); return true;
+        case BuffType::DamageByTargetAp:
+            status.OnMagicDamage({.atker = source, .amount = RoundHalfEven(total.Ap * M2 / 100)});
+            return true;
         case BuffType::ResetCurSkillCd:
-            if (const int place = SkillPlace(skills, [&](auto& skill) { return skill.ID == row.Skillid; }); place >= 0)
+            if (const int place = SkillPlace(skills, [&](auto& skill) { return Means(row.Skillid, skill); }); place >= 0)
                 skills.skillCdList[static_cast<size_t>(place)] = 0;
             return true;
         case BuffType::ResetAllSkillCd: skills.skillCdList.fill(0); return true;
@@ -116,7 +123,7 @@ bool BuffWork::Moments() {
         case BuffType::HuDunHpToCurHp:
             record.undo.push_back([&status = status] {
                 if (!status.isDead) status.curHp = std::min(status.curHp + status.HuDunHp(), status.totalHData.Hp);
-                status.SetHuDunHp(0);
+                TakeShield(status, status.HuDunHp());
             });
             return true;
         case BuffType::MissDamageByBrokenMirror: BreakMirror(); return true;
@@ -178,10 +185,12 @@ bool BuffWork::Lasting() {
             return true;
         case BuffType::WuDiOnceByLowerHp: {
             const float share = static_cast<float>(status.curHp) / static_cast<float>(std::max(total.Hp, 1));
-            if (share <= 0 || share > M2 / 100 || status.wudi) return true;
+            if (share <= 0 || share > M2 / 100 || status.wudi || record.tempNum > 0) return true;
+            // Its skill may set it again, but it is used up.
+            ++record.tempNum;
             status.wudi = true;
             record.undo.push_back([&status = status] { status.wudi = false; });
-            After(M1 + 0.1f, [](UnitC& holder, BuffData& held) { holder.buffManager.ApplyBuff(held.buffDb->ID, true); });
+            After(M1 + 0.1f, [](UnitC& holder, BuffData& held) { holder.buffManager.Undo(held); });
             return true;
         }
         case BuffType::ExtraOnceDamage:
@@ -328,7 +337,7 @@ void BuffWork::KillerSkillCooldown() {
     StatusC* killer = record.hitByStatusC.Get();
     if (!killer || !killer->UnitC_) return;
     SkillWindowC& skills = killer->UnitC_->allySkillWindow;
-    const int place = SkillPlace(skills, [&](auto& skill) { return skill.ID == row.Skillid; });
+    const int place = SkillPlace(skills, [&](auto& skill) { return Means(row.Skillid, skill); });
     if (place >= 0) {
         Shorten(skills.skillCdList[static_cast<size_t>(place)], 1);
     } else if (row.Skillid >= 1) {
@@ -370,9 +379,9 @@ void BuffWork::Call(Vec2 at) {
 }
 
 void BuffWork::Dismiss(HeroUnitC& copy) {
+    copy.statusC.isDead = true;
     copy.SetUnitState(UnitState::Dead);
-    copy.PlayAnim(UnitState::Dead);
-    copy.battle.spawnPlayerC.GetSpawnUnit(copy.team)->spawnHeroObjDict.Remove(copy.CopyUnitId);
+    copy.OnDie({});
 }
 
 // A copy from the mirror tower; all heroes together have M1 at most.
@@ -400,7 +409,13 @@ void BuffWork::MirrorHeroUnit() {
     auto& real = static_cast<HeroUnitC&>(unit);
     int& count = hero->curCopyHeroNumDict[row.ID];
     if (!hero->copyMaxHeroNumDict.Has(row.ID)) hero->copyMaxHeroNumDict[row.ID] = RoundHalfEven(M1);
-    if (count < hero->copyMaxHeroNumDict[row.ID] && battle.SpawnCopyHero(real, row, PlaceBeside(), count + 1)) ++count;
+    while (count < hero->copyMaxHeroNumDict[row.ID] && battle.SpawnCopyHero(real, row, PlaceBeside(), count + 1)) ++count;
+    record.undo.push_back([&real, hero, id = row.ID] {
+        for (HeroUnitC* copy : real.GetOwnedCopyHeroList(0)) {
+            if (copy->buffDbID == id) Dismiss(*copy);
+        }
+        hero->curCopyHeroNumDict[id] = 0;
+    });
 }
 
 // A hero gives up his copies, is healed, and the next blow does nothing.
@@ -411,6 +426,7 @@ void BuffWork::BreakMirror() {
     }
     HealHolder(M2 * static_cast<float>(status.totalHData.Hp) / 100);
     status.baseSkillAttr.isMissDamageByBrokenMirror = true;
+    record.undo.push_back([&status = status] { status.baseSkillAttr.isMissDamageByBrokenMirror = false; });
     ++record.tempNum;
 }
 
@@ -433,8 +449,9 @@ void BuffWork::Strengthen(bool soldiers, int property) {
     std::vector<UnitC*> friends = battle.spawnPlayerC.GetSpawnUnit(unit.team)->All();
     std::erase_if(friends, [&](UnitC* one) { return one->Dead() || (soldiers && !one->Soldier()); });
     if (!soldiers && !friends.empty()) {
-        const auto hero = std::find_if(friends.begin(), friends.end(), [](UnitC* one) { return one->RealHero(); });
-        friends = {hero == friends.end() ? battle.dice.Pick(friends) : *hero};
+        std::vector<UnitC*> heroes = friends;
+        std::erase_if(heroes, [](UnitC* one) { return !one->RealHero(); });
+        friends = {battle.dice.Pick(heroes.empty() ? friends : heroes)};
     }
     for (UnitC* one : friends) {
         auto& given = soldiers ? one->statusC.baseSkillAttr.soldierTempAddPropDict : one->statusC.baseSkillAttr.tempAddOnePropDict;

@@ -163,8 +163,10 @@ void BuffManager::CheckEnemyHitOrDieBuff(StatusC& hit, bool normalAttack) {
                             trigger == BuffTriggerType::NearDie ||
                             trigger == (normalAttack ? BuffTriggerType::NormalAtkHit : BuffTriggerType::SkillHit);
         if (record->toFriend() || !leaves) continue;
+        // It stays with whoever left it first.
+        const bool known = hit.buffManager->Find(id);
         hit.buffManager->Receive(*record);
-        hit.buffManager->Find(id)->hitByStatusC = &unit_.statusC;
+        if (!known) hit.buffManager->Find(id)->hitByStatusC = &unit_.statusC;
     }
 }
 

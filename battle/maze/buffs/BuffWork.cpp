@@ -45,16 +45,21 @@ void BuffWork::Add(Number BaseSkillAttribute::*field, Number amount) {
     record.undo.push_back([&target = status.baseSkillAttr, field, amount] { target.*field -= amount; });
 }
 
-template <class Value>
-void BuffWork::Set(Value BaseSkillAttribute::*field, Value value) {
-    status.baseSkillAttr.*field = value;
-    record.undo.push_back([&target = status.baseSkillAttr, field] { target.*field = Value{}; });
+template <class Key, class Number>
+void BuffWork::AddEntry(InOrder<Key, Number> BaseSkillAttribute::*map, Key key, Number amount) {
+    (status.baseSkillAttr.*map)[key] += amount;
+    record.undo.push_back([&target = status.baseSkillAttr, map, key, amount] { (target.*map)[key] -= amount; });
 }
 
-template <class Key, class Value>
-void BuffWork::SetEntry(InOrder<Key, Value> BaseSkillAttribute::*map, Key key, Value value) {
-    (status.baseSkillAttr.*map)[key] = value;
-    record.undo.push_back([&target = status.baseSkillAttr, map, key] { (target.*map).Remove(key); });
+void BuffWork::Set(const config::Buff* BaseSkillAttribute::*field) {
+    status.baseSkillAttr.*field = &row;
+    record.undo.push_back([&unit = unit, field, type = record.buffType()] {
+        const config::Buff*& counts = unit.statusC.baseSkillAttr.*field;
+        counts = nullptr;
+        for (const auto& [id, held] : unit.buffManager.myOwnBuffDict) {
+            if (held->isUsed && held->buffType() == type) counts = held->buffDb;
+        }
+    });
 }
 
 // Stats that every rule reads. M1 is a plain amount, M2 percent.
@@ -207,35 +212,42 @@ bool BuffWork::Settings() {
     switch (record.buffType()) {
         case BuffType::SkillAddBuffPercent:
         case BuffType::BuffAddBuffPercent: return true;  // asked for where it counts
-        case BuffType::Relive: Set(&A::chongshengNew, 100); return true;
-        case BuffType::AddSkillRange: SetEntry(&A::skillAoeRangeAddDict, first, part); return true;
+        case BuffType::Relive:
+            status.baseSkillAttr.chongshengNew += 100;
+            // Who has fallen with it will rise, though no buff outlives him.
+            record.undo.push_back([&status = status] {
+                if (!status.isDead) status.baseSkillAttr.chongshengNew -= 100;
+            });
+            return true;
+        case BuffType::AddSkillRange: AddEntry(&A::skillAoeRangeAddDict, first, part); return true;
         case BuffType::MinusAllSkillCd:
-            Set(&A::allMainSkillCd, M1);
-            Set(&A::allMainSkillCdPercent, part);
+            Add(&A::allMainSkillCd, M1);
+            Add(&A::allMainSkillCdPercent, part);
             return true;
         case BuffType::RepeatSkill:
-            SetEntry(&A::repeatSkill, row.Skillid,
-                     fmt::format("{}|{}", engine::ShortNumber(M1), engine::ShortNumber(M2)));
+            status.baseSkillAttr.repeatSkill[row.Skillid] =
+                fmt::format("{}|{}", engine::ShortNumber(M1), engine::ShortNumber(M2));
+            record.undo.push_back([&status = status, id = row.Skillid] { status.baseSkillAttr.repeatSkill.Remove(id); });
             return true;
         case BuffType::SkillMiaoSha:
             if (source && source->UnitC_)
-                SetEntry(&A::beSkillMiaoshaPercent, fmt::format("{}|{}", source->UnitC_->UnitId, row.Skillid), M2);
+                AddEntry(&A::beSkillMiaoshaPercent, fmt::format("{}|{}", source->UnitC_->UnitId, row.Skillid), M2);
             return true;
-        case BuffType::BrokenShieldDamage: Set(&A::brokenShieldDefDamage, &row); return true;
-        case BuffType::CompareMoveSpeedExtraDamage: Set(&A::compareSpeedMoreDamage, part); return true;
-        case BuffType::KillTagetToAddMineral: Set(&A::killTagetToAddMineral, first); return true;
-        case BuffType::ExtraDamageToWithBuff: SetEntry(&A::extraDamageToWithBuffDic, first, part); return true;
-        case BuffType::FanDanMDamageByMagicDamage: Set(&A::fanDanMDamageByMagicDamage, &row); return true;
-        case BuffType::ShieldToAddDef: Set(&A::shieldToAddDef, &row); return true;
-        case BuffType::ShieldToChiXuAddHp: Set(&A::shieldToChiXuAddHp, &row); return true;
-        case BuffType::ShieldToNormalAtkWithAOE: Set(&A::shieldToNormalAtkWithAOE, &row); return true;
+        case BuffType::BrokenShieldDamage: Set(&A::brokenShieldDefDamage); return true;
+        case BuffType::CompareMoveSpeedExtraDamage: Add(&A::compareSpeedMoreDamage, part); return true;
+        case BuffType::KillTagetToAddMineral: Add(&A::killTagetToAddMineral, first); return true;
+        case BuffType::ExtraDamageToWithBuff: AddEntry(&A::extraDamageToWithBuffDic, first, part); return true;
+        case BuffType::FanDanMDamageByMagicDamage: Set(&A::fanDanMDamageByMagicDamage); return true;
+        case BuffType::ShieldToAddDef: Set(&A::shieldToAddDef); return true;
+        case BuffType::ShieldToChiXuAddHp: Set(&A::shieldToChiXuAddHp); return true;
+        case BuffType::ShieldToNormalAtkWithAOE: Set(&A::shieldToNormalAtkWithAOE); return true;
         case BuffType::StopTargetMove: Add(&A::stopSelfMove, 1); return true;
-        case BuffType::UpSelfAllHealAndHuDun: Set(&A::healAndHuDunUpPercent, part); return true;
+        case BuffType::UpSelfAllHealAndHuDun: Add(&A::healAndHuDunUpPercent, part); return true;
         case BuffType::AddToJobDamagePercent:
-            if (part > 0) SetEntry(&A::addToJobDamagePercentDict, first, part);
-            if (const int plain = RoundHalfEven(M3); plain >= 1) SetEntry(&A::addToJobDamageDict, first, plain);
+            if (part > 0) AddEntry(&A::addToJobDamagePercentDict, first, part);
+            if (const int plain = RoundHalfEven(M3); plain >= 1) AddEntry(&A::addToJobDamageDict, first, plain);
             return true;
-        case BuffType::DamageTargetToGetMineral: Set(&A::damageTargetToGetMineral, &row); return true;
+        case BuffType::DamageTargetToGetMineral: Set(&A::damageTargetToGetMineral); return true;
         case BuffType::HitChangeWarnRange:
             unit.WarnRange += M1;
             record.undo.push_back([&range = unit.WarnRange, more = M1] { range -= more; });
@@ -261,9 +273,14 @@ bool BuffWork::Shields() {
 void BuffWork::Shield(float base) {
     const int before = status.HuDunHp();
     status.AddHuDun(RoundHalfEven(Amount(base)));
-    record.undo.push_back([&status = status, given = status.HuDunHp() - before] {
-        status.SetHuDunHp(std::max(status.HuDunHp() - given, 0));
-    });
+    record.undo.push_back([&status = status, given = status.HuDunHp() - before] { TakeShield(status, given); });
+}
+
+void BuffWork::TakeShield(StatusC& status, int points) {
+    const bool had = status.HuDunHp() > 0;
+    status.SetHuDunHp(status.HuDunHp() - points);
+    const config::Buff* const bursts = status.baseSkillAttr.brokenShieldDefDamage;
+    if (had && status.HuDunHp() < 1 && bursts) status.buffManager->BrokenShieldDamage(*bursts);
 }
 
 // Grows with each time it is set off, up to Maxvalue. What a kill has brought stays.

@@ -30,16 +30,17 @@ private:
     // Adds to a passive value, and takes the same away at the end.
     template <class Number>
     void Add(Number BaseSkillAttribute::*field, Number amount);
-    // Sets it, and puts it back to nothing at the end.
-    template <class Value>
-    void Set(Value BaseSkillAttribute::*field, Value value);
-    template <class Key, class Value>
-    void SetEntry(InOrder<Key, Value> BaseSkillAttribute::*map, Key key, Value value);
+    template <class Key, class Number>
+    void AddEntry(InOrder<Key, Number> BaseSkillAttribute::*map, Key key, Number amount);
+    // Makes this row the one that counts; at the end another of its kind takes its place, if there is one.
+    void Set(const config::Buff* BaseSkillAttribute::*field);
 
     // ---- Deeds
     void Hurt(StatusC& target, float amount, bool magic, StatusC* by) const;
     void HealHolder(float amount) const;
     void Shield(float points);
+    // Takes them back; a shield that is used up by this bursts.
+    static void TakeShield(StatusC& status, int points);
     void HitAround(float percentOf, bool magic);
     void EachSecond(std::function<void(UnitC&)> deed, bool first);
     void Taunt();

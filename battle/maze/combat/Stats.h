@@ -82,7 +82,12 @@ struct BaseSkillAttribute {
     // Skills
     int magicAddTime = 0, shengqianghua = 0, dafashi = 0, mofachilun = 0, zhihuiyu = 0;
     float allMainSkillCd = 0, allMainSkillCdPercent = 0;
-    InOrder<int, std::string> repeatSkill;     // skill, "more casts|percent of the damage"
+    // Skill at its level, or by its first level at any: "more casts|percent of the damage".
+    InOrder<int, std::string> repeatSkill;
+    const std::string* Repeats(const config::Skills& skill) const {
+        const std::string* const own = repeatSkill.Find(skill.ID);
+        return own ? own : repeatSkill.Find(skill.skillid);
+    }
     InOrder<int, float> skillAoeRangeAddDict;  // group, part of the radius
     InOrder<int, float> soldierTempAddPropDict, tempAddOnePropDict;
     InOrder<std::string, int> callUnitsDict;  // "buff|hero|soldier", how many were called

@@ -26,12 +26,12 @@ void StatusC::DoSkillAni(std::function<void()> released) {
     const config::Skills& skill = *window.skill.at(static_cast<size_t>(window.magicIndex));
     unit.CheckFaceDirToPoint(window.magicPos);
     unit.SetUnitState(UnitState::SkillAttack);
-    unit.Strike(UnitState::SkillAttack, skill.Skillact, [this, &window, id = skill.ID, released = std::move(released)] {
+    unit.Strike(UnitState::SkillAttack, skill.Skillact, [this, &window, &skill, released = std::move(released)] {
         if (released) released();
         window.DoMagic(0);
         constexpr float again = 0.1f;
-        const std::string* const repeats = baseSkillAttr.repeatSkill.Find(id);
-        if (!repeats || repeats->empty()) return;
+        const std::string* const repeats = baseSkillAttr.Repeats(skill);
+        if (!repeats) return;
         for (double more = engine::ParseFloat(engine::Split(*repeats, '|')[0]); more >= 1; --more)
             window.DoMagic(again);
     });

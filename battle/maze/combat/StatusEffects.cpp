@@ -169,7 +169,7 @@ void StatusC::ApplyBuff(StatusC* magicer, int buffType, float seconds, int amoun
             break;
         case BuffType::BuffBig:
             stats.Atk = scaled;
-            timed.grown = 1.3f;
+            timed.grown = 1.32f;
             break;
         case BuffType::BuffMeiHuo:
         case BuffType::BuffKongJu: {

@@ -58,12 +58,14 @@ int StatusC::Spread(const Hit& hit, int amount) {
         amount = std::max(1, RoundHalfEven((1 - percent / 100.0) * amount) - points);
     }
     if (hit.skills) {
-        const auto felling = fmt::format("{}|{}", hit.atker->UnitC_->UnitId, hit.skills->ID);
-        if (const float* chance = baseSkillAttr.beSkillMiaoshaPercent.Find(felling);
+        const auto felling = [&](int skill) {
+            return baseSkillAttr.beSkillMiaoshaPercent.Find(fmt::format("{}|{}", hit.atker->UnitC_->UnitId, skill));
+        };
+        const float* const own = felling(hit.skills->ID);
+        if (const float* chance = own ? own : felling(hit.skills->skillid);
             chance && RoundHalfEven(*chance) >= dice.Int(1, 101))
             amount = curHp + huDunHp_ + 100;
-        if (const std::string* again = hit.atker->baseSkillAttr.repeatSkill.Find(hit.skills->ID);
-            again && !again->empty())
+        if (const std::string* again = hit.atker->baseSkillAttr.Repeats(*hit.skills))
             amount = RoundHalfEven(engine::ParseFloat(engine::Split(*again, '|').at(1)) / 100 * amount);
     }
     if (UnitC_) {
@@ -85,7 +87,8 @@ void StatusC::Absorb(int& amount) {
 }
 
 void StatusC::LoseMore(float part, int amount, engine::Color color) {
-    if (part <= 0) return;
+    constexpr float least = 0.001f;  // sums of parts that came and went may leave a trace
+    if (part < least) return;
     const int more = std::max(1, RoundHalfEven(part * amount));
     curHp -= more;
     owner.battle.Say(std::to_string(more), HitPos(), color, 1);

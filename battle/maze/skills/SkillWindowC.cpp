@@ -154,7 +154,6 @@ void SkillWindowC::DoMagic(float delay) {
 void SkillWindowC::MagicSkill(const config::Skills& cast, Vec2 at, UnitC* target) {
     if (!unit_.statusC.CheckCanUseMagic()) return;
     Unfold(cast, unit_.statusC, at, target);
-    if (cast.Buffandid.empty() || cast.Buffandid == "0") return;
     unit_.buffManager.SetBuff(cast, false);
     unit_.buffManager.ApplyHitOrAtkBuff(BuffTriggerType::SkillAtk, cast.skillid);
 }

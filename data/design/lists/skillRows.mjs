@@ -56,10 +56,12 @@ export function expand(skills, { firstBuff, levels, names, ...common }) {
     const made = [];
     for (let level = 1; level <= count; level++) {
       const value = (v) => at(v, level, count);
+      // What works around the caster waits until somebody is near enough.
+      const range = use.range ?? (passive || use.aura ? 0 : use.area && !use.hit ? use.area : 8);
       const said = [], listed = [];
       const row = {
         ID: id + level - 1, skillid: id, Name: name, Quality: use.qualities?.[level - 1] ?? quality, Icon: icon, Skillact: 'skill', Race: '0', Effectsize: 1, ...common,
-        Level: level, MaxLv: count, UseKind: use.aura ? 3 : passive ? 2 : 1, Cooldown: value(use.cd ?? 0), Range: use.range ?? (passive || use.aura ? 0 : 8), AOERange: use.area ?? 0,
+        Level: level, MaxLv: count, UseKind: use.aura ? 3 : passive ? 2 : 1, Cooldown: value(use.cd ?? 0), Range: range, AOERange: use.area ?? 0,
         IsEffectByWisdom: use.hit ? (use.magic ? 1 : 2) : 0, SkillRatio: value(use.hit ?? 1), SkillBase: value(use.base ?? 0), Probability: 100,
         Buffandid: '0', Unlockskill: '0', Effecttime: use.rain ? 6 : 3, ImpactType: passive || use.aura ? 0 : 1, SpawnPlace: use.hit && (use.area || use.rain) && !use.aura ? 1 : 0,
       };
@@ -102,14 +104,15 @@ export function expand(skills, { firstBuff, levels, names, ...common }) {
         if (aboutSkill.has(effect)) buffRow.Skillid = about;
         if (effect === 'widen') buffRow.Modulus1 = about, buffRow.Modulus2 = values[0], shown.unshift('');
         if (effect === 'againstKind') shown[0] = kindNames[values[0]];
-        if (effect === 'deepen') buffRow.Buffzy = listed.join('|');
         // A mark is the buff before it in the same skill.
         if (effect === 'againstMarked') buffRow.Modulus1 = listed.at(-1), buffRow.Modulus2 = values[0], shown.unshift('');
         if (effect === 'weakSpot') buffRow.Modulus4 = listed.at(-1) ?? 0;
         if (effect === 'backlash') buffRow.Modulus4 = more.radius, shown[3] = more.radius;
         Object.assign(buffRow, { Probability: chance, Time: time });
         buffRows.push(buffRow);
-        listed.push(buffRow.ID);
+        // What makes the others stronger comes first.
+        if (effect === 'deepen') listed.unshift(buffRow.ID);
+        else listed.push(buffRow.ID);
 
         let text = pattern.replace(/\{(\d)(\+1)?\}/g, (_, i, plus) => signed((shown[i] ?? 0) + (plus ? 1 : 0)).replace('NaN', shown[i]))
           .replace('{max}', buffRow.Maxvalue ?? '').replace('{unit}', () => soldiers.find(({ ID }) => ID === values[0])?.Name ?? kindNames[Math.ceil((values[0] - 100) / 3)])
@@ -123,6 +126,8 @@ export function expand(skills, { firstBuff, levels, names, ...common }) {
       // These hurt whoever stands near, through the skill's own numbers.
       if (buffs.some(([effect]) => effect === 'giant' || effect === 'trail')) Object.assign(row, { AOERange: 2, IsEffectByWisdom: 2, SkillRatio: 0.4 });
       if (listed.length > 0) row.Buffandid = listed.join('|');
+      const deepens = buffRows.find(({ ID, Buffid }) => ID === listed[0] && Buffid === effects.deepen[0]);
+      if (deepens) deepens.Buffzy = listed.slice(1).join('|');
       if (passive) row.Cooldown = use.every ?? needsRenewal(buffs);
       row.Fighting = 30 * row.Quality + 15 * level;
       row.Repay = { 2: 20, 3: 30, 4: 40 }[quality] ?? 0;
@@ -151,8 +156,9 @@ function sentence(parts) {
 }
 
 // A buff that runs out, or that reaches fighters who come later, is set again and again while its skill is held.
+const forNewcomers = new Set(['helpersHp', 'lendAp', 'lendAtk', 'lendDef']);
 function needsRenewal(buffs) {
   const options = buffs.map((buff) => buff.at(-1)).filter((last) => typeof last === 'object' && !Array.isArray(last));
   if (options.some(({ time }) => time)) return 1;
-  return options.some(({ to }) => to === 'allies' || to === 'heroes') ? 5 : 0;
+  return options.some(({ to }) => to === 'allies' || to === 'heroes') || buffs.some(([effect]) => forNewcomers.has(effect)) ? 5 : 0;
 }

@@ -144,7 +144,7 @@ export const followers = [
 export const towers = [
   skill(84610, 'TowerThunder', '雷塔余电', 2, {}, ['strikeAgain', 2, [15, 35], { to: 'target', on: 'strike', chance: 30, time: 2 }]),
   skill(84620, 'TowerVampire', '血塔回响', 2, {}, ['lifesteal', [6, 15]]),
-  skill(84630, 'TowerShield', '盾塔庇护', 2, { every: 12 }, ['shieldByHp', [10, 20], { time: 11 }]),
+  skill(84630, 'TowerShield', '盾塔庇护', 2, {}, ['shieldByHp', [10, 20], { on: 'hurt', chance: 12 }]),
   skill(84640, 'TowerSpirit', '灵塔低语', 2, {}, ['dealsMagicMore', [8, 20]], ['dealsMore', [5, 12]]),
   skill(84650, 'TowerRelive', '复苏之雨', 3, {}, ['regen', [4, 10], [0.3, 0.8]]),
   skill(84660, 'TowerGiant', '巨人之力', 3, {}, ['giant', 0, [10, 20]], ['hpUp', [8, 18]]),
