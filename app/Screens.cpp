@@ -1,5 +1,6 @@
 #include "app/Screens.h"
 
+#include "screens/dungeons/DungeonsPanel.h"
 #include "screens/gifts/MissionLeaderPanel.h"
 #include "screens/gifts/RMBPanel.h"
 #include "screens/gifts/SignPanel.h"
@@ -72,7 +73,7 @@ std::vector<UIModule> Screens() {
             {REFRESH_SOLDIER_TECH_PANEL, SOLDIER_TECH_LEVEL_UP, OPEN_SOLDIER_TECH_INFO_PANEL,
              OPEN_SOLDIER_TECH_BUFF_ADD_PANEL},
             {CLOSE_SOLDIER_TECH_INFO_PANEL, CLOSE_SOLDIER_TECH_BUFF_ADD_PANEL}},
-        {"DungeonsPanel", UI, NotBuilt, {OPEN_DUNGEONS_PANEL}, {CLOSE_DUNGEONS_PANEL}, {UPDATE_PLAYER_ITEM_DATA},
+        {"DungeonsPanel", UI, Make<DungeonsPanel>, {OPEN_DUNGEONS_PANEL}, {CLOSE_DUNGEONS_PANEL}, {UPDATE_PLAYER_ITEM_DATA},
             {UPDATE_MAIN_RES, REFRESH_FORMAT_PANEL, UPDATE_MISSON_PANEL}},
         {"BagPanel", UI, NotBuilt, {OPEN_BAG_PANEL}, {CLOSE_BAG_PANEL}, {UPDATE_PLAYER_ITEM_DATA, UPDATE_MAIN_RES}},
         {"CallPanel", UI, NotBuilt, {OPEN_CALL_PANEL}, {CLOSE_CALL_PANEL},

@@ -13,12 +13,12 @@ using namespace RQFramework;
 namespace {
 
 // Who has never chosen a line-up goes with his best heroes.
-std::vector<int> LineUp() {
-    std::vector<int> heroes = GetPlayerFormationDataByType(EModel::FormationType::Pve);
+std::vector<int> LineUp(EModel::FormationType type) {
+    std::vector<int> heroes = GetPlayerFormationDataByType(type);
     if (!heroes.empty()) return heroes;
     const config::configuration* thirdHero = ConfigManager::Instance().GetConfiguration(2006);
     const size_t places = thirdHero && player().PlayerBaseData.PlayerLevel < thirdHero->Ids ? 2 : 3;
-    for (const EModel::PlayerHeroData* hero : GetSortHeroList(EModel::FormationType::Pve)) {
+    for (const EModel::PlayerHeroData* hero : GetSortHeroList(type)) {
         if (heroes.size() < places) heroes.push_back(hero->HeroId);
     }
     return heroes;
@@ -45,7 +45,7 @@ void PrepareMaze(int migongId, int dungeonsType) {
     data.curActivateHeroNum = 0;
     data.challengeCallList.clear();
     data.tmpFightHeroList.clear();
-    for (const int heroId : LineUp()) {
+    for (const int heroId : LineUp(dungeonsType == 0 ? EModel::FormationType::Pve : EModel::FormationType::pveDiff)) {
         const EModel::PlayerHeroData& hero = player().GetPlayerHeroDataByID(heroId);
         if (hero.HeroId != heroId) continue;
         FightHeroData& fighter = data.tmpFightHeroList.emplace_back();

@@ -170,7 +170,9 @@ void TempDataSave::UpdateDungeonsServer(int starNum, std::function<void()> resta
         stars.Extend = std::max(stars.Extend, MigongDb->NextLevel);
     }
     std::vector<int> best = engine::ParseInts(stars.EventStr, '|');
-    int& own = best.at(static_cast<size_t>(MigongDb->MiGongID - firstStage));
+    const auto place = static_cast<size_t>(MigongDb->MiGongID - firstStage);
+    if (best.size() <= place) best.resize(place + 1);
+    int& own = best[place];
     const bool firstThree = starNum == 3 && own != 3;
     if (starNum > own) {
         own = starNum;

@@ -41,10 +41,6 @@ void Offer(const char* question, const char* page) {
                                            });
 }
 
-void ComingSoon() {
-    Notify(UINotifEnum::OPEN_TIPS_PANEL, "敬请期待");
-}
-
 }  // namespace
 
 void MainPanel::OnInit() {
@@ -69,10 +65,10 @@ void MainPanel::OnInit() {
     for (const auto& [button, screen] : ways) OnTap(button, [screen = screen] { Notify(screen); });
     OnTap("FormatBtn", [] { Notify(UINotifEnum::OPEN_FORMAT_PANEL, EModel::FormationType::Pve); });
     OnTap("energy.plus", [] { CheckBuyEnergy({}); });
-    OnTap("DungeonFightBtn", ComingSoon);
     OnTap("pingjiaBtn", [] { Offer("棋子们想知道你喜不喜欢这里。\n去商店给它们打个分吧？", storePage); });
     OnTap("yinliuBtn", [] { Offer("隔壁桌也摆好了一盘棋。\n去看看我们的另一个游戏？", otherGamePage); });
     Get<Label>("VersionText").SetText(Main::kVersion);
+    OnTap("DungeonFightBtn", [] { Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, 1); });
 }
 
 void MainPanel::OnShow(const UINotification&) {

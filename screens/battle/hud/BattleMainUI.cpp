@@ -30,21 +30,23 @@ using namespace engine;
 using namespace RQFramework;
 using maze::BattleTeam;
 
+namespace {
+
+// Made when it is first needed, and kept.
 template <class Panel>
-Panel& BattleMainUI::PanelOf(const char* layout) {
-    if (Panel* panel = MazeBattle::Instance().Hud().GetInChildren<Panel>(true)) return *panel;
-    SceneObject* made = Assets::Current().Instantiate(layout, &MazeBattle::Instance().Hud());
-    made->SetActive(false);
-    return made->Add<Panel>();
+Panel& PanelOf(const char* layout) {
+    return SubViewOf<Panel>(MazeBattle::Instance().Hud(), layout);
 }
+
+}  // namespace
 
 void BattleMainUI::Awake() {
     battle_ = &MazeBattle::Instance().Battle();
     auto& events = UIModuleSystem::Instance();
-    events.RegisterEvent(UINotifEnum::GET_MIGONG_AWARD, *this, [this](const UINotification& call) {
+    events.RegisterEvent(UINotifEnum::GET_MIGONG_AWARD, *this, [](const UINotification& call) {
         PanelOf<WinUI>("WinUI").ShowMigongAward(call.Get<std::string>());
     });
-    events.RegisterEvent(UINotifEnum::GET_COPY_AWARD, *this, [this](const UINotification& call) {
+    events.RegisterEvent(UINotifEnum::GET_COPY_AWARD, *this, [](const UINotification& call) {
         PanelOf<WinUI>("WinUI").ShowCopyAward(call.Get<std::string>());
     });
     events.RegisterEvent(UINotifEnum::MIGONG_FIGHT_FAIL, *this, [this](const UINotification&) { ShowFail(); });
@@ -57,21 +59,20 @@ void BattleMainUI::Awake() {
 }
 
 void BattleMainUI::BindButtons() {
-    const auto tap = [&](const char* key, std::function<void()> call) { Get<Button>(key).OnClick(std::move(call)); };
     MazeBattle& scene = MazeBattle::Instance();
-    tap("btnSetting", [this] { PanelOf<MenuUI>("MenuUI").Open(); });
-    tap("btnHeroSkillInfo", [this] { PanelOf<SkillInfoUI>("SkillInfoUI").ShowHeroes(); });
-    tap("btnSoliderSkillInfo", [this] { PanelOf<SkillInfoUI>("SkillInfoUI").ShowSoldiers(); });
-    tap("btnSpeed", [&scene] { scene.SetPVEGameSpeed(scene.GetPVEGameSpeed() == 1 ? 2 : 1); });
-    tap("btnPause", [&scene] { scene.SetPause(!scene.IsPause()); });
-    tap("btnWaringCheck", [this] { GoToTrouble(); });
+    OnTap("btnSetting", [] { PanelOf<MenuUI>("MenuUI").Open(); });
+    OnTap("btnHeroSkillInfo", [] { PanelOf<SkillInfoUI>("SkillInfoUI").ShowHeroes(); });
+    OnTap("btnSoliderSkillInfo", [] { PanelOf<SkillInfoUI>("SkillInfoUI").ShowSoldiers(); });
+    OnTap("btnSpeed", [&scene] { scene.SetPVEGameSpeed(scene.GetPVEGameSpeed() == 1 ? 2 : 1); });
+    OnTap("btnPause", [&scene] { scene.SetPause(!scene.IsPause()); });
+    OnTap("btnWaringCheck", [this] { GoToTrouble(); });
     const auto foldTips = [this] {
         tipsOpen_ = !tipsOpen_;
         ShowTips();
     };
-    tap("FightTipsRoot", foldTips);
-    tap("btnFightTipsOpen", foldTips);
-    tap("btnTechOpen", [this] {
+    OnTap("FightTipsRoot", foldTips);
+    OnTap("btnFightTipsOpen", foldTips);
+    OnTap("btnTechOpen", [this] {
         techsOpen_ = !techsOpen_;
         ShowTechs();
     });

@@ -2,14 +2,11 @@
 // panels that open over the battle.
 #pragma once
 
-#include <string_view>
-
 #include "battle/maze/orders/Orders.h"
-#include "engine/assets/KeyList.h"
+#include "client/core/SubView.h"
 #include "engine/assets/RowList.h"
-#include "engine/scene/SceneObject.h"
 
-class BattleMainUI : public engine::Component {
+class BattleMainUI : public RQFramework::SubView {
 public:
     void ShowFail();
     // The ring of what can be built there, or done with the building.
@@ -28,14 +25,6 @@ private:
     void ShowTips();
     void OfferSkills();
     void GoToTrouble();
-
-    template <class T>
-    T& Get(std::string_view key) const {
-        return *Owner().Get<engine::KeyList>()->Get<T>(key);
-    }
-    // Made when it is first needed, and kept.
-    template <class Panel>
-    Panel& PanelOf(const char* layout);
 
     maze::MiGongManager* battle_ = nullptr;
     bool techsOpen_ = false, tipsOpen_ = true;

@@ -34,15 +34,10 @@ std::string IconOf(const BuildOffer& offer) {
 
 }  // namespace
 
-template <class T>
-T& BuildHUDUI::Get(std::string_view key) const {
-    return *Owner().Get<KeyList>()->Get<T>(key);
-}
-
 void BuildHUDUI::Awake() {
-    Get<Button>("closeBtn").OnClick([this] { Close(); });
-    Get<Button>("BuyBtn").OnClick([this] { Buy(); });
-    Get<Button>("togChangeTower").OnClick([this] {
+    OnTap("closeBtn", [this] { Close(); });
+    OnTap("BuyBtn", [this] { Buy(); });
+    OnTap("togChangeTower", [this] {
         int& type = MazeBattle::Instance().Battle().orders->builds.curTowerType;
         type = type % 2 + 1;
         selected_ = -1;
@@ -53,22 +48,22 @@ void BuildHUDUI::Awake() {
 void BuildHUDUI::ShowEmptyHUD(maze::EmptyBuildC& slot) {
     slot_ = slot;
     build_ = nullptr;
-    Open(slot.position);
+    OpenAt(slot.position);
 }
 
 void BuildHUDUI::ShowHUD(maze::BuildC& build) {
     slot_ = nullptr;
     build_ = build;
     level_ = build.Level;
-    Open(build.position);
+    OpenAt(build.position);
 }
 
-void BuildHUDUI::Open(Vec2 at) {
+void BuildHUDUI::OpenAt(Vec2 place) {
     if (!anchor_) anchor_ = SceneObject::Create("ringAnchor");
-    anchor_->transform().SetPosition({at.x, at.y, 0});
+    anchor_->transform().SetPosition({place.x, place.y, 0});
     Get<WorldFollower>("hudBtnsRoot").target = anchor_;
     selected_ = -1;
-    Owner().SetActive(true);
+    Open();
     World::Current().FindComponent<FieldView>()->SetMapCanDrag(false);
     Refresh();
 }

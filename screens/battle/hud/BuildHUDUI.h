@@ -7,9 +7,9 @@
 #include "battle/maze/buildings/BuildC.h"
 #include "battle/maze/buildings/EmptyBuildC.h"
 #include "battle/maze/orders/BuildOffers.h"
-#include "engine/scene/SceneObject.h"
+#include "client/core/SubView.h"
 
-class BuildHUDUI : public engine::Component {
+class BuildHUDUI : public RQFramework::SubView {
 public:
     void ShowEmptyHUD(maze::EmptyBuildC& slot);
     void ShowHUD(maze::BuildC& build);
@@ -19,14 +19,10 @@ public:
     void OnDisable() override;
 
 private:
-    void Open(engine::Vec2 at);
-    void Close() { Owner().SetActive(false); }
+    void OpenAt(engine::Vec2 place);
     void Refresh();
     void Select(int place);
     void Buy();
-
-    template <class T>
-    T& Get(std::string_view key) const;
 
     engine::Ref<maze::EmptyBuildC> slot_;
     engine::Ref<maze::BuildC> build_;

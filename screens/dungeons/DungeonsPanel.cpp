@@ -1,0 +1,184 @@
+#include "screens/dungeons/DungeonsPanel.h"
+
+#include <fmt/format.h>
+
+#include "battle/start/PrepareMaze.h"
+#include "battle/start/TempDataSave.h"
+#include "client/core/Main.h"
+#include "client/core/Pictures.h"
+#include "client/core/widgets/ScrollViewEx.h"
+#include "client/player/Bag.h"
+#include "client/player/Energy.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "client/player/Roster.h"
+#include "client/player/requests/player/PlayerBaseHelper.h"
+#include "config/client/ConfigManager.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/RowList.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Toggle.h"
+#include "screens/dungeons/DungeonsOptView.h"
+#include "screens/dungeons/DungeonsTechView.h"
+#include "screens/dungeons/DungeonsTowerView.h"
+#include "server/awards/ConfigGetAward.h"
+#include "server/tasks/Owned.h"
+
+using namespace RQFramework;
+using namespace engine;
+
+namespace {
+
+constexpr int firstStage = 11;
+constexpr int mostEquipment = 495;
+
+struct Difficulty {
+    EModel::FormationType formation;
+    int progress;  // the remembered thing that holds its stars
+};
+constexpr Difficulty difficulties[] = {{EModel::FormationType::Pve, 3}, {EModel::FormationType::pveDiff, 19}};
+
+void Tell(const std::string& text) {
+    Notify(UINotifEnum::OPEN_TIPS_PANEL, text);
+}
+
+}  // namespace
+
+void DungeonsPanel::OnInit() {
+    ScrollViewEx& map = Get<ScrollViewEx>("MapList");
+    OnTap("LeftBtn", [&map] { map.SnapMove(-1); });
+    OnTap("RightBtn", [&map] { map.SnapMove(1); });
+    OnTap("EnergyBar.plus", [] { CheckBuyEnergy({}); });
+    OnTap("HeroBtn", [] { Notify(UINotifEnum::OPEN_JIUGUAN_PANEL); });
+    OnTap("TechBtn", [this] { SubViewOf<DungeonsTechView>(Owner(), "DungeonsTechView").Show(); });
+    OnTap("TowerBtn", [this] { SubViewOf<DungeonsTowerView>(Owner(), "DungeonsTowerView").Show(); });
+    OnTap("FormatBtn", [this] { Notify(UINotifEnum::OPEN_FORMAT_PANEL, difficulties[curSelectType_].formation); });
+    OnTap("OptBtn", [this] {
+        SubViewOf<DungeonsOptView>(Owner(), "DungeonsOptView")
+            .Show(*migong_, stars_[static_cast<size_t>(migong_->MiGongID - firstStage)],
+                  migong_->MiGongID < pveMaxLevel_);
+    });
+    OnTap("SweepBtn", [this] { Sweep(); });
+    OnTap("FightBtn1", [this] { Fight(); });
+    OnTap("FightBtn2", [this] { Fight(); });
+    OnTap("NormalBtn", [this] { SelectDifficulty(0); });
+    OnTap("DiffBtn", [this] {
+        const int opensAt = static_cast<int>(ConfigManager::Instance().GetConfiguration(2003)->Ids);
+        if (player().PlayerBaseData.PveMaxLevel < opensAt)
+            Tell("通过" + ConfigManager::Instance().GetMigongDataById(opensAt)->Name + "解锁");
+        else
+            SelectDifficulty(1);
+    });
+}
+
+void DungeonsPanel::OnShow(const UINotification& opened) {
+    ShowMg();
+    ShowFormationTips();
+    if (opened.Get<int>() == 2) SubViewOf<DungeonsTechView>(Owner(), "DungeonsTechView").Show();
+}
+
+void DungeonsPanel::OnEvent(const UINotification&) {
+    if (Shown()) ShowFormationTips();
+}
+
+void DungeonsPanel::SelectDifficulty(int type) {
+    if (type == curSelectType_) return;
+    curSelectType_ = type;
+    ShowMg();
+    ShowFormationTips();
+}
+
+void DungeonsPanel::ShowFormationTips() {
+    Get<SceneObject>("FormatTipsObj")
+        .SetActive(GetPlayerFormationDataByType(difficulties[curSelectType_].formation).empty());
+}
+
+void DungeonsPanel::ShowMg() {
+    const auto& tables = ConfigManager::Instance();
+    const auto stages = tables.GetMigongDataList();
+    const auto* saved = player().GetFindOneEventData(difficulties[curSelectType_].progress);
+    const int last = firstStage + static_cast<int>(stages.size()) - 1;
+    pveMaxLevel_ = curSelectType_ == 0 ? player().PlayerBaseData.PveMaxLevel : saved ? saved->Extend : firstStage;
+    pveMaxLevel_ = std::max(pveMaxLevel_, firstStage);
+    stars_ = EModel::StarsIn(saved ? saved->EventStr : "", last);
+    stars_.resize(stages.size());
+
+    const bool hardOpen = player().PlayerBaseData.PveMaxLevel >= static_cast<int>(tables.GetConfiguration(2003)->Ids);
+    Get<SceneObject>("DiffLockImg").SetActive(!hardOpen);
+    for (int type = 0; type < 2; ++type) {
+        const std::string tab = type == 0 ? "NormalBtn" : "DiffBtn";
+        Get<SceneObject>(tab + ".on").SetActive(type == curSelectType_);
+        Get<SceneObject>(tab + ".off").SetActive(type != curSelectType_);
+    }
+
+    Get<engine::RowList>("MapList").Show(stages.size(), [&](size_t i, KeyList& card) {
+        const config::Migong& stage = *stages[i];
+        const bool locked = stage.MiGongID > pveMaxLevel_;
+        card.Get<Label>("name")->SetText(stage.Name);
+        card.Get<Label>("number")->SetText(fmt::format("第{}关", i + 1));
+        Image& picture = *card.Get<Image>("picture");
+        picture.SetSprite(GetSprite("DungeonsIcon", stage.Icon));
+        picture.grey = locked;
+        card.Get<SceneObject>("lock")->SetActive(locked);
+        for (int star = 1; star <= 3; ++star)
+            card.Get<SceneObject>(fmt::format("star{}", star))->SetActive(star <= stars_[i]);
+    });
+    Get<ScrollViewEx>("MapList").Init([this](int index) { OnScrollChange(index); },
+                                      std::min(pveMaxLevel_, last) - firstStage);
+}
+
+int DungeonsPanel::NeedLvl() const {
+    return curSelectType_ == 0 ? migong_->ChaptersLv : migong_->ChaptersLv1;
+}
+
+void DungeonsPanel::OnScrollChange(int index) {
+    const auto stages = ConfigManager::Instance().GetMigongDataList();
+    migong_ = stages[static_cast<size_t>(index)];
+    Get<SceneObject>("LeftBtn").SetActive(index > 0);
+    Get<SceneObject>("RightBtn").SetActive(index + 1 < static_cast<int>(stages.size()));
+    Get<SceneObject>("StyleObj1").SetActive(migong_->MiGongID == pveMaxLevel_);
+    Get<SceneObject>("StyleObj2").SetActive(migong_->MiGongID < pveMaxLevel_);
+    Get<SceneObject>("lockedTip").SetActive(migong_->MiGongID > pveMaxLevel_);
+    Get<Label>("TitleTxt").SetText(migong_->Name);
+    Get<Label>("story").SetText(migong_->LevelStory);
+    const char* colour = player().PlayerBaseData.PlayerLevel < NeedLvl() ? "#FF0000" : "#00FF00";
+    Get<Label>("LvlTxt").SetText(fmt::format("挑战等级：<color={}>{}</color>级", colour, NeedLvl()));
+    for (const char* cost : {"energy1", "energy2", "energy3"})
+        Get<Label>(cost).SetText(std::to_string(migong_->Energy));
+}
+
+bool DungeonsPanel::MaySetOut() {
+    if (SortEquipListByType(EquipType{}).size() > mostEquipment) {
+        Tell("清理背包后再挑战");
+        return false;
+    }
+    if (player().PlayerBaseData.Energy < migong_->Energy) {
+        CheckBuyEnergy({});
+        return false;
+    }
+    return true;
+}
+
+void DungeonsPanel::Sweep() {
+    if (!MaySetOut()) return;
+    constexpr int swept = -1;
+    EModel::PlayerBaseHelper::OnGetAwardByConfigAsync(EModel::ConfigGetAward::PveTonguan, migong_->MiGongID, swept)
+        .Coroutine();
+}
+
+void DungeonsPanel::Fight() {
+    if (player().PlayerBaseData.PlayerLevel < NeedLvl()) {
+        Tell(migong_->MiGongID == pveMaxLevel_ ? fmt::format("需要达到{}等级", NeedLvl()) : "等级不足");
+        return;
+    }
+    if (!MaySetOut()) return;
+    PrepareMaze(migong_->MiGongID, curSelectType_);
+    if (TempDataSave::Instance().tmpFightHeroList.empty()) {
+        Tell("没有出战英雄，请设置编队后再试");
+        return;
+    }
+    Hide();
+    Notify(UINotifEnum::CLOSE_MAIN_PANEL);
+    SceneSystem::Instance().CurrentSceneName = "MiGong";
+    Notify(UINotifEnum::OPEN_LOADING_PANEL);
+}

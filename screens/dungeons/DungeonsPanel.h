@@ -1,0 +1,32 @@
+// The map of stages: he looks at each, sweeps what he has cleared, and sets out into the maze. Two difficulties, each
+// with its own progress, stars and line-up.
+#pragma once
+
+#include <vector>
+
+#include "client/core/UIView.h"
+#include "config/rows/AllRows.h"
+
+class DungeonsPanel : public RQFramework::UIView {
+public:
+    void OnInit() override;
+    // Opened with 2 it shows the techs at once.
+    void OnShow(const RQFramework::UINotification& opened) override;
+    void OnEvent(const RQFramework::UINotification&) override;
+
+private:
+    void SelectDifficulty(int type);
+    void ShowMg();
+    void OnScrollChange(int index);
+    void ShowFormationTips();
+    void Sweep();
+    void Fight();
+    // Says why he can't set out now; false then.
+    bool MaySetOut();
+    int NeedLvl() const;
+
+    int curSelectType_ = 0;  // 0 normal, 1 hard
+    int pveMaxLevel_ = 0;    // the stage to be played next
+    std::vector<int> stars_;
+    const config::Migong* migong_ = nullptr;  // the one in the middle
+};

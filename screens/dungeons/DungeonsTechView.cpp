@@ -1,0 +1,143 @@
+#include "screens/dungeons/DungeonsTechView.h"
+
+#include <fmt/format.h>
+
+#include "client/core/Pictures.h"
+#include "client/core/UIModuleSystem.h"
+#include "client/player/Dialogs.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "client/player/requests/techs/PlayerTechHelper.h"
+#include "config/client/ConfigManager.h"
+#include "engine/assets/RowList.h"
+#include "engine/base/Text.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+using namespace RQFramework;
+using namespace engine;
+
+namespace {
+
+int LevelOf(int techId) {
+    const auto* tech = player().playerTechDic.Find(techId);
+    return tech ? tech->TechLv : 0;
+}
+
+int TopLevel(const config::Science& tech) {
+    return static_cast<int>(Split(tech.Lvupconsume, ':').size());
+}
+
+bool Mastered(const config::Science& tech) {
+    return LevelOf(tech.Id) == TopLevel(tech);
+}
+
+std::string Effect(const config::Science& tech, int level) {
+    const auto values = Split(tech.Value, ':');
+    const auto place = std::min(static_cast<size_t>(std::max(level - 1, 0)), values.size() - 1);
+    return Replaced(tech.Desc, "{0}", std::string(values[place]));
+}
+
+// What has to be mastered before.
+std::vector<const config::Science*> Before(const config::Science& tech) {
+    std::vector<const config::Science*> techs;
+    if (tech.Unlock == "0") return techs;
+    for (const int id : ParseInts(tech.Unlock, ',')) techs.push_back(&ConfigManager::Instance().GetSciences(id));
+    return techs;
+}
+
+bool Open(const config::Science& tech) {
+    return std::ranges::all_of(Before(tech), [](const auto* before) { return Mastered(*before); });
+}
+
+}  // namespace
+
+void DungeonsTechView::Awake() {
+    OnTap("closeBtn", [this] { Close(); });
+    OnTap("detailCloseBtn", [this] {
+        chosen_ = nullptr;
+        ShowOne();
+    });
+    OnTap("LvlBtn", [this] { LevelUp(); });
+    OnTap("ResetBtn", [this] {
+        Notify(UINotifEnum::OPEN_COMMON_PANEL,
+               NoticeAction{.centent = "是否重置所有科技加点？", .yes = [self = Ref(this)] {
+                                if (self) self->Reset();
+                            }});
+    });
+}
+
+void DungeonsTechView::Show() {
+    Open();
+    ShowTech();
+    ShowOne();
+}
+
+void DungeonsTechView::ShowTech() {
+    Get<Label>("TechTxt.value").SetText(std::to_string(player().PlayerBaseData.PlayerTech));
+    constexpr const char* branches[] = {"purse", "walls", "soldiers", "troops", "heroes"};
+    for (int type = 1; type <= 5; ++type) {
+        std::vector<const config::Science*> techs;
+        for (const config::Science& tech : ConfigManager::Instance().ScienceDict) {
+            if (tech.Type == type) techs.push_back(&tech);
+        }
+        Get<engine::RowList>(branches[type - 1]).Show(techs.size(), [&](size_t i, KeyList& cell) {
+            const config::Science& tech = *techs[i];
+            cell.Get<Image>("icon")->SetSprite(GetSprite("TechIcon", tech.Icon));
+            cell.Get<Image>("icon")->grey = !::Open(tech) && LevelOf(tech.Id) == 0;
+            cell.Get<Label>("level")->SetText(fmt::format("{}/{}", LevelOf(tech.Id), TopLevel(tech)));
+            cell.Get<SceneObject>("link")->SetActive(i > 0);
+            cell.Owner().Get<Button>()->OnClick([this, &tech] {
+                chosen_ = &tech;
+                ShowOne();
+            });
+        });
+    }
+}
+
+void DungeonsTechView::ShowOne() {
+    Get<SceneObject>("detail").SetActive(chosen_);
+    if (!chosen_) return;
+    const config::Science& tech = *chosen_;
+    const int level = LevelOf(tech.Id), top = TopLevel(tech);
+    Get<Image>("detailIcon").SetSprite(GetSprite("TechIcon", tech.Icon));
+    Get<Label>("NameTxt").SetText(tech.Name);
+    Get<Label>("LvlTxt").SetText(fmt::format("{}/{}", level, top));
+    std::string text = "当前等级：" + (level == 0 ? "未学习" : Effect(tech, level));
+    if (level < top) text += "\n下一等级：" + Effect(tech, level + 1);
+    Get<Label>("DescTxt").SetText(text);
+    std::string conditions;
+    for (const config::Science* before : Before(tech)) {
+        const char* colour = Mastered(*before) ? "#D9862A" : "#FF0000";
+        conditions += fmt::format("<color={}>{}升级至满级解锁</color>\n", colour, before->Name);
+    }
+    Get<Label>("UnlockTxt").SetText(conditions);
+    Get<SceneObject>("LvlBtn").SetActive(level < top);
+    Get<SceneObject>("mastered").SetActive(level == top);
+    if (level == top) return;
+    Get<Label>("LvlBtn.label").SetText(fmt::format("升级 {}", Split(tech.Lvupconsume, ':')[static_cast<size_t>(level)]));
+}
+
+EModel::EVoid DungeonsTechView::Reset() {
+    const Ref<DungeonsTechView> self(this);
+    if (co_await EModel::PlayerTechHelper::OnResetTechAsync() && self) self->Show();
+}
+
+EModel::EVoid DungeonsTechView::LevelUp() {
+    const config::Science& tech = *chosen_;
+    const auto tell = [](const char* why) { Notify(UINotifEnum::OPEN_TIPS_PANEL, why); };
+    const int level = LevelOf(tech.Id);
+    if (!::Open(tech)) {
+        tell("前置条件未满足");
+    } else if (level == TopLevel(tech)) {
+        tell("已满级");
+    } else if (player().PlayerBaseData.PlayerTech < ParseInts(tech.Lvupconsume, ':')[static_cast<size_t>(level)]) {
+        tell("科技点不足");
+    } else if (!waitLvlDone_) {
+        waitLvlDone_ = true;
+        const Ref<DungeonsTechView> self(this);
+        const bool learnt = co_await EModel::PlayerTechHelper::OnUpdateTechAsync(tech.Id);
+        if (!self) co_return;
+        self->waitLvlDone_ = false;
+        if (learnt) self->Show();
+    }
+}

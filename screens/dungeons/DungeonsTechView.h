@@ -1,0 +1,22 @@
+// The techs of the maze: lasting bonuses bought with tech points, each branch from left to right. A tap on one tells
+// what it does and what the next level costs.
+#pragma once
+
+#include "client/core/SubView.h"
+#include "config/rows/AllRows.h"
+#include "framework/ETask.h"
+
+class DungeonsTechView : public RQFramework::SubView {
+public:
+    void Show();
+    void Awake() override;
+
+private:
+    void ShowTech();
+    void ShowOne();
+    EModel::EVoid LevelUp();
+    EModel::EVoid Reset();
+
+    const config::Science* chosen_ = nullptr;
+    bool waitLvlDone_ = false;
+};
