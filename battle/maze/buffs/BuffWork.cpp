@@ -212,13 +212,7 @@ bool BuffWork::Settings() {
     switch (record.buffType()) {
         case BuffType::SkillAddBuffPercent:
         case BuffType::BuffAddBuffPercent: return true;  // asked for where it counts
-        case BuffType::Relive:
-            status.baseSkillAttr.chongshengNew += 100;
-            // Who has fallen with it will rise, though no buff outlives him.
-            record.undo.push_back([&status = status] {
-                if (!status.isDead) status.baseSkillAttr.chongshengNew -= 100;
-            });
-            return true;
+        case BuffType::Relive: Add(&A::chongshengNew, 100); return true;
         case BuffType::AddSkillRange: AddEntry(&A::skillAoeRangeAddDict, first, part); return true;
         case BuffType::MinusAllSkillCd:
             Add(&A::allMainSkillCd, M1);

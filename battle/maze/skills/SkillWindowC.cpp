@@ -181,7 +181,7 @@ void SkillWindowC::Continue() {
             const float more = unit_.buffManager.GetSkillToBuffAdd(group);
             unit_.statusC.HealPercent(static_cast<float>(row->SkillBase) * tenth * (1 + more));
         } else if (icon == "Daxingdanwei") {
-            // Trees give way to him; whoever draws them asks for this.
+            // Trees give way to him (AreaView).
             unit_.statusC.daxingdanwei = true;
         }
     }

@@ -3,6 +3,7 @@
 #include <random>
 
 #include "battle/maze/field/MiGongManager.h"
+#include "battle/maze/units/UnitC.h"
 #include "engine/render/DepthGroup.h"
 #include "engine/scene/World.h"
 #include "screens/battle/field/Paint.h"
@@ -86,6 +87,9 @@ void AreaView::Grow(SceneObject& land) {
         plant.transform().SetLocalScale({scale, scale, 1});
         plant.flipX = dice() % 2;
         plant.Owner().Add<DepthGroup>().sortingOrder = field::kStanding;
+        for (const std::string_view tree : {"tree", "pine", "palm", "cactus"}) {
+            if (tree == kind) trees_.push_back({&plant.transform(), area_->position + at});
+        }
     };
     // Tall ones stand along the edges, where they hide nobody.
     for (int i = 0; i < 26; ++i) {
@@ -128,4 +132,20 @@ void AreaView::Update() {
     cleared_ = area_->IsUnlock ? std::min(cleared_ + seconds, 1.0f) : 0;
     land_->SetActive(area_->IsUnlock);
     clouds_->SetActive(cleared_ < 1);
+    if (area_->IsUnlock) Fell(seconds);
+}
+
+void AreaView::Fell(float seconds) {
+    constexpr float reach = 2, flat = 86, perSecond = 160;
+    for (const maze::UnitC* unit : area_->battle.Units()) {
+        if (!unit->statusC.daxingdanwei) continue;
+        for (Tree& tree : trees_) {
+            if (tree.fallen == 0 && (tree.at - unit->position).Length() <= reach) tree.fallen = 1;
+        }
+    }
+    for (Tree& tree : trees_) {
+        if (tree.fallen == 0 || tree.fallen == flat) continue;
+        tree.fallen = std::min(tree.fallen + perSecond * seconds, flat);
+        tree.foot->SetLocalEuler({0, 0, tree.fallen});
+    }
 }

@@ -17,9 +17,18 @@ private:
     void Grow(engine::SceneObject& land);
     void Cover(engine::SceneObject& clouds);
     void BuildRoads();
+    // Trees fall down where somebody too big for them walks.
+    void Fell(float seconds);
+
+    struct Tree {
+        engine::Transform* foot;
+        engine::Vec2 at;
+        float fallen = 0;  // degrees
+    };
 
     maze::AreaC* area_ = nullptr;
     engine::Ref<engine::SceneObject> land_, clouds_;
     engine::Ref<engine::SpriteRenderer> rim_;
     float cleared_ = 0;
+    std::vector<Tree> trees_;
 };
