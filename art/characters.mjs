@@ -135,6 +135,7 @@ export default {
   hornGuard: soldier(person('ogre', { wears: 'armour', colour: crimson, trim: black, hat: 'horned', hatColour: black }), ['trident-emblem', 44, 46, 60]),
   walkingPine: soldier(person('evergreen-tree', { wears: 'fur', colour: brown, trim: leaf }), ['wood', 42, 28, 46], { scale: 0.9 }),
   miner: soldier(bust('man-construction-worker-light'), ['pick', 42, 42, 56]),
+  picker: soldier(bust('man-farmer-light'), ['basket', 38, 34, 50]),
   woodcutter: soldier(bust('woman-construction-worker-medium'), ['axe', 42, 42, 52]),
 
   // Troops to hire. The tables name them in data/design/lists/troops.mjs.

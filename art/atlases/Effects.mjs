@@ -27,7 +27,6 @@ export default {
   leaf: white('M6 58Q4 10 58 6Q60 58 14 52L40 24z'),
   star: white('M32 5L40 23L60 25L45 38L50 58L32 47L14 58L19 38L4 25L24 23z', 'stroke="#fff" stroke-width="5" stroke-linejoin="round"'),
   paper: draw(32, 20, '<rect width="32" height="20" rx="4" fill="#fff"/>'),
-  bar: draw(16, 16, '<rect width="16" height="16" fill="#fff"/>'),
   coin: emoji('coin', { size: 64 }),
   gem: emoji('gem-stone', { size: 64 }),
   arrow: draw(96, 24, '<path d="M4 12H76" stroke="#7a4c22" stroke-width="6" stroke-linecap="round"/><path d="M70 3L94 12L70 21z" fill="#dfe8f4" stroke="#46506a" stroke-width="2"/><path d="M2 3L16 10V14L2 21L8 12z" fill="#e8503c"/>'),

@@ -182,7 +182,10 @@ void EventSystem::Release(int pointer, bool click) {
 
 void EventSystem::Wheel(Vec2 at, float notches) {
     SceneObject* const target = TopAt(at);
-    if (ScrollView* view = target ? target->GetInParents<ScrollView>() : nullptr) view->Wheel(notches);
+    if (ScrollView* view = target ? target->GetInParents<ScrollView>() : nullptr)
+        view->Wheel(notches);
+    else
+        wheel_ += notches;
 }
 
 InputField* EventSystem::Focus() const {
@@ -225,6 +228,7 @@ void EventSystem::EndFrame() {
     // Only here, since a handler may let go of a finger whose step is still being told.
     std::erase_if(gestures_, [](const auto& one) { return one.first != 0 && !one.second.down; });
     forget(first_);
+    wheel_ = 0;
 }
 
 }  // namespace engine

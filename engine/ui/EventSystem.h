@@ -76,6 +76,8 @@ public:
     bool Pressed() const { return first_.pressed; }
     bool Held() const { return first_.held; }
     bool Released() const { return first_.released; }
+    // How far the wheel was turned in this frame where no list took it.
+    float Wheel() const { return wheel_; }
 
     // How far a finger may slip in a tap.
     static constexpr float kDragDistance = 15;
@@ -103,6 +105,7 @@ private:
     std::map<int, Gesture> gestures_;
     int firstPointer_ = 0;
     Touch first_;
+    float wheel_ = 0;
     Ref<InputField> focus_;
 };
 

@@ -26,6 +26,7 @@
 #include "engine/ui/RectTransform.h"
 #include "screens/battle/MazeBattle.h"
 #include "tools/play-maze/FairPlayer.h"
+#include "battle/maze/units/SoldierUnitC.h"
 
 namespace playtest {
 namespace {
@@ -148,6 +149,25 @@ SceneObject* FindByPath(std::string_view path, const Keys& keys) {
     return found;
 }
 
+// So many fighters a side meet in the player's home.
+void FillBattle(int count) {
+    maze::MiGongManager& battle = MazeBattle::Instance().Battle();
+    const Vec2 home = battle.BaseArea->position;
+    const auto& heroes = battle.data.tmpFightHeroList;
+    constexpr int soldiers[] = {101, 107, 113, 104, 116, 119};
+    constexpr int monsters[] = {90101, 90104, 90204, 90202, 90102, 90203};
+    const auto place = [&](int i, float side) {
+        return home + Vec2{side * (3 + static_cast<float>(i % 10) * 1.5f), 12 - static_cast<float>(i / 10) * 1.6f};
+    };
+    for (const FightHeroData& hero : heroes) battle.SpawnHero(hero.heroId, home + Vec2{-6, 0}, nullptr, false);
+    for (int i = 0; i < count; ++i) {
+        const int hero = heroes[static_cast<size_t>(i) % heroes.size()].heroId;
+        if (auto* soldier = battle.SpawnSoldier(home, soldiers[i / 10 % 6], hero, -1, maze::BattleTeam::BlueTeam, false))
+            soldier->Teleport(place(i, -1));
+        battle.SpawnMonster(place(i, 1), monsters[i / 10 % 6], maze::BattleTeam::RedTeam, battle.BaseArea, false, nullptr, false);
+    }
+}
+
 }  // namespace
 
 Player::Player(const Options& options) : options_(options) {
@@ -223,6 +243,10 @@ void Player::Do(const Words& words) {
         Tap(word(1));
     } else if (command == "drag") {
         Drag(word(1), word(2), words.size() > 3 ? ParseTime(words[3]) : 0.3);
+    } else if (command == "wheel") {
+        game_->engine.events.PointerMove(0, PlaceOf(word(1)));
+        game_->engine.events.Wheel(PlaceOf(word(1)), static_cast<float>(ParseFloat(word(2))));
+        Frames(1);
     } else if (command == "type") {
         game_->engine.events.Type(word(1));
         Frames(1);
@@ -259,6 +283,8 @@ void Player::Do(const Words& words) {
         Wait("LoadingPanel", "hidden", 10);
     } else if (command == "fight") {
         Fight(ParseTime(word(1)));
+    } else if (command == "crowd") {
+        FillBattle(static_cast<int>(ParseInt(word(1))));
     } else if (command == "open") {
         RQFramework::UIModuleController::Instance().Open(word(1));
         Frames(1);

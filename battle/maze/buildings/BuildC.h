@@ -66,12 +66,12 @@ public:
         int secondsLeft = 0;
     };
     virtual std::optional<Countdown> CountsDown() const;
+    static std::optional<Countdown> CountTo(float passed, float needed);
 
 protected:
     // Of another kind than the row's: what a city learns to build is a row of the city.
     BuildC(MiGongManager& battle, const config::FightUp& row, BuildType type, BattleTeam team, AreaC& area, Vec2 at, EmptyBuildC* slot);
 
-    static std::optional<Countdown> CountTo(float passed, float needed);
     // A main building or wall has fallen; all others are gone from the map then.
     virtual void OnDie() {}
     virtual void UpdateTimeOverAddFightData();

@@ -6,7 +6,7 @@
 namespace maze {
 
 namespace {
-constexpr float kLasts = 5, kBetween = 0.2f, kWide = 3;
+constexpr float kLasts = 5, kBetween = 0.2f;
 }
 
 BulletRain::BulletRain(MiGongManager& battle, const config::Skills& skill, StatusC& caster, Vec2 at)

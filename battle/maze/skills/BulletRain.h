@@ -10,6 +10,9 @@ class StatusC;
 
 class BulletRain : public FieldObject {
 public:
+    // Drops fall so far around.
+    static constexpr float kWide = 3;
+
     BulletRain(MiGongManager& battle, const config::Skills& skill, StatusC& caster, Vec2 at);
 
     void OnUpdate(float seconds) override;

@@ -18,6 +18,10 @@ public:
     // destroyTime only when it is destroyed; onlyBuff leaves the status without damage.
     void SetBuffData(const config::Skills& skill, StatusC& magicer, float destroyTime, bool toFriend, bool onlyBuff);
 
+    // How far it reaches, and whether it helps those within.
+    float Reach() const { return aoeRange_; }
+    bool ToFriend() const { return toFriend_; }
+
     void OnUpdate(float seconds) override;
 
 private:

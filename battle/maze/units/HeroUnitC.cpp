@@ -158,7 +158,7 @@ Vec2 HeroUnitC::FollowPoint(int callIndex) const {
     const bool inner = callIndex < close;
     const int place = inner ? callIndex : callIndex - close, places = inner ? close : all - close;
     const float angle = 2 * engine::kPi * (static_cast<float>(place) + 0.5f) / static_cast<float>(places);
-    return position + Vec2{std::cos(angle), std::sin(angle)} * (inner ? 1.3f : 2.5f);
+    return position + Vec2{std::cos(angle), std::sin(angle)} * (inner ? 1.6f : 3.1f);
 }
 
 std::vector<SoldierUnitC*> HeroUnitC::GetOwnedSoldierList() const {

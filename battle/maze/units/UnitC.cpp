@@ -103,7 +103,7 @@ void UnitC::SetUnitState(UnitState state) {
         int priority;
         float radius, standingRadius;
     };
-    constexpr Feet feet[] = {{2, 0.2f, 0.2f}, {1, 0.1f, 0.2f}, {10, 0.1f, 0.1f}, {99, 0.4f, 0.2f}, {20, 0.4f, 0.2f}};
+    constexpr Feet feet[] = {{2, 0.4f, 0.6f}, {1, 0.4f, 0.65f}, {10, 0.4f, 0.58f}, {99, 0.4f, 0.58f}, {20, 0.6f, 1.1f}};
     const Feet& own = feet[static_cast<int>(Type)];
     const bool walks = state == UnitState::Move;
     navMeshAgent.avoidancePriority = walks ? own.priority : 2;

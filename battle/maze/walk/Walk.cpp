@@ -13,7 +13,7 @@ namespace maze {
 namespace {
 
 constexpr int kMostWalkers = 2000;
-constexpr float kWidest = 0.5f;
+constexpr float kWidest = 1.2f;
 constexpr int kSteps = DT_CROWD_ANTICIPATE_TURNS | DT_CROWD_SEPARATION | DT_CROWD_OPTIMIZE_VIS;
 // Places are kept to a hundredth, which is far below a step.
 constexpr float kGrain = 0.01f;

@@ -1,5 +1,6 @@
 #include "screens/battle/field/AreaView.h"
 
+#include <cmath>
 #include <random>
 
 #include "battle/maze/field/MiGongManager.h"
@@ -17,6 +18,8 @@ namespace {
 constexpr float slabArt = 26;
 // How far the land goes beyond where pieces can stand.
 constexpr float shore = 1;
+constexpr Rect face{maze::kLand.x - shore, maze::kLand.y - shore, maze::kLand.width + 2 * shore,
+                    maze::kLand.height + 2 * shore};
 
 struct Growth {
     const char* resource;
@@ -45,23 +48,51 @@ AreaView& AreaView::Create(AreaC& area, SceneObject& parent) {
 }
 
 void AreaView::Build() {
-    const Rect face{maze::kLand.x - shore, maze::kLand.y - shore, maze::kLand.width + 2 * shore, maze::kLand.height + 2 * shore};
-    const auto slab = [&](const std::string& sprite, SceneObject& parent, int order) -> SpriteRenderer& {
-        auto& land = Picture(sprite, parent, {}, order);
-        land.pixelsPerUnit = slabArt;
-        constexpr float side = 10 / slabArt, above = 8 / slabArt, below = 42 / slabArt;
-        land.size = {face.width + 2 * side, face.height + above + below};
-        land.transform().SetLocalPosition({0, (above - below) / 2, 0});
-        return land;
-    };
     land_ = SceneObject::Create("land", &Owner());
-    slab("Ground[area" + area_->AreaDb.Resource + "]", *land_, field::kLand);
+    LaySlab(*land_, area_->AreaDb.Resource);
+    rim_ = Picture("Ground[frame]", *land_, {}, field::kGround);
+    rim_->pixelsPerUnit = slabArt;
+    rim_->size = {face.width - 0.5f, face.height - 0.5f};
+    LaySquares(*land_);
     Grow(*land_);
     clouds_ = SceneObject::Create("clouds", &Owner());
-    slab("Ground[areaFog]", *clouds_, field::kLand);
+    LaySlab(*clouds_, "Fog");
     Cover(*clouds_);
     BuildRoads();
+    sign_ = SceneObject::Create("sign", &Owner());
+    sign_->transform().SetLocalPosition({maze::kLand.x + 4.6f, maze::kLand.Top() - 1.8f, 0});
     Update();
+}
+
+void AreaView::LaySlab(SceneObject& parent, const std::string& resource) {
+    auto& slab = Picture("Ground[area" + resource + "]", parent, {}, field::kLand);
+    slab.pixelsPerUnit = slabArt;
+    // The foam and the earthen edge lie around the land itself.
+    constexpr float side = 25 / slabArt, above = 14 / slabArt, below = 74 / slabArt, edge = 40 / slabArt;
+    slab.size = {face.width + 2 * side, face.height + above + below};
+    slab.transform().SetLocalPosition({0, (above - below) / 2, 0});
+    constexpr int lips = 7;
+    constexpr float round = 60 / slabArt, lipWidth = (face.width - 2 * round) / lips;
+    for (int i = 0; i < lips; ++i) {
+        auto& lip = Picture("Ground[lip" + resource + "]", parent,
+                            {face.x + round + static_cast<float>(i) * lipWidth, face.y - edge}, field::kLand);
+        lip.pixelsPerUnit = slabArt;
+        lip.size = {lipWidth + 0.02f, 46 / slabArt};
+    }
+}
+
+void AreaView::LaySquares(SceneObject& land) {
+    constexpr int across = 8;
+    constexpr float width = maze::kLand.width / across, height = maze::kLand.height / across;
+    for (int i = 0; i < across * across; ++i) {
+        const int column = i % across, row = i / across;
+        if ((column + row) % 2) continue;
+        const Vec2 at{maze::kLand.x + (static_cast<float>(column) + 0.5f) * width,
+                      maze::kLand.y + (static_cast<float>(row) + 0.5f) * height};
+        auto& square = Picture("Ground[square]", land, at, field::kGround);
+        square.size = {width, height};
+        square.color = {1, 1, 1, 0.09f};
+    }
 }
 
 void AreaView::Grow(SceneObject& land) {
@@ -76,6 +107,7 @@ void AreaView::Grow(SceneObject& land) {
     const auto free = [&](Vec2 at, float room) {
         if (std::abs(at.x) < maze::kRoadWidth / 2 + 1 && std::abs(at.y) > 8) return false;
         if (std::abs(at.y) < maze::kRoadWidth / 2 + 1 && std::abs(at.x) > 12) return false;
+        if (at.x < -9 && at.y > 10) return false;  // the sign
         for (const Vec2 point : area_->buildPointList) {
             if ((point - area_->position - at).Length() < room) return false;
         }
@@ -105,25 +137,30 @@ void AreaView::Grow(SceneObject& land) {
 }
 
 void AreaView::Cover(SceneObject& clouds) {
-    std::minstd_rand dice(static_cast<uint32_t>(area_->AreaId));
-    for (int i = 0; i < 12; ++i) {
-        const Vec2 at{static_cast<float>(i % 4) * 11 - 16.5f, static_cast<float>(i / 4) * 10 - 10};
+    std::minstd_rand dice(static_cast<uint32_t>(area_->AreaId) * 97);
+    const auto roll = [&](float low, float high) { return Lerp(low, high, static_cast<float>(dice() % 10000) / 10000); };
+    constexpr int across = 5, down = 5;
+    for (int i = 0; i < across * down; ++i) {
+        const int row = i / across;
+        const Vec2 at{static_cast<float>(i % across) * 8.6f - 17 + (row % 2 ? 2.5f : -1.5f) + roll(-1.5f, 1.5f),
+                      13 - static_cast<float>(row) * 6.6f + roll(-1, 1)};
         auto& cloud = Picture("Ground[cloudCover]", clouds, at, field::kClouds);
-        const float scale = 2 + static_cast<float>(dice() % 100) / 100;
+        const float scale = roll(1.5f, 2.2f), light = roll(0.86f, 1);
         cloud.transform().SetLocalScale({scale, scale, 1});
+        cloud.flipX = dice() % 2;
+        cloud.color = {light, light, 1, 0.96f};
+        veil_.push_back({cloud, at});
     }
 }
 
 // Each bridge belongs to the area on its left or above it.
 void AreaView::BuildRoads() {
-    constexpr float overlap = 1.6f;
     for (const int side : {maze::Side::right, maze::Side::down}) {
         if (!area_->RoadOpens[static_cast<size_t>(side)]) continue;
         const Rect road = maze::Road(side);
         const bool across = side == maze::Side::right;
         auto& bridge = Picture(across ? "Ground[roadAcross]" : "Ground[roadUp]", Owner(), road.Center(), field::kRoads);
-        bridge.pixelsPerUnit = 18;
-        bridge.size = across ? Vec2{road.width + overlap, road.height} : Vec2{road.width, road.height + overlap};
+        bridge.pixelsPerUnit = slabArt;
     }
 }
 
@@ -131,8 +168,20 @@ void AreaView::Update() {
     const float seconds = World::Current().clock.DeltaTime();
     cleared_ = area_->IsUnlock ? std::min(cleared_ + seconds, 1.0f) : 0;
     land_->SetActive(area_->IsUnlock);
+    rim_->color = field::ColorOf(area_->team).WithAlpha(0.85f);
     clouds_->SetActive(cleared_ < 1);
     if (area_->IsUnlock) Fell(seconds);
+    if (cleared_ < 1) Drift();
+}
+
+void AreaView::Drift() {
+    const auto time = static_cast<float>(World::Current().clock.Time());
+    for (size_t i = 0; i < veil_.size(); ++i) {
+        const auto own = static_cast<float>(i);
+        const float way = std::sin(time * 0.5f + own) * 0.4f + (i % 5 < 2 ? -1.0f : 1.0f) * cleared_ * 9;
+        veil_[i].picture->color.a = 0.96f * (1 - cleared_);
+        veil_[i].picture->transform().SetLocalPosition({veil_[i].at.x + way, veil_[i].at.y, 0});
+    }
 }
 
 void AreaView::Fell(float seconds) {

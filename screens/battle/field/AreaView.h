@@ -2,6 +2,8 @@
 // as long as nobody has been there.
 #pragma once
 
+#include <vector>
+
 #include "battle/maze/field/AreaC.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/SceneObject.h"
@@ -10,16 +12,28 @@ class AreaView : public engine::Component {
 public:
     static AreaView& Create(maze::AreaC& area, engine::SceneObject& parent);
 
+    // In a corner, where it hides nothing.
+    engine::SceneObject& SignPlace() const { return *sign_; }
+
     void Update() override;
 
 private:
     void Build();
+    static void LaySlab(engine::SceneObject& parent, const std::string& resource);
+    static void LaySquares(engine::SceneObject& land);
     void Grow(engine::SceneObject& land);
     void Cover(engine::SceneObject& clouds);
     void BuildRoads();
     // Trees fall down where somebody too big for them walks.
     void Fell(float seconds);
 
+    // The clouds float a little, and part when somebody comes.
+    void Drift();
+
+    struct Cloud {
+        engine::Ref<engine::SpriteRenderer> picture;
+        engine::Vec2 at;
+    };
     struct Tree {
         engine::Transform* foot;
         engine::Vec2 at;
@@ -27,8 +41,9 @@ private:
     };
 
     maze::AreaC* area_ = nullptr;
-    engine::Ref<engine::SceneObject> land_, clouds_;
+    engine::Ref<engine::SceneObject> land_, clouds_, sign_;
     engine::Ref<engine::SpriteRenderer> rim_;
+    std::vector<Cloud> veil_;
     float cleared_ = 0;
     std::vector<Tree> trees_;
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/maze/buildings/WallBuildC.h"
 #include "battle/maze/field/AreaC.h"
 #include "engine/render/DepthGroup.h"
 #include "screens/battle/field/Paint.h"
@@ -45,36 +46,53 @@ const char* NameOf(BuildType type) {
     return "";
 }
 
-SceneObject& Standing(const char* name, Vec2 at, SceneObject& parent) {
+// The piles of the land belong to nobody.
+bool IsPile(BuildType type) {
+    return type == BuildType::FruitTree || type == BuildType::GoldMineral;
+}
+
+SceneObject& Place(const char* name, Vec2 at, SceneObject& parent) {
     SceneObject& object = SceneObject::Create(name, &parent);
     object.transform().SetLocalPosition({at.x, at.y, 0});
-    object.Add<DepthGroup>().sortingOrder = field::kStanding;
     return object;
 }
 
 }  // namespace
 
 BuildView& BuildView::Create(BuildC& build, SceneObject& parent) {
-    SceneObject& object = Standing("build", build.position, parent);
+    SceneObject& object = Place("build", build.position, parent);
     auto& view = object.Add<BuildView>();
     view.build_ = &build;
-    view.picture_ = Picture("Buildings[normalBuildPoint]", object, {});
-    view.bar_ = object.Add<LifeBar>();
+    const bool wall = build.Type == BuildType::Wall;
+    // Who stands beside its foot is not behind it.
+    const float behind = wall ? 0 : 0.6f;
+    SceneObject& standing = Place("standing", {0, behind}, object);
+    standing.Add<DepthGroup>().sortingOrder = field::kStanding;
+    view.plinth_ = Picture("Field[plinth]", standing, {0, 0.1f - behind}, -1);
+    view.picture_ = Picture("Buildings[normalBuildPoint]", standing, {0, -behind});
+    view.bar_ = standing.Add<LifeBar>();
     view.bar_->width = 3;
+    view.bar_->height = 0.3f;
+    view.countdown_ = Countdown::Create(object);
     view.Update();
     return view;
 }
 
 std::string BuildView::Look() const {
-    const std::string name = NameOf(build_->Type);
+    const std::string name = std::string("Buildings[") + NameOf(build_->Type);
     switch (build_->Type) {
         case BuildType::Base:
-        case BuildType::MonsterFactory: return name;
+        case BuildType::MonsterFactory: return name + "]";
         case BuildType::Fortress:
-            return name + (build_->team == BattleTeam::BlueTeam ? "" : build_->team == BattleTeam::RedTeam ? "Enemy" : "Neutral");
+            return name + (build_->team == BattleTeam::BlueTeam ? "]" : build_->team == BattleTeam::RedTeam ? "Enemy]" : "Neutral]");
         case BuildType::FruitTree:
-        case BuildType::GoldMineral: return name + (build_->AnimName.empty() ? "1" : build_->AnimName.substr(4));
-        default: return name + std::to_string(std::clamp(build_->Level, 1, 3));
+        case BuildType::GoldMineral: return name + (build_->AnimName.empty() ? "1" : build_->AnimName.substr(4)) + "]";
+        case BuildType::Wall: {
+            const auto& wall = static_cast<const maze::WallBuildC&>(*build_);
+            const bool across = wall.side == maze::Side::up || wall.side == maze::Side::down;
+            return std::string(across ? "Field[wallAcross" : "Field[wallUp") + (wall.isBroke ? "Broken]" : wall.isInOpen ? "Open]" : "]");
+        }
+        default: return name + std::to_string(std::clamp(build_->Level, 1, 3)) + "]";
     }
 }
 
@@ -90,26 +108,33 @@ void BuildView::Update() {
         Owner().Destroy();
         return;
     }
-    picture_->Owner().SetActive(build_->ownedAreaC.IsUnlock && build_->Type != BuildType::Wall);
-    if (build_->Type == BuildType::Wall) return;
+    const BuildC& build = *build_;
+    const bool wall = build.Type == BuildType::Wall, known = build.ownedAreaC.IsUnlock;
+    picture_->Owner().Parent()->SetActive(known);
     if (const std::string look = Look(); look != look_) {
         look_ = look;
-        picture_->sprite = Assets::Current().Sprite("Buildings[" + look + "]");
+        picture_->sprite = Assets::Current().Sprite(look);
     }
-    bar_->color = field::ColorOf(build_->team);
-    bar_->offset = {0, picture_->LocalArea().Top() + 0.2f};
-    bar_->Show(build_->HpMax > 0 ? build_->CurHp / build_->HpMax : 1);
-    bar_->shown = build_->ownedAreaC.IsUnlock && !build_->isBroke && build_->CurHp < build_->HpMax;
+    const Rect area = picture_->LocalArea();
+    plinth_->Owner().SetActive(!wall && !IsPile(build.Type));
+    plinth_->color = field::ColorOf(build.team);
+    const float wide = area.width * 1.12f;
+    plinth_->size = {wide, wide * 0.42f};
+    bar_->color = field::ColorOf(build.team);
+    bar_->offset = {0, area.Top() - 0.4f};
+    bar_->Show(build.HpMax > 0 ? build.CurHp / build.HpMax : 1);
+    bar_->shown = !build.isBroke && build.CurHp < build.HpMax;
+    countdown_->Show(known ? build.CountsDown() : std::nullopt, {0, area.Top() + 0.3f});
 }
 
 SlotView& SlotView::Create(EmptyBuildC& slot, SceneObject& parent) {
-    SceneObject& object = SceneObject::Create("slot", &parent);
-    object.transform().SetLocalPosition({slot.position.x, slot.position.y, 0});
+    SceneObject& object = Place("slot", slot.position, parent);
     auto& view = object.Add<SlotView>();
     view.slot_ = &slot;
     view.empty_ = Picture("Buildings[normalBuildPoint]", object, {}, field::kGround);
     view.rising_ = Picture("Buildings[scaffold]", object, {}, 0);
     view.rising_->Owner().Add<DepthGroup>().sortingOrder = field::kStanding;
+    view.countdown_ = Countdown::Create(object);
     view.Update();
     return view;
 }
@@ -126,6 +151,8 @@ void SlotView::Update() {
         Owner().Destroy();
         return;
     }
-    empty_->Owner().SetActive(slot_->Empty());
-    rising_->Owner().SetActive(slot_->rising != nullptr);
+    const EmptyBuildC& slot = *slot_;
+    empty_->Owner().SetActive(slot.Empty());
+    rising_->Owner().SetActive(slot.rising != nullptr);
+    countdown_->Show(slot.rising ? BuildC::CountTo(slot.buildPassTime, slot.buildNeedTime) : std::nullopt, {0, 2.6f});
 }

@@ -6,6 +6,7 @@
 #include "battle/maze/buildings/EmptyBuildC.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/SceneObject.h"
+#include "screens/battle/field/Countdown.h"
 #include "screens/battle/field/LifeBar.h"
 
 class BuildView : public engine::Component {
@@ -22,8 +23,9 @@ private:
     std::string Look() const;
 
     engine::Ref<maze::BuildC> build_;
-    engine::Ref<engine::SpriteRenderer> picture_;
+    engine::Ref<engine::SpriteRenderer> picture_, plinth_;
     engine::Ref<LifeBar> bar_;
+    engine::Ref<Countdown> countdown_;
     std::string look_;
 };
 
@@ -39,4 +41,5 @@ public:
 private:
     engine::Ref<maze::EmptyBuildC> slot_;
     engine::Ref<engine::SpriteRenderer> empty_, rising_;
+    engine::Ref<Countdown> countdown_;
 };

@@ -4,6 +4,7 @@
 
 #include "engine/render/Screen.h"
 #include "engine/scene/SceneObject.h"
+#include "screens/battle/field/Sea.h"
 
 using namespace engine;
 
@@ -13,7 +14,7 @@ constexpr float nearest = 9;
 constexpr float height = 100;
 
 // The player's orders lie over the lower edge of the screen, so the map may be drawn up from under them.
-constexpr float besides = 2, below = 0.3f;
+constexpr float besides = 2, below = 0.2f;
 
 }  // namespace
 
@@ -21,7 +22,7 @@ void FieldCamera::OnAttached() {
     Owner().tag = "MainCamera";
     camera_ = Owner().Add<Camera>();
     camera_->size = MainCameraSize;
-    camera_->background = Color::Hex(0x2f8fb0);
+    camera_->background = Sea::water;
     transform().SetLocalPosition({0, 0, -height});
 }
 

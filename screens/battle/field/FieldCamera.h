@@ -8,7 +8,7 @@
 class FieldCamera : public engine::Component {
 public:
     // Half the height of what is seen at first; signs over the map have their own size then.
-    static constexpr float MainCameraSize = 20;
+    static constexpr float MainCameraSize = 17;
 
     // All that there is to see.
     void SetMap(engine::Rect map);

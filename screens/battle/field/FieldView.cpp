@@ -1,29 +1,44 @@
 #include "screens/battle/field/FieldView.h"
 
 #include <algorithm>
+#include <cmath>
 
-#include "battle/maze/field/MineralNPCC.h"
-#include "battle/maze/field/ChallengePosC.h"
 #include "battle/maze/units/HeroUnitC.h"
+#include "client/core/SoundSystem.h"
 #include "engine/anim/ParticleEffect.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
+#include "screens/battle/field/AreaSign.h"
 #include "screens/battle/field/AreaView.h"
+#include "screens/battle/field/BoxView.h"
 #include "screens/battle/field/BuildView.h"
 #include "screens/battle/field/FieldCamera.h"
 #include "screens/battle/field/FieldSounds.h"
 #include "screens/battle/field/FloatingTexts.h"
+#include "screens/battle/field/MinerView.h"
 #include "screens/battle/field/ObjectView.h"
 #include "screens/battle/field/PieceView.h"
 #include "screens/battle/field/Scale.h"
+#include "screens/battle/field/Sea.h"
 #include "screens/battle/hud/BattleMainUI.h"
 
 using namespace engine;
 using maze::Happening;
+using RQFramework::SoundLayer;
+using RQFramework::SoundSystem;
 
 void FieldView::Awake() {
     battle_ = &MazeBattle::Instance().Battle();
     camera_ = SceneObject::Create("camera", &Owner()).Add<FieldCamera>();
-    for (const auto& area : battle_->areaCList) AreaView::Create(*area, Owner());
+    SceneObject::Create("sea", &Owner()).Add<Sea>();
+    // Under the player's orders.
+    Canvas& signs = SceneObject::Create("signs", &Owner()).Add<Canvas>();
+    signs.order = -1;
+    for (const auto& area : battle_->areaCList) {
+        AreaView& view = AreaView::Create(*area, Owner());
+        AreaSign::Create(*area, signs.Owner(), view.SignPlace());
+    }
     const Vec2 first = battle_->areaCList.front()->position, last = battle_->areaCList.back()->position;
     const Vec2 corner{first.x - maze::kAreaWidth / 2, last.y - maze::kAreaHeight / 2};
     const auto areas = static_cast<float>(battle_->mapSize);
@@ -60,6 +75,8 @@ void FieldView::ShowNewThings() {
     show(battle_->Slots(), [&](auto& slot) { slots_.emplace_back(SlotView::Create(slot, *things_)); });
     show(battle_->Units(), [&](auto& unit) { pieces_.emplace_back(PieceView::Create(unit, *things_)); });
     show(battle_->Objects(), [&](auto& thing) { ObjectView::Create(thing, *things_); });
+    show(battle_->Miners(), [&](auto& miner) { MinerView::Create(miner, *things_); });
+    show(battle_->Boxes(), [&](auto& box) { BoxView::Create(box, *things_); });
     newest_ = newest;
 
     const auto forget = [](auto& views) { std::erase_if(views, [](const auto& view) { return !view; }); };
@@ -68,18 +85,45 @@ void FieldView::ShowNewThings() {
     forget(slots_);
 }
 
+// Whether what is written there is about somebody of the player's.
+bool FieldView::IsOurs(Vec2 at) const {
+    constexpr float overHead = 1.5f;
+    const maze::UnitC* unit = battle_->grid.Nearest(at - Vec2{0, overHead}, 0.2f, [](const maze::UnitC&) { return true; });
+    return unit && unit->team == maze::BattleTeam::BlueTeam;
+}
+
+void FieldView::Burst(const std::string& effect, Vec2 at) {
+    constexpr float moment = 0.3f, place = 1.3f;
+    const double now = World::Current().clock.Time();
+    std::erase_if(recent_, [&](const Recent& one) { return now - one.time > moment; });
+    for (const Recent& one : recent_) {
+        if (one.effect == effect && (one.at - at).Length() < place) return;
+    }
+    recent_.push_back({effect, at, now});
+    auto& burst = ParticleEffect::Spawn(effect, things_.Get(), {at.x, at.y + 1, 0});
+    // An ordinary blow is a small thing.
+    burst.pixelsPerUnit = effect == "hit" ? 2.2f * field::kArt : field::kArt;
+    burst.sortingOrder = field::kInFlight;
+}
+
+void FieldView::Celebrate(const maze::FieldThing& area) {
+    SoundSystem::Instance().Play("CAPTURE", SoundLayer::UI);
+    for (const char* effect : {"ring", "confetti"}) {
+        auto& burst = ParticleEffect::Spawn(effect, things_.Get(), {area.position.x, area.position.y + 3, 0});
+        burst.pixelsPerUnit = field::kArt / 2;
+        burst.sortingOrder = field::kNumbers;
+    }
+}
+
 void FieldView::ShowHappenings() {
     for (const Happening& happening : MazeBattle::Instance().Happenings()) {
         switch (happening.kind) {
             case Happening::Kind::Text:
-                texts_->Say(happening);
+                texts_->Say(happening, IsOurs(happening.at));
                 break;
-            case Happening::Kind::Effect: {
-                auto& effect = ParticleEffect::Spawn(happening.text, things_.Get(), {happening.at.x, happening.at.y + 1, 0});
-                effect.pixelsPerUnit = field::kArt;
-                effect.sortingOrder = field::kInFlight;
+            case Happening::Kind::Effect:
+                Burst(happening.text, happening.at);
                 break;
-            }
             case Happening::Kind::Sound:
                 sounds_->Play(happening.text, happening.at);
                 break;
@@ -87,6 +131,9 @@ void FieldView::ShowHappenings() {
                 for (const auto& piece : pieces_) {
                     if (piece->Unit() && piece->Unit().Get() == happening.on.Get()) piece->Struck(happening.at);
                 }
+                break;
+            case Happening::Kind::Capture:
+                if (happening.on) Celebrate(*happening.on);
                 break;
             default:
                 break;
@@ -135,6 +182,9 @@ void FieldView::Tap(Vec2 screen) {
 
 void FieldView::TakeTouches() {
     const EventSystem& events = EventSystem::Current();
+    constexpr float notch = 0.88f;
+    if (events.Wheel() != 0 && canDrag_ && !events.OverUI(events.Position()))
+        camera_->Zoom(std::pow(notch, events.Wheel()), events.Position());
     for (const auto& [pointer, touch] : events.Touches()) {
         const auto finger = std::ranges::find(fingers_, pointer, &Finger::pointer);
         if (touch.pressed) {

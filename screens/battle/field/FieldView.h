@@ -28,6 +28,9 @@ public:
 private:
     void ShowNewThings();
     void ShowHappenings();
+    void Burst(const std::string& effect, engine::Vec2 at);
+    void Celebrate(const maze::FieldThing& area);
+    bool IsOurs(engine::Vec2 at) const;
 
     void TakeTouches();
     void Tap(engine::Vec2 screen);
@@ -42,6 +45,14 @@ private:
     std::vector<engine::Ref<PieceView>> pieces_;
     std::vector<engine::Ref<BuildView>> builds_;
     std::vector<engine::Ref<SlotView>> slots_;
+
+    // Effects of the last moment: a crowd's blows at one place are one spark.
+    struct Recent {
+        std::string effect;
+        engine::Vec2 at;
+        double time;
+    };
+    std::vector<Recent> recent_;
 
     // The fingers on the map, in the order they came down: at most two count.
     struct Finger {

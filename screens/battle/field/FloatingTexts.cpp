@@ -19,14 +19,16 @@ constexpr float sameMoment = 0.3f, samePlace = 1.2f;
 constexpr float letters = 26;  // of an ordinary number, in units of art
 const Rect line{-200, -20, 400, 40};
 
-int NumberIn(const std::string& text) {
-    const bool digits = !text.empty() && std::ranges::all_of(text, [](char c) { return c >= '0' && c <= '9'; });
-    return digits ? static_cast<int>(ParseInt(text)) : 0;
+int NumberIn(std::string_view text) {
+    const std::string_view digits = text.starts_with('-') ? text.substr(1) : text;
+    const bool number = !digits.empty() && std::ranges::all_of(digits, [](char c) { return c >= '0' && c <= '9'; });
+    return number ? static_cast<int>(ParseInt(text)) : 0;
 }
 
-// The rules' plain red and green are too dark to read on a meadow.
-Color Readable(Color color) {
-    if (color == maze::colors::red) return Color::Hex(0xffffff);
+// The rules' plain colours are too dark to read on a meadow.
+Color Readable(Color color, bool ours) {
+    if (color == maze::colors::red) return Color::Hex(ours ? 0xff8f7d : 0xffffff);
+    if (color == maze::colors::magic) return Color::Hex(ours ? 0xff8fc8 : 0xdcc4ff);
     if (color == maze::colors::green) return Color::Hex(0x9dff7a);
     if (color == maze::colors::grey) return Color::Hex(0xdde3ee);
     return color;
@@ -39,16 +41,16 @@ void FloatingTexts::LayOut(Text& text) {
     text.style.bold = true;
     text.style.align = TextAlign::Center;
     text.style.outlineWidth = 3;
-    text.style.outlineColor = Color::Hex(0x1c2445);
+    text.style.outlineColor = field::night;
     text.layout = LayOutText(text.text, text.style, line);
 }
 
-void FloatingTexts::Say(const maze::Happening& said) {
+void FloatingTexts::Say(const maze::Happening& said, bool ours) {
     const int number = NumberIn(said.text);
-    const Color color = Readable(said.color);
-    if (number > 0) {
+    const Color color = Readable(said.color, ours);
+    if (number != 0) {
         for (Text& text : texts_) {
-            if (text.number == 0 || text.age > sameMoment || text.color != color || (text.at - said.at).Length() > samePlace)
+            if (text.number * number <= 0 || text.age > sameMoment || text.color != color || (text.at - said.at).Length() > samePlace)
                 continue;
             text.number += number;
             text.text = std::to_string(text.number);

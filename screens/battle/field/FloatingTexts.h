@@ -12,7 +12,8 @@
 
 class FloatingTexts : public engine::Drawable {
 public:
-    void Say(const maze::Happening& said);
+    // What the player's own suffer is written in another colour.
+    void Say(const maze::Happening& said, bool ours);
 
     void Update() override;
     void Draw(engine::Painter& painter, const engine::Affine2& place, float alpha) override;

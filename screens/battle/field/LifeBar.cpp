@@ -5,6 +5,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/render/Painter.h"
 #include "engine/scene/World.h"
+#include "screens/battle/field/Scale.h"
 
 using namespace engine;
 
@@ -27,7 +28,7 @@ void LifeBar::Update() {
 
 void LifeBar::Draw(Painter& painter, const Affine2& place, float alpha) {
     if (!shown) return;
-    static const SpritePtr plain = Assets::Current().Sprite("Effects[bar]");
+    static const SpritePtr plain = Assets::Current().Sprite("Field[bar]");
     const float edge = height * 0.2f;
     const auto part = [&](float from, float to, Color tint) {
         if (to <= from) return;
@@ -35,7 +36,7 @@ void LifeBar::Draw(Painter& painter, const Affine2& place, float alpha) {
         painter.Draw(place, area, *plain, {tint.WithAlpha(tint.a * alpha)});
     };
     painter.Draw(place, {offset.x - width / 2 - edge, offset.y - edge, width + 2 * edge, height + 2 * edge}, *plain,
-                 {Color::Hex(0x1c2445, 0.85f * alpha)});
+                 {field::night.WithAlpha(0.85f * alpha)});
     part(0, left_, color);
     part(left_, delayed_, {1, 1, 1, 0.9f});
     part(left_, left_ + shield_, Color::Hex(0xf2f5fa));

@@ -2,8 +2,11 @@
 
 #include <cmath>
 
+#include "battle/maze/skills/BulletRain.h"
 #include "battle/maze/skills/BulletStatusC.h"
+#include "battle/maze/skills/SkillBuffC.h"
 #include "engine/render/DepthGroup.h"
+#include "engine/scene/World.h"
 #include "screens/battle/field/Paint.h"
 
 using namespace engine;
@@ -23,19 +26,41 @@ void ObjectView::Create(FieldObject& thing, SceneObject& parent) {
         effect.pixelsPerUnit = field::kArt;
         effect.SetEffect(thing.art);
         view.effect_ = effect;
+        view.ShowReach(parent);
     }
     view.Update();
 }
 
+void ObjectView::ShowReach(SceneObject& parent) {
+    float radius = 0;
+    Color color = Color::Hex(0xff8a3a);
+    if (const auto* spell = dynamic_cast<const maze::SkillBuffC*>(thing_.Get())) {
+        radius = spell->Reach();
+        if (spell->ToFriend()) color = Color::Hex(0x8cff7a);
+        else if (spell->team == maze::BattleTeam::BlueTeam) color = field::ColorOf(spell->team);
+    } else if (dynamic_cast<const maze::BulletRain*>(thing_.Get())) {
+        radius = maze::BulletRain::kWide;
+    }
+    if (radius <= 0) return;
+    reach_ = field::Picture("Field[reach]", parent, {}, field::kMarks);
+    reach_->size = {2 * radius, 2 * radius};
+    reach_->color = color.WithAlpha(0.7f);
+}
+
 void ObjectView::Update() {
+    if (!thing_ && reach_) {
+        reach_->color.a -= World::Current().clock.DeltaTime() * 3;
+        if (reach_->color.a <= 0) reach_->Owner().Destroy();
+    }
     if (!thing_) {
         // What still flies of it goes on.
         if (effect_) effect_->Stop();
-        if (!effect_ || !effect_->Playing()) Owner().Destroy();
+        if (!reach_ && (!effect_ || !effect_->Playing())) Owner().Destroy();
         return;
     }
     const Vec2 at = glide_.At(*thing_);
     transform().SetLocalPosition({at.x, at.y + above_, 0});
+    if (reach_) reach_->transform().SetLocalPosition({at.x, at.y, 0});
     const float scale = thing_->scale;
     transform().SetLocalScale({scale, thing_->mirrored ? -scale : scale, 1});
     if (!effect_) transform().SetLocalEuler({0, 0, Degrees(std::atan2(thing_->direction.y, thing_->direction.x))});

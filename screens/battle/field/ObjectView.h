@@ -14,8 +14,11 @@ public:
     void Update() override;
 
 private:
+    void ShowReach(engine::SceneObject& parent);
+
     engine::Ref<maze::FieldObject> thing_;
     engine::Ref<engine::ParticleEffect> effect_;
+    engine::Ref<engine::SpriteRenderer> reach_;  // the ground that a spell covers
     field::Glide glide_;
     float above_ = 0;  // the ground
 };

@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/render/DepthGroup.h"
 #include "engine/scene/World.h"
+#include "screens/battle/field/HeroMarks.h"
 #include "screens/battle/field/Scale.h"
 
 using namespace engine;
@@ -24,7 +25,13 @@ PieceView& PieceView::Create(UnitC& unit, SceneObject& parent) {
     auto& view = piece.Add<PieceView>();
     view.unit_ = &unit;
     view.puppet_ = puppet;
-    view.bar_ = piece.Add<LifeBar>();
+    if (unit.RealHero()) {
+        view.heroBar_ = HeroBar::Create(parent);
+        view.bar_ = view.heroBar_;
+        HeroMarks::Create(static_cast<maze::HeroUnitC&>(unit), parent);
+    } else {
+        view.bar_ = piece.Add<LifeBar>();
+    }
     view.Update();
     piece.SetActive(true);
     return view;
@@ -53,13 +60,35 @@ void PieceView::Play() {
 void PieceView::ShowSide() {
     if (side_ == unit_->team) return;
     side_ = unit_->team;
-    puppet_->SetBoneSprite("base", Assets::Current().Sprite(std::string("Pieces[disc") + field::NameOf(side_) + "]"));
+    std::string disc = std::string("Pieces[disc") + field::NameOf(side_) + "]";
+    if (unit_->Hero() || unit_->Type == maze::UnitType::EnermyBoss) {
+        disc = side_ == maze::BattleTeam::BlueTeam ? "Field[discHero]" : side_ == maze::BattleTeam::RedTeam ? "Field[discBoss]" : "Field[discLord]";
+    }
+    puppet_->SetBoneSprite("base", Assets::Current().Sprite(disc));
     bar_->color = field::ColorOf(side_);
+}
+
+void PieceView::ShowLife() {
+    const UnitC& unit = *unit_;
+    const maze::StatusC& status = unit.statusC;
+    const auto full = static_cast<float>(std::max(status.totalHData.Hp + status.HuDunHp(), 1));
+    bar_->Show(static_cast<float>(status.curHp) / full, static_cast<float>(status.HuDunHp()) / full);
+    bar_->shown = unit.shown && !unit.Dead() && (heroBar_ || status.curHp < status.totalHData.Hp || status.HuDunHp() > 0);
+    const bool boss = unit.Type == maze::UnitType::EnermyBoss;
+    bar_->offset = {0, (boss ? 4.6f : 2.7f) * unit.modelScale};
+    if (!heroBar_) {
+        bar_->width = boss ? 3 : 1.2f;
+        return;
+    }
+    heroBar_->transform().SetLocalPosition(transform().LocalPosition());
+    if (const FightHeroData* data = static_cast<const maze::HeroUnitC&>(unit).fightHeroData)
+        heroBar_->ShowLevel(data->curHeroLv, data->curLvNeedExp > 0 ? static_cast<float>(data->curLvHadExp) / static_cast<float>(data->curLvNeedExp) : 1);
 }
 
 void PieceView::Update() {
     if (!unit_) {
         Owner().Destroy();
+        if (heroBar_) heroBar_->Owner().Destroy();
         return;
     }
     UnitC& unit = *unit_;
@@ -68,6 +97,7 @@ void PieceView::Update() {
     puppet_->Owner().SetActive(unit.shown);
     Play();
     ShowSide();
+    ShowLife();
 
     struck_ = std::max(struck_ - World::Current().clock.DeltaTime() / flashes, 0.0f);
     puppet_->white = struck_ * 0.75f;
@@ -75,11 +105,4 @@ void PieceView::Update() {
     puppet_->transform().SetLocalPosition({back.x, back.y, 0});
     const float scale = unit.modelScale;
     puppet_->transform().SetLocalScale({unit.facesRight ? scale : -scale, scale, 1});
-
-    const maze::StatusC& status = unit.statusC;
-    const auto full = static_cast<float>(std::max(status.totalHData.Hp + status.HuDunHp(), 1));
-    bar_->Show(static_cast<float>(status.curHp) / full, static_cast<float>(status.HuDunHp()) / full);
-    bar_->shown = unit.shown && !unit.Dead() && (unit.RealHero() || status.curHp < status.totalHData.Hp);
-    bar_->width = unit.RealHero() ? 2 : 1.3f;
-    bar_->offset = {0, 3.0f * scale};
 }

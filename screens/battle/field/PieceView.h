@@ -5,7 +5,7 @@
 #include "battle/maze/units/UnitC.h"
 #include "engine/anim/Puppet.h"
 #include "screens/battle/field/Glide.h"
-#include "screens/battle/field/LifeBar.h"
+#include "screens/battle/field/HeroBar.h"
 
 class PieceView : public engine::Component {
 public:
@@ -20,10 +20,12 @@ public:
 private:
     void Play();
     void ShowSide();
+    void ShowLife();
 
     engine::Ref<maze::UnitC> unit_;
     engine::Ref<engine::Puppet> puppet_;
     engine::Ref<LifeBar> bar_;
+    engine::Ref<HeroBar> heroBar_;  // of the player's heroes, in place of the other
     field::Glide glide_;
     maze::BattleTeam side_ = maze::BattleTeam::None;
     int played_ = -1;

@@ -7,10 +7,13 @@
 namespace field {
 
 // So many units of art are one unit of the map.
-constexpr float kArt = 44;
+constexpr float kArt = 50;
 
 // Drawn from the first to the last; who stands on the map has a place among others by where he stands.
-enum Order { kSea, kLand, kRoads, kGround, kMarks, kStanding, kInFlight, kClouds, kBars, kNumbers };
+enum Order { kSea, kLand, kGround, kRoads, kMarks, kStanding, kInFlight, kClouds, kBars, kNumbers };
+
+// Edges of letters and bars.
+constexpr engine::Color night = engine::Color::Hex(0x1c2445);
 
 // The colours of the sides, everywhere on the map.
 constexpr engine::Color ColorOf(maze::BattleTeam team) {

@@ -1,0 +1,25 @@
+// The sign over an area: who holds it, how strong he is and when he comes; over the player's own, his power and how many
+// work there. It is written anew once a second.
+#pragma once
+
+#include "battle/maze/field/AreaC.h"
+#include "engine/assets/KeyList.h"
+
+class AreaSign : public engine::Component {
+public:
+    static void Create(maze::AreaC& area, engine::SceneObject& canvas, engine::SceneObject& anchor);
+
+    void Update() override;
+
+private:
+    void Write() const;
+    template <class T>
+    T& Get(std::string_view key) const {
+        return *Owner().Get<engine::KeyList>()->Get<T>(key);
+    }
+
+    maze::AreaC* area_ = nullptr;
+    maze::BattleTeam team_ = maze::BattleTeam::None;
+    bool closed_ = false;
+    float written_ = 0;  // seconds ago
+};

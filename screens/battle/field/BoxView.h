@@ -1,0 +1,21 @@
+// A treasure box, and what flies out of it.
+#pragma once
+
+#include <vector>
+
+#include "battle/maze/field/ChallengePosC.h"
+#include "engine/render/SpriteRenderer.h"
+#include "screens/battle/field/Countdown.h"
+
+class BoxView : public engine::Component {
+public:
+    static void Create(maze::ChallengePosC& box, engine::SceneObject& parent);
+
+    void Update() override;
+
+private:
+    engine::Ref<maze::ChallengePosC> box_;
+    engine::Ref<engine::SpriteRenderer> picture_;
+    engine::Ref<Countdown> countdown_;
+    std::vector<engine::Ref<engine::SpriteRenderer>> drops_;
+};

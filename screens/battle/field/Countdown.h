@@ -1,0 +1,24 @@
+// What counts down over a building, a box or a hero: how far it is, and the seconds that are left. Nobody hides it.
+#pragma once
+
+#include <optional>
+
+#include "battle/maze/buildings/BuildC.h"
+#include "engine/render/Drawable.h"
+#include "engine/text/TextLayout.h"
+
+class Countdown : public engine::Drawable {
+public:
+    static Countdown& Create(engine::SceneObject& parent);
+
+    // Over this place of the map; hidden when nothing counts.
+    void Show(const std::optional<maze::BuildC::Countdown>& counts, engine::Vec2 at);
+
+    void Draw(engine::Painter& painter, const engine::Affine2& place, float alpha) override;
+
+private:
+    std::optional<maze::BuildC::Countdown> counts_;
+    int writtenSeconds_ = -1;
+    engine::TextStyle style_;
+    engine::TextLayout layout_;
+};

@@ -1,0 +1,20 @@
+// Where a hero is told to go. While the player holds him one sees how far he strikes and how far he sees, and the way to
+// the finger; then a flag stands where he goes.
+#pragma once
+
+#include "battle/maze/units/HeroUnitC.h"
+#include "engine/render/Drawable.h"
+#include "engine/scene/SceneObject.h"
+
+class HeroMarks : public engine::Drawable {
+public:
+    static HeroMarks& Create(maze::HeroUnitC& hero, engine::SceneObject& parent);
+
+    void Update() override;
+    void Draw(engine::Painter& painter, const engine::Affine2& place, float alpha) override;
+
+private:
+    engine::Ref<maze::HeroUnitC> hero_;
+    engine::Ref<engine::SceneObject> flag_;
+    engine::Vec2 end_;
+};

@@ -1,0 +1,39 @@
+#include "screens/battle/field/MinerView.h"
+
+#include "battle/maze/field/AreaC.h"
+#include "engine/render/DepthGroup.h"
+#include "screens/battle/field/Paint.h"
+
+using namespace engine;
+
+void MinerView::Create(maze::MineralNPCC& miner, SceneObject& parent) {
+    constexpr float size = 0.8f;
+    constexpr int gold = 2;
+    SceneObject& object = SceneObject::Create("miner", &parent);
+    object.Add<DepthGroup>().sortingOrder = field::kStanding;
+    auto& view = object.Add<MinerView>();
+    view.miner_ = miner;
+    view.puppet_ = SceneObject::Create("body", &object).Add<Puppet>();
+    view.puppet_->SetPuppet(miner.Type == gold ? "miner" : "picker");
+    view.puppet_->pixelsPerUnit = field::kArt / size;
+    view.load_ = field::Picture(miner.Type == gold ? "ItemIcon[kuangshi]" : "ItemIcon[soldiercost]", object, {0, 2.6f}, 1);
+    view.load_->size = {0.9f, 0.9f};
+    view.Update();
+}
+
+void MinerView::Update() {
+    if (!miner_) {
+        Owner().Destroy();
+        return;
+    }
+    const Vec2 at = glide_.At(*miner_);
+    transform().SetLocalPosition({at.x, at.y, 0});
+    const bool shown = miner_->ownedAreaC.IsUnlock && !miner_->isInCollect;
+    puppet_->Owner().SetActive(shown);
+    load_->Owner().SetActive(shown && miner_->AnimName == "move_2");
+    puppet_->transform().SetLocalScale({miner_->facesRight ? 1.0f : -1.0f, 1, 1});
+    if (const std::string clip = miner_->AnimName == "idle" ? "idle" : "run"; clip != clip_) {
+        clip_ = clip;
+        puppet_->Loop(clip);
+    }
+}
