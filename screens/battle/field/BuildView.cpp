@@ -139,13 +139,6 @@ SlotView& SlotView::Create(EmptyBuildC& slot, SceneObject& parent) {
     return view;
 }
 
-Rect SlotView::Area() const {
-    Rect area = empty_->LocalArea();
-    area.x += slot_->position.x;
-    area.y += slot_->position.y;
-    return area;
-}
-
 void SlotView::Update() {
     if (!slot_) {
         Owner().Destroy();

@@ -34,7 +34,6 @@ public:
     static SlotView& Create(maze::EmptyBuildC& slot, engine::SceneObject& parent);
 
     const engine::Ref<maze::EmptyBuildC>& Slot() const { return slot_; }
-    engine::Rect Area() const;
 
     void Update() override;
 

@@ -168,7 +168,10 @@ void FieldView::Tap(Vec2 screen) {
     const Vec2 at = GroundAt(screen);
     auto& hud = *MazeBattle::Instance().Hud().GetInChildren<BattleMainUI>();
     for (const auto& slot : slots_) {
-        if (slot->Slot() && slot->Slot()->Empty() && slot->Area().Contains(at)) return hud.ShowRing(*slot->Slot());
+        constexpr float finger = 66;
+        const maze::EmptyBuildC* place = slot->Slot().Get();
+        if (place && place->Empty() && (camera_->ScreenAt(place->position) - screen).Length() < finger)
+            return hud.ShowRing(*slot->Slot());
     }
     // Who stands nearer hides who is behind him.
     maze::BuildC* nearest = nullptr;
