@@ -56,7 +56,8 @@ void AreaView::Build() {
     LaySquares(*land_);
     Grow(*land_);
     clouds_ = SceneObject::Create("clouds", &Owner());
-    LaySlab(*clouds_, "Fog");
+    fog_ = SceneObject::Create("fog", &Owner());
+    LaySlab(*fog_, "Fog");
     Cover(*clouds_);
     BuildRoads();
     sign_ = SceneObject::Create("sign", &Owner());
@@ -169,6 +170,7 @@ void AreaView::Update() {
     cleared_ = area_->IsUnlock ? std::min(cleared_ + seconds, 1.0f) : 0;
     land_->SetActive(area_->IsUnlock);
     rim_->color = field::ColorOf(area_->team).WithAlpha(0.85f);
+    fog_->SetActive(!area_->IsUnlock);
     clouds_->SetActive(cleared_ < 1);
     if (area_->IsUnlock) Fell(seconds);
     if (cleared_ < 1) Drift();

@@ -41,7 +41,7 @@ private:
     };
 
     maze::AreaC* area_ = nullptr;
-    engine::Ref<engine::SceneObject> land_, clouds_, sign_;
+    engine::Ref<engine::SceneObject> land_, fog_, clouds_, sign_;
     engine::Ref<engine::SpriteRenderer> rim_;
     std::vector<Cloud> veil_;
     float cleared_ = 0;
