@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "battle/maze/skills/SkillWindowC.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "battle/maze/units/MonsterUnitC.h"
@@ -169,6 +171,42 @@ TEST_F(SkillWindowCTest, WhatABlowSetsOffSavesNobodyWhoIsFelled) {
     foe->statusC.CalDamage({.atker = &hero->statusC, .amount = 100000}, false);
     EXPECT_TRUE(foe->Dead());
     EXPECT_EQ(foe->statusC.curHp, 0);
+}
+
+// In half a minute of being hurt and near death, killing and falling, a hero sees each buff of his skills at work.
+TEST_F(SkillWindowCTest, EveryBuffIsSetOffByWhatItWaitsFor) {
+    const auto& tables = ConfigManager::Instance();
+    for (const config::Skills& row : tables.SkillDict) {
+        if (row.Level != row.MaxLv || row.Buffandid == "0") continue;
+        SCOPED_TRACE(row.Name + " " + row.Detail);
+        Face();
+        hero->SetNormalAttackCD(0.5f);
+        // With one to cast, and those that his buffs speak of.
+        std::string skills = fmt::format("{}|80170", row.ID);
+        std::vector<int> waiting = engine::ParseInts(row.Buffandid, '|');
+        for (const int id : waiting) skills += fmt::format("|{}", tables.FightBuffDict.At(id).Skillid);
+        hero->allySkillWindow.InitCreatureSkill(skills);
+
+        constexpr int ticks = 900;
+        for (int tick = 0; tick < ticks && !waiting.empty() && !hero->Dead(); ++tick) {
+            if (foe->Dead()) foe = Monster(hero->position + Vec2{1.2f, 0});
+            if (tick % 200 == 0) hero->statusC.AddHuDun(1);
+            if (tick % 100 == 0) hero->allySkillWindow.skillCdList.fill(0);
+            if (tick % 40 == 0) hero->buffManager.ApplyHitOrAtkBuff(BuffTriggerType::NearDie, 0);
+            if (tick % 5 == 1) hero->statusC.CalDamage({.atker = &foe->statusC, .amount = 1}, false);
+            if (tick % 200 == 150 || hero->unitState == UnitState::SkillAttack) foe->statusC.curHp = 1;
+            if (tick == ticks / 2) hero->statusC.curHp = hero->statusC.totalHData.Hp / 5;
+            if (tick == ticks - 10) hero->statusC.CalDamage({.atker = &foe->statusC, .amount = 100000000}, false);
+            battle->Tick();
+            for (const UnitC* unit : battle->Units()) {
+                std::erase_if(waiting, [&](int id) {
+                    const auto* held = unit->buffManager.myOwnBuffDict.Find(id);
+                    return held && (*held)->isUsed && ((*held)->toFriend() || unit != hero);
+                });
+            }
+        }
+        EXPECT_THAT(waiting, testing::IsEmpty());
+    }
 }
 
 // What two skills give adds up, and the end of one leaves the other.

@@ -180,7 +180,7 @@ bool BuffWork::Lasting() {
         case BuffType::UpHpAddSpeed: mend(M1 + M2 * static_cast<float>(total.Hp) / 100); return true;
         case BuffType::StunNew:
             status.stun = true;
-            record.undo.push_back([&status = status] { status.stun = false; });
+            record.undo.push_back([&status = status] { status.stun = status.Has(BuffType::BuffStun); });
             if (M3 > 0) After(M3 + 1, [](UnitC& holder, BuffData& held) { holder.buffManager.ApplyBuff(held.buffDb->ID, true); });
             return true;
         case BuffType::WuDiOnceByLowerHp: {
@@ -189,7 +189,7 @@ bool BuffWork::Lasting() {
             // Its skill may set it again, but it is used up.
             ++record.tempNum;
             status.wudi = true;
-            record.undo.push_back([&status = status] { status.wudi = false; });
+            record.undo.push_back([&status = status] { status.wudi = status.Has(BuffType::BuffWuDi); });
             After(M1 + 0.1f, [](UnitC& holder, BuffData& held) { holder.buffManager.Undo(held); });
             return true;
         }
@@ -431,9 +431,9 @@ void BuffWork::BreakMirror() {
 }
 
 void BuffWork::Giant() {
-    const float before = unit.modelScale;
-    unit.modelScale *= 1 + M2 / 100;
-    record.undo.push_back([&scale = unit.modelScale, before] { scale = before; });
+    const float grown = 1 + M2 / 100;
+    unit.modelScale *= grown;
+    record.undo.push_back([&scale = unit.modelScale, grown] { scale /= grown; });
     auto* stamp = dynamic_cast<SkillBuffC*>(record.buffEff.Get());
     if (!stamp || !record.ownedSkill) {
         engine::log::Error("巨大化移动伤害未生效，配置表没有配buff预制体或者预制体路径不对");

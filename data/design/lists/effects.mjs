@@ -65,8 +65,8 @@ export const effects = {
   killArmour: [194, 'p', '每次击杀双防+{0}%，最多+{max}%'], killHeal: [161, 'p', '每次击杀回复{0}%生命'], killOre: [159, 'f', '每次击杀获得{0}矿石'], hitOre: [185, 'fp', '攻击时{1}%几率获得{0}矿石'],
 
   // Skills that help skills
-  castAp: [162, 'p', '每次施放魔力+{0}%，最多{max}次'], strikeHaste: [165, 'f10', '攻击间隔-{0}秒，最多{max}次'], cooldown: [140, 'fp', '所有技能冷却-{0}秒与{1}%'],
-  resetOne: [133, '', '刷新【{skill}】'], resetAll: [149, '', '刷新所有技能'], hurryOne: [108, 'f', '【{skill}】冷却-{0}秒'], hurryByKill: [178, '', '【{skill}】冷却-1秒'],
+  castAp: [162, 'p', '魔力+{0}%，最多{max}次'], strikeHaste: [165, 'f10', '攻击间隔-{0}秒，最多{max}次'], cooldown: [140, 'fp', '所有技能冷却-{0}秒与{1}%'],
+  resetOne: [133, '', '刷新【{skill}】'], resetAll: [149, '', '刷新所有技能'], hurryOne: [108, 'f', '【{skill}】冷却-{0}秒'], hurryByKill: [178, '', '死于【{skill}】则其冷却-1秒'],
   widen: [109, 'fp', '【{skill}】范围+{1}%'], strengthen: [110, 'p', '【{skill}】效果+{0}%'], deepen: [112, 'p', '本技能其他效果+{0}%'],
   castAgain: [142, 'fp', '【{skill}】多施放{0}次，每次{1}%伤害'], execute: [145, 'p', '【{skill}】有{0}%几率直接击倒目标'],
 

@@ -80,7 +80,7 @@ export default [
   { id: 3008, look: 'archer', name: '月弦', quality: 5, kind: 3, role: 'sniper', say: '弓弦是月亮弯的，借一晚。|嘘，箭在听风。',
     jobs: ['新月射手', ['满月弓圣', '月落无声'], ['银弦歌者', '星海回响']], learns: [82310, 82330, 82320, 82340, 82350, 82360],
     skill: skill(80160, 'MoonArrow', '借月', 4, { cd: 10, hit: [2.3, 3.5], range: 12, area: 2, element: 'light', status: ['silence', [2, 4]] }, ['archerAtk', [15, 30], { to: 'allies', time: 8 }]),
-    talent: talent(81160, 'MoonString', '弯月弦', ['dealsMore', [5, 20]], ['execute', 3, { from: 3, to: 'target', on: 'anyHit', time: 3, about: 80160 }], ['resetOne', { from: 6, on: 'attack', chance: 6, about: 80160 }]) },
+    talent: talent(81160, 'MoonString', '弯月弦', ['dealsMore', [5, 20]], ['execute', 3, { from: 3, to: 'target', time: 3, about: 80160 }], ['resetOne', { from: 6, on: 'cast', chance: 15, about: 80160 }]) },
 
   // 飞兵
   { id: 4001, look: 'kiteGirl', name: '纸鸢', quality: 2, kind: 4, role: 'flyer', say: '线别剪，我还要回家吃饭。|高处的风有点甜。',

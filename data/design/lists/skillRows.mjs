@@ -19,7 +19,7 @@ import soldiers from './soldiers.mjs';
 export const kindNames = { 1: '近战', 2: '骑兵', 3: '弓兵', 4: '飞兵', 5: '法师', 6: '牧师', 7: '魔物', 8: '野兽' };
 const elements = { none: [0, ''], fire: [1, '火焰'], water: [2, '冰霜'], earth: [3, '大地'], wind: [4, '风雷'], light: [5, '圣光'], dark: [6, '暗影'] };
 const targets = { self: [1, ''], allies: [2, '全体友军'], troop: [3, '自己与所率士兵'], army: [4, '自己与全体士兵'], heroes: [5, '全体英雄'], target: [6, '目标'], foes: [7, '周围敌人'] };
-const triggers = { now: [4, ''], attack: [1, '普攻时'], cast: [2, ''], hurt: [3, '受击时'], die: [5, '倒下时'], nearDie: [8, '濒死时'], event: [0, ''],
+const triggers = { now: [4, ''], attack: [1, '普攻时'], cast: [2, '施放后'], hurt: [3, '受击时'], die: [5, '倒下时'], nearDie: [8, '濒死时'], event: [0, ''],
   strike: [6, '普攻命中时'], skillHit: [7, '技能命中时'], anyHit: [3, '命中时'], kill: [5, '击倒时'] };
 
 // Buffs that show something: a lasting picture on their holder. The last four do their work through it.

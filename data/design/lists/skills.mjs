@@ -188,7 +188,7 @@ export const dust = [
   skill(86090, 'PackLeader', '领头', 1, {}, ['infantryAtk', [10, 25], { to: 'allies' }], ['pierceBoth', [4, 15]], ['pierceBothPart', [8, 20]]),
   skill(86100, 'OldGrudge', '旧账', 1, { cd: 10, hit: [1.4, 2], range: 5 }, ['hitsMore', 5, { to: 'target', time: 6 }], ['againstMarked', [15, 35], { time: 6 }]),
   skill(86110, 'RottenLid', '烂盖子', 1, { cd: 14 }, ['shieldByAtk', [300, 800], { time: 8 }], ['deepen', 20, { time: 8 }], ['blastByHp', 3, [3, 8]]),
-  skill(86120, 'LastBreath', '最后一口灰', 1, {}, ['corpseByFoe', 3, [4, 10], { to: 'target', on: 'kill', time: 3 }], ['hurryByKill', { to: 'target', on: 'kill', time: 3, about: 86140 }], ['hurryOne', 1, { on: 'attack', chance: 30, about: 86140 }]),
+  skill(86120, 'LastBreath', '最后一口灰', 1, {}, ['corpseByFoe', 3, [4, 10], { to: 'target', on: 'kill', time: 3 }], ['hurryByKill', { to: 'target', on: 'kill', time: 3, about: 86140 }], ['hurryOne', 2, { on: 'cast', chance: 30, about: 86140 }]),
   skill(86130, 'DustStorm', '灰暴', 1, { cd: 15, hit: [1.6, 2.4], magic: true, element: 'earth', range: 8, area: 5, status: ['slow', 3, 1] }),
   skill(86140, 'Slam', '砸', 1, { cd: 12, hit: [1.8, 2.6], range: 5, area: 3, status: ['stun', 1], chance: 60 }),
 ];
