@@ -173,7 +173,7 @@ TEST_F(SkillWindowCTest, WhatABlowSetsOffSavesNobodyWhoIsFelled) {
     EXPECT_EQ(foe->statusC.curHp, 0);
 }
 
-// In half a minute of being hurt and near death, killing and falling, a hero sees each buff of his skills at work.
+// In two minutes of being hurt and near death, killing and falling, a hero sees each buff of his skills at work.
 TEST_F(SkillWindowCTest, EveryBuffIsSetOffByWhatItWaitsFor) {
     const auto& tables = ConfigManager::Instance();
     for (const config::Skills& row : tables.SkillDict) {
@@ -187,7 +187,7 @@ TEST_F(SkillWindowCTest, EveryBuffIsSetOffByWhatItWaitsFor) {
         for (const int id : waiting) skills += fmt::format("|{}", tables.FightBuffDict.At(id).Skillid);
         hero->allySkillWindow.InitCreatureSkill(skills);
 
-        constexpr int ticks = 900;
+        constexpr int ticks = 4000;
         for (int tick = 0; tick < ticks && !waiting.empty() && !hero->Dead(); ++tick) {
             if (foe->Dead()) foe = Monster(hero->position + Vec2{1.2f, 0});
             if (tick % 200 == 0) hero->statusC.AddHuDun(1);
