@@ -15,7 +15,7 @@ export const traits = [
 
 const onTarget = { to: 'target', on: 'strike' };
 export const fieldSkills = [
-  skill(86150, 'Venom', '毒刺', 2, {}, ['bleed', [12, 30], 2, { ...onTarget, chance: 40, time: 4 }]),
+  skill(86150, 'Venom', '毒刺', 2, {}, ['bleed', [50, 110], 2, { ...onTarget, chance: 40, time: 4 }]),
   skill(86160, 'QuickFeet', '脚底抹油', 2, {}, ['evade', [8, 20]], ['speedUp', [5, 15]]),
   skill(86170, 'IntoTheShell', '缩进壳里', 2, { cd: 14, wit: '有人在家' }, ['shieldByHp', [12, 24], { time: 8 }]),
   skill(86180, 'Bristles', '浑身是刺', 2, {}, ['thorns', [12, 30]]),

@@ -101,7 +101,7 @@ export default [
     talent: talent(81200, 'Encore', '返场', ['healFriend', [6, 18], { on: 'attack' }], ['healingUp', 15, three], ['lendAp', 20, six]) },
   { id: 4009, look: 'hiccup', name: '嗝嗝龙', quality: 5, kind: 4, role: 'mage', say: '嗝——！对不起，烧到你了。|我还小，才三百岁。',
     jobs: ['打嗝幼龙', ['赤焰飞龙', '燎原龙王'], ['蓝焰飞龙', '极光龙王']], learns: [82440, 82410, 82460, 82420, 82430, 82450],
-    skill: skill(80210, 'FireHiccup', '憋不住了', 4, { cd: 9, hit: [2.2, 3.3], magic: true, element: 'fire', range: 8, area: 3, wit: '喝水没用' }, ['wither', [10, 20], 3, { to: 'target', time: 6 }]),
+    skill: skill(80210, 'FireHiccup', '憋不住了', 4, { cd: 9, hit: [2.2, 3.3], magic: true, element: 'fire', range: 8, area: 3, wit: '喝水没用' }, ['wither', [100, 250], 3, { to: 'target', time: 6 }]),
     talent: talent(81210, 'WarmBelly', '肚子里有火', ['dealsMagicMore', [6, 22]], ['trail', 0, 1, { from: 3, time: 4 }], ['corpseByAp', 3, 80, { from: 6, to: 'target', on: 'kill', time: 3 }]) },
 
   // 法师

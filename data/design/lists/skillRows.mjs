@@ -32,9 +32,9 @@ const aboutRow = new Set(['resetOne', 'castAgain', 'execute', 'hurryByKill']), a
 // Done in a moment, so that nothing is said of how long they last; and those whose text names whom they concern.
 const atOnce = new Set(['healByAtk', 'healByAp', 'healHurt', 'healLost', 'healMax', 'healAround', 'healHero', 'healFriend', 'giveLife', 'rescue', 'mirrorShield', 'taunt', 'backlash', 'bristle',
   'blastByAtk', 'blastByAp', 'blastByHp', 'blastByFoe', 'corpseByAtk', 'corpseByAp', 'corpseByHp', 'corpseByFoe', 'bleed', 'wither', 'poison', 'stun', 'strikeAgain', 'backfire', 'weakSpot',
-  'cleanse', 'resetOne', 'resetAll', 'hurryOne', 'execute', 'moreTargets', 'hurryByKill']);
+  'cleanse', 'lifeToShield', 'callHelp', 'callMore', 'resetOne', 'resetAll', 'hurryOne', 'execute', 'moreTargets', 'hurryByKill']);
 // What they bring comes at once and stays so long, rather than coming within that time.
-const stays = new Set(['shieldByDef', 'shieldByMdef', 'shieldByArmour', 'shieldByAtk', 'shieldByAp', 'shieldByHp', 'copies', 'callHelp', 'callMore']);
+const stays = new Set(['shieldByDef', 'shieldByMdef', 'shieldByArmour', 'shieldByAtk', 'shieldByAp', 'shieldByHp', 'copies']);
 const speaksForItself = new Set(['corpseByAtk', 'corpseByAp', 'corpseByHp', 'corpseByFoe', 'execute', 'strikeAgain', 'infantryAtk', 'cavalryAtk', 'archerAtk', 'hurryByKill']);
 
 const round = (value) => Math.round(value * 100) / 100;
@@ -68,7 +68,7 @@ export function expand(skills, { firstBuff, levels, names, ...common }) {
       const [element, elementName] = elements[use.element ?? 'none'];
       row.MagicSys = element;
       if (use.hit) {
-        const where = use.aura ? `每秒对${use.area}码内敌人` : use.rain ? '召来火雨，对落点敌人' : use.area > 1 ? `对目标${use.area}码内敌人` : '对目标';
+        const where = use.aura ? `每秒对${use.area}码内敌人` : use.rain ? '召来火雨，每团火对落点敌人' : use.area > 1 ? `对目标${use.area}码内敌人` : '对目标';
         said.push({ text: `${where}造成${Math.round(row.SkillRatio * 100)}%${use.magic ? `魔力的${elementName}` : '攻击的'}伤害` });
       }
       if (use.says) said.push({ text: use.says.replace('{0}', signed(row.SkillBase / 10)) });

@@ -40,7 +40,7 @@ export const learnt = [
   skill(82530, 'Lightning', '打雷啦', 3, { cd: 9, hit: [2, 3], magic: true, element: 'wind', range: 10, area: 1, status: ['numb', 1], chance: [30, 60] }),
   skill(82540, 'Overheat', '脑子发烫', 3, {}, ['dealsMagicMore', [5, 14]], ['apUp', [4, 10]]),
   skill(82550, 'MagicLeak', '漏魔', 3, {}, ['magicHitsMore', [5, 12], { to: 'target', on: 'anyHit', time: 4 }], ['mdefLess', [2, 6], { to: 'target', on: 'anyHit', time: 4 }]),
-  skill(82560, 'Yunshitianjiang', '陨石天降', 4, { cd: 16, hit: [1.2, 1.8], magic: true, element: 'fire', range: 10, rain: true, wit: '带伞没用' }),
+  skill(82560, 'Yunshitianjiang', '陨石天降', 4, { cd: 16, hit: [0.6, 0.9], magic: true, element: 'fire', range: 10, rain: true, wit: '带伞没用' }),
   // 牧师
   skill(82610, 'Mend', '吹一吹', 2, { cd: 8, wit: '不疼了' }, ['healAround', 5, [6, 11]]),
   skill(82620, 'Blessing', '摸摸头', 2, { cd: 12 }, ['power', [8, 20], { to: 'heroes', time: 8 }], ['cleanse', { to: 'heroes' }]),
@@ -57,7 +57,7 @@ export const learnt = [
   skill(82760, 'SoulReceipt', '收条', 4, {}, ['killAtk', 0, [1, 3], { max: 20 }], ['killHeal', [2, 5]]),
   // 野兽
   skill(82810, 'Daxingdanwei', '挡路的树', 2, { aura: 'Daxingdanwei', says: '走过的地方，树木倒下让路', wit: '对不起，树' }),
-  skill(82820, 'Claw', '挠', 2, { cd: 7, hit: [1.5, 2.2], range: 4 }, ['bleed', [10, 20], 3, { to: 'target', time: 6 }]),
+  skill(82820, 'Claw', '挠', 2, { cd: 7, hit: [1.5, 2.2], range: 4 }, ['bleed', [60, 120], 3, { to: 'target', time: 6 }]),
   skill(82830, 'Guwu', '低吼', 3, { aura: 'Guwu', area: 4, status: ['tired', 2, [6, 14]] }),
   skill(82840, 'Ziyushu', '舔伤口', 3, { aura: 'Ziyushu', base: [6, 14], says: '每秒回复{0}%生命' }),
   skill(82850, 'PackHunt', '一起上', 3, { cd: 14 }, ['atkUp', [12, 24], { to: 'troop', time: 8 }], ['crit', [5, 12], { to: 'troop', time: 8 }]),
