@@ -35,7 +35,7 @@ export default {
   // How far something reaches.
   reach: draw(256, 256, '<circle cx="128" cy="128" r="124" fill="#fff" opacity=".2"/><circle cx="128" cy="128" r="121" fill="none" stroke="#fff" stroke-width="6"/>'),
   dashes: draw(256, 256, '<circle cx="128" cy="128" r="121" fill="none" stroke="#fff" stroke-width="6" stroke-dasharray="24 14"/>'),
-  step: draw(40, 40, '<path d="M10 5L32 20L10 35L16 20z" fill="#fff" stroke="#fff" stroke-width="4" stroke-linejoin="round"/>'),
+  step: draw(40, 40, '<path d="M13 7L28 20L13 33" fill="none" stroke="#fff" stroke-width="10" stroke-linecap="round" stroke-linejoin="round"/>'),
   wallAcross: wallAcross(boards(60, 66, 280, 84, 10) + band(60, 82, 280) + band(60, 124, 280)),
   wallAcrossOpen: wallAcross(boards(58, 66, 44, 84, 2) + band(58, 82, 44) + boards(298, 66, 44, 84, 2) + band(298, 82, 44)),
   wallAcrossBroken: draw(400, 170, rubble([[30, 146, 24], [62, 152, 16], [130, 154, 10], [344, 152, 18], [372, 146, 24]]), { pivot: [0.5, 0.08], pixels: 0.8 }),

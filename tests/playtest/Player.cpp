@@ -243,6 +243,16 @@ void Player::Do(const Words& words) {
         Tap(word(1));
     } else if (command == "drag") {
         Drag(word(1), word(2), words.size() > 3 ? ParseTime(words[3]) : 0.3);
+    } else if (command == "hold") {
+        game_->engine.events.PointerDown(0, PlaceOf(word(1)));
+        Frames(1);
+        game_->engine.events.PointerMove(0, PlaceOf(word(2)));
+        Frames(2);
+    } else if (command == "release") {
+        game_->engine.events.PointerUp(0, game_->engine.events.Position());
+        Frames(1);
+    } else if (command == "pinch") {
+        Pinch(PlaceOf(word(1)), static_cast<float>(ParseFloat(word(2))));
     } else if (command == "wheel") {
         game_->engine.events.PointerMove(0, PlaceOf(word(1)));
         game_->engine.events.Wheel(PlaceOf(word(1)), static_cast<float>(ParseFloat(word(2))));
@@ -354,6 +364,24 @@ void Player::Tap(const std::string& target) {
     Frames(2);
     events.PointerUp(0, at);
     Frames(2);
+}
+
+void Player::Pinch(Vec2 at, float factor) {
+    EventSystem& events = game_->engine.events;
+    const Vec2 reach{factor > 1 ? 100 : 100 / factor, 0};
+    events.PointerDown(1, at - reach);
+    events.PointerDown(2, at + reach);
+    Frames(1);
+    constexpr int steps = 8;
+    for (int i = 1; i <= steps; ++i) {
+        const float now = std::lerp(1.0f, factor, static_cast<float>(i) / steps);
+        events.PointerMove(1, at - reach * now);
+        events.PointerMove(2, at + reach * now);
+        Frames(1);
+    }
+    events.PointerUp(1, at - reach * factor);
+    events.PointerUp(2, at + reach * factor);
+    Frames(1);
 }
 
 void Player::Drag(const std::string& from, const std::string& to, double seconds) {

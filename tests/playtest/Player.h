@@ -37,6 +37,7 @@ private:
 
     void Tap(const std::string& target);
     void Drag(const std::string& from, const std::string& to, double seconds);
+    void Pinch(engine::Vec2 at, float factor);
     void Wait(const std::string& target, const std::string& state, double timeout);
     void Expect(const Words& words);
     void Shoot(const std::string& file);

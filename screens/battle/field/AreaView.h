@@ -20,7 +20,7 @@ public:
 private:
     void Build();
     static void LaySlab(engine::SceneObject& parent, const std::string& resource);
-    static void LaySquares(engine::SceneObject& land);
+    void LaySquares(engine::SceneObject& land);
     void Grow(engine::SceneObject& land);
     void Cover(engine::SceneObject& clouds);
     void BuildRoads();

@@ -13,8 +13,9 @@ namespace {
 constexpr float nearest = 9;
 constexpr float height = 100;
 
-// The player's orders lie over the lower edge of the screen, so the map may be drawn up from under them.
-constexpr float besides = 2, below = 0.2f;
+// Counters and orders lie over the edges of the screen, so the map may be drawn from under them: by these shares of what
+// is seen.
+constexpr float besides = 2, above = 0.12f, below = 0.22f;
 
 }  // namespace
 
@@ -43,7 +44,7 @@ void FieldCamera::Drag(Vec2 fromScreen, Vec2 toScreen) {
 void FieldCamera::Zoom(float factor, Vec2 screen) {
     const Vec2 before = GroundAt(screen);
     // The whole map and no more.
-    const float farthest = std::max(map_.height * (0.5f + below / 2), MainCameraSize);
+    const float farthest = std::max(map_.height / 2 / (1 - above - below), MainCameraSize);
     camera_->size = std::clamp(camera_->size * factor, nearest, farthest);
     LookAt(transform().LocalPosition().XY() + before - GroundAt(screen));
 }
@@ -55,7 +56,7 @@ void FieldCamera::Keep() {
     };
     const Vec2 at = transform().LocalPosition().XY();
     transform().SetLocalPosition({keep(at.x, map_.x - besides, map_.Right() + besides, seenWide),
-                                  keep(at.y, map_.y - besides - below * 2 * seenHigh, map_.Top() + besides, seenHigh),
+                                  keep(at.y, map_.y - below * 2 * seenHigh, map_.Top() + above * 2 * seenHigh, seenHigh),
                                   -height});
 }
 

@@ -19,10 +19,11 @@ constexpr float sameMoment = 0.3f, samePlace = 1.2f;
 constexpr float letters = 26;  // of an ordinary number, in units of art
 const Rect line{-200, -20, 400, 40};
 
-int NumberIn(std::string_view text) {
-    const std::string_view digits = text.starts_with('-') ? text.substr(1) : text;
-    const bool number = !digits.empty() && std::ranges::all_of(digits, [](char c) { return c >= '0' && c <= '9'; });
-    return number ? static_cast<int>(ParseInt(text)) : 0;
+// "暴击21" is a word and a number.
+std::pair<std::string_view, int> WordAndNumber(std::string_view text) {
+    size_t end = text.size();
+    while (end > 0 && text[end - 1] >= '0' && text[end - 1] <= '9') --end;
+    return {text.substr(0, end), end < text.size() ? static_cast<int>(ParseInt(text.substr(end))) : 0};
 }
 
 // The rules' plain colours are too dark to read on a meadow.
@@ -42,25 +43,24 @@ void FloatingTexts::LayOut(Text& text) {
     text.style.align = TextAlign::Center;
     text.style.outlineWidth = 3;
     text.style.outlineColor = field::night;
-    text.layout = LayOutText(text.text, text.style, line);
+    text.layout = LayOutText(text.number > 0 ? text.word + std::to_string(text.number) : text.word, text.style, line);
 }
 
 void FloatingTexts::Say(const maze::Happening& said, bool ours) {
-    const int number = NumberIn(said.text);
+    const auto [word, number] = WordAndNumber(said.text);
     const Color color = Readable(said.color, ours);
-    if (number != 0) {
+    if (number > 0) {
         for (Text& text : texts_) {
-            if (text.number * number <= 0 || text.age > sameMoment || text.color != color || (text.at - said.at).Length() > samePlace)
+            if (text.number == 0 || text.word != word || text.age > sameMoment || text.color != color || (text.at - said.at).Length() > samePlace)
                 continue;
             text.number += number;
-            text.text = std::to_string(text.number);
             LayOut(text);
             return;
         }
     }
     if (texts_.size() >= most) return;
     Text& text = texts_.emplace_back();
-    text.text = said.text;
+    text.word = word;
     text.number = number;
     text.at = said.at;
     text.color = color;

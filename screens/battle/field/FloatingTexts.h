@@ -20,8 +20,8 @@ public:
 
 private:
     struct Text {
-        std::string text;
-        int number = 0;  // 0 for words
+        std::string word;
+        int number = 0;  // behind the word; 0 for none
         engine::Vec2 at;
         engine::Color color;
         float size = 1, age = 0;

@@ -1,0 +1,46 @@
+#include "screens/battle/field/FieldCamera.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/render/Screen.h"
+#include "engine/scene/World.h"
+
+using namespace engine;
+
+namespace {
+
+struct FieldCameraTest : testing::Test {
+    World world;
+    FieldCamera& camera = SceneObject::Create("camera").Add<FieldCamera>();
+    FieldCameraTest() {
+        camera.SetMap({0, 0, 138, 110});
+        camera.LookAt({69, 55});
+    }
+};
+
+TEST_F(FieldCameraTest, TheGroundStaysUnderTheFingers) {
+    const Vec2 finger{700, 300}, ground = camera.GroundAt(finger);
+    camera.Zoom(0.7f, finger);
+    EXPECT_NEAR(camera.GroundAt(finger).x, ground.x, 0.01f);
+    EXPECT_NEAR(camera.GroundAt(finger).y, ground.y, 0.01f);
+    camera.Drag(finger, {900, 400});
+    EXPECT_NEAR(camera.GroundAt({900, 400}).x, ground.x, 0.01f);
+    EXPECT_NEAR(camera.GroundAt({900, 400}).y, ground.y, 0.01f);
+}
+
+TEST_F(FieldCameraTest, TheMapIsNeverLost) {
+    const Vec2 middle = Screen::size * 0.5f;
+    for (const float factor : {0.01f, 1.0f, 100.0f}) {
+        camera.Zoom(factor, middle);
+        for (const Vec2 away : {Vec2{-9999, 9999}, Vec2{9999, -9999}}) {
+            camera.LookAt(away);
+            const Vec2 seen = camera.GroundAt(middle);
+            EXPECT_TRUE((Rect{0, 0, 138, 110}.Contains(seen))) << factor << ": " << seen.x << ", " << seen.y;
+        }
+    }
+    // All of it fits between the counters above and the orders below.
+    EXPECT_GT(camera.ScreenAt({0, 0}).y, 0.15f * Screen::size.y);
+    EXPECT_LT(camera.ScreenAt({0, 110}).y, 0.9f * Screen::size.y);
+}
+
+}  // namespace
