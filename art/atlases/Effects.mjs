@@ -1,4 +1,5 @@
 // The little pictures that particles are; white ones take the colour of their effect.
+import { across } from '../lib/buildings.mjs';
 import { blur, draw, emoji, glow, glyph, paint } from '../lib/pictures.mjs';
 
 const [softDef, soft] = glow([0, '#fff', 1], [0.4, '#fff', 0.55], [1, '#fff', 0]);
@@ -30,7 +31,10 @@ export default {
   coin: emoji('coin', { size: 64 }),
   gem: emoji('gem-stone', { size: 64 }),
   arrow: draw(96, 24, '<path d="M4 12H76" stroke="#7a4c22" stroke-width="6" stroke-linecap="round"/><path d="M70 3L94 12L70 21z" fill="#dfe8f4" stroke="#46506a" stroke-width="2"/><path d="M2 3L16 10V14L2 21L8 12z" fill="#e8503c"/>'),
-  fireball: emoji('comet', { size: 64, hue: 200 }),
+  fireball: draw(96, 44, (() => {
+    const [d1, tail] = across('#ff7a1a00', ['#ff8a2a', 0.7], '#ffc04a'), [d2, head] = glow([0, '#fffbe0', 1], [0.45, '#ffd24a', 1], [1, '#ff6a1a', 1]);
+    return `<defs>${d1}${d2}</defs><path d="M2 22Q40 2 74 4A18 18 0 0 1 74 40Q40 42 2 22z" fill="${tail}"/><circle cx="73" cy="22" r="17" fill="${head}" stroke="#c2410c" stroke-width="3"/>`;
+  })()),
   rock: emoji('rock', { size: 64 }),
   bomb: emoji('bomb', { size: 64 }),
   target: glyph('crosshair', '#ffffff', { size: 96 }),

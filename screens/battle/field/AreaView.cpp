@@ -83,7 +83,11 @@ void AreaView::LaySlab(SceneObject& parent, const std::string& resource) {
 }
 
 void AreaView::LaySquares(SceneObject& land) {
-    const bool bright = area_->AreaDb.Resource == "Snow";
+    // White ones can't be seen on snow and sand.
+    const std::string& resource = area_->AreaDb.Resource;
+    const Color color = resource == "Snow"   ? Color::Hex(0x5a86b8, 0.12f)
+                        : resource == "Sand" ? Color::Hex(0xb0763a, 0.1f)
+                                             : Color{1, 1, 1, 0.09f};
     constexpr int across = 8;
     constexpr float width = maze::kLand.width / across, height = maze::kLand.height / across;
     for (int i = 0; i < across * across; ++i) {
@@ -93,7 +97,7 @@ void AreaView::LaySquares(SceneObject& land) {
                       maze::kLand.y + (static_cast<float>(row) + 0.5f) * height};
         auto& square = Picture("Ground[square]", land, at, field::kGround);
         square.size = {width, height};
-        square.color = bright ? Color::Hex(0x5a86b8, 0.12f) : Color{1, 1, 1, 0.09f};
+        square.color = color;
     }
 }
 

@@ -87,6 +87,9 @@ void FieldView::ShowNewThings() {
 
 // Whether what is written there is about somebody of the player's.
 bool FieldView::IsOurs(Vec2 at) const {
+    for (const maze::BuildC* build : battle_->Builds()) {
+        if (build->position == at) return build->team == maze::BattleTeam::BlueTeam;
+    }
     constexpr float overHead = 1.5f;
     const maze::UnitC* unit = battle_->grid.Nearest(at - Vec2{0, overHead}, 0.2f, [](const maze::UnitC&) { return true; });
     return unit && unit->team == maze::BattleTeam::BlueTeam;

@@ -1,6 +1,8 @@
 #include "screens/battle/field/ObjectView.h"
 
+#include <algorithm>
 #include <cmath>
+#include <string_view>
 
 #include "battle/maze/skills/BulletRain.h"
 #include "battle/maze/skills/BulletStatusC.h"
@@ -12,6 +14,27 @@
 using namespace engine;
 using maze::FieldObject;
 
+namespace {
+
+// What flies: arrows point ahead, all else turns over and over. White pictures get a colour of their own.
+struct Shot {
+    std::string_view art;
+    Color color;
+    bool turns;
+};
+constexpr Shot shots[] = {
+    {"arrow", {}, false},
+    {"fireball", {}, false},
+    {"rock", {}, true},
+    {"bomb", {}, true},
+    {"shard", Color::Hex(0xb8ecff), true},
+    {"leaf", Color::Hex(0x8ade4a), true},
+    {"spark", Color::Hex(0xfff07a), true},
+    {"star", Color::Hex(0xffe25a), true},
+};
+
+}  // namespace
+
 void ObjectView::Create(FieldObject& thing, SceneObject& parent) {
     if (thing.art.empty()) return;
     SceneObject& object = SceneObject::Create(thing.art, &parent);
@@ -19,7 +42,11 @@ void ObjectView::Create(FieldObject& thing, SceneObject& parent) {
     view.thing_ = &thing;
     if (dynamic_cast<maze::BulletStatusC*>(&thing)) {
         view.above_ = 1.1f;
-        field::Picture("Effects[" + thing.art + "]", object, {}, field::kInFlight);
+        auto& picture = field::Picture("Effects[" + thing.art + "]", object, {}, field::kInFlight);
+        if (const auto shot = std::ranges::find(shots, thing.art, &Shot::art); shot != std::end(shots)) {
+            picture.color = shot->color;
+            view.turns_ = shot->turns;
+        }
     } else {
         object.Add<DepthGroup>().sortingOrder = field::kStanding;
         auto& effect = SceneObject::Create("effect", &object).Add<ParticleEffect>();
@@ -63,5 +90,9 @@ void ObjectView::Update() {
     if (reach_) reach_->transform().SetLocalPosition({at.x, at.y, 0});
     const float scale = thing_->scale;
     transform().SetLocalScale({scale, thing_->mirrored ? -scale : scale, 1});
-    if (!effect_) transform().SetLocalEuler({0, 0, Degrees(std::atan2(thing_->direction.y, thing_->direction.x))});
+    if (effect_) return;
+    constexpr float turning = 540;  // degrees a second
+    const float angle = turns_ ? static_cast<float>(World::Current().clock.Time()) * turning
+                               : Degrees(std::atan2(thing_->direction.y, thing_->direction.x));
+    transform().SetLocalEuler({0, 0, angle});
 }

@@ -20,5 +20,6 @@ private:
     engine::Ref<engine::ParticleEffect> effect_;
     engine::Ref<engine::SpriteRenderer> reach_;  // the ground that a spell covers
     field::Glide glide_;
+    bool turns_ = false;
     float above_ = 0;  // the ground
 };
