@@ -40,8 +40,8 @@ void ObjectView::Create(FieldObject& thing, SceneObject& parent) {
     SceneObject& object = SceneObject::Create(thing.art, &parent);
     auto& view = object.Add<ObjectView>();
     view.thing_ = &thing;
-    if (dynamic_cast<maze::BulletStatusC*>(&thing)) {
-        view.above_ = 1.1f;
+    if (const auto* bullet = dynamic_cast<maze::BulletStatusC*>(&thing)) {
+        if (bullet->flight.speed == 0) view.fallsFor_ = bullet->flight.seconds;
         auto& picture = field::Picture("Effects[" + thing.art + "]", object, {}, field::kInFlight);
         if (const auto shot = std::ranges::find(shots, thing.art, &Shot::art); shot != std::end(shots)) {
             picture.color = shot->color;
@@ -69,6 +69,12 @@ void ObjectView::ShowReach(SceneObject& parent) {
         radius = maze::BulletRain::kWide;
     }
     if (radius <= 0) return;
+    // What burns or grows there covers all of it.
+    const EffectRecipePtr recipe = FindEffectRecipe(thing_->art);
+    if (recipe && (recipe->rate > 0 || recipe->burst > 5)) {
+        effect_->pixelsPerUnit = field::kArt * 0.6f;
+        effect_->radius = radius * effect_->pixelsPerUnit * 0.8f;
+    }
     reach_ = field::Picture("Field[reach]", parent, {}, field::kMarks);
     reach_->size = {2 * radius, 2 * radius};
     reach_->color = color.WithAlpha(0.7f);
@@ -86,13 +92,16 @@ void ObjectView::Update() {
         return;
     }
     const Vec2 at = glide_.At(*thing_);
-    transform().SetLocalPosition({at.x, at.y + above_, 0});
+    age_ += World::Current().clock.DeltaTime();
+    constexpr float hand = 1.1f, sky = 9;
+    const float above = effect_ ? 0 : fallsFor_ > 0 ? sky * std::max(1 - age_ / fallsFor_, 0.0f) : hand;
+    transform().SetLocalPosition({at.x, at.y + above, 0});
     if (reach_) reach_->transform().SetLocalPosition({at.x, at.y, 0});
     const float scale = thing_->scale;
     transform().SetLocalScale({scale, thing_->mirrored ? -scale : scale, 1});
     if (effect_) return;
     constexpr float turning = 540;  // degrees a second
-    const float angle = turns_ ? static_cast<float>(World::Current().clock.Time()) * turning
-                               : Degrees(std::atan2(thing_->direction.y, thing_->direction.x));
+    const Vec2 ahead = fallsFor_ > 0 ? Vec2{0, -1} : thing_->direction;
+    const float angle = turns_ ? age_ * turning : Degrees(std::atan2(ahead.y, ahead.x));
     transform().SetLocalEuler({0, 0, angle});
 }

@@ -21,5 +21,6 @@ private:
     engine::Ref<engine::SpriteRenderer> reach_;  // the ground that a spell covers
     field::Glide glide_;
     bool turns_ = false;
-    float above_ = 0;  // the ground
+    float age_ = 0;
+    float fallsFor_ = 0;  // from the sky; 0 for what flies
 };
