@@ -3,7 +3,7 @@
 import { blue, draw, paint, red, grey, shade } from '../lib/pictures.mjs';
 import { stone } from '../lib/buildings.mjs';
 
-// The disc of a hero: larger than his soldiers', with a golden edge.
+// The disc of a hero or a boss: larger than his soldiers', with a golden edge.
 function heroDisc(colour) {
   const [d1, top] = paint(shade(colour, 0.45), colour), [d2, wall] = paint('#f7c948', '#a8701a');
   return draw(116, 60, `<defs>${d1}${d2}</defs><ellipse cx="58" cy="35" rx="58" ry="24" fill="#0a1030" opacity=".3"/>
@@ -28,7 +28,7 @@ const wallUp = (gate) => draw(90, 440, `<ellipse cx="45" cy="424" rx="42" ry="12
 
 export default {
   bar: draw(16, 16, '<rect width="16" height="16" fill="#fff"/>'),
-  discHero: heroDisc(blue), discBoss: heroDisc(red), discLord: heroDisc(grey),
+  lordBlue: heroDisc(blue), lordRed: heroDisc(red), lordGrey: heroDisc(grey),
   // Under buildings, in the colour of their side.
   plinth: draw(240, 110, '<ellipse cx="120" cy="60" rx="118" ry="49" fill="#0a1030" opacity=".25"/><path d="M6 48v9a114 45 0 0 0 228 0v-9z" fill="#777f92"/><ellipse cx="120" cy="48" rx="114" ry="45" fill="#fff"/><ellipse cx="120" cy="48" rx="100" ry="38" fill="#c3c9d6"/>', { pivot: [0.5, 0.5] }),
   badge: draw(64, 64, (() => { const [d, face] = paint('#5aa9f7', '#2a62b8'); return `<defs>${d}</defs><circle cx="32" cy="33" r="30" fill="#1c2445"/><circle cx="32" cy="32" r="27" fill="#ffd45a"/><circle cx="32" cy="32" r="22" fill="${face}"/>`; })()),

@@ -9,6 +9,7 @@
 #include <map>
 #include <stdexcept>
 
+#include "battle/maze/units/SoldierUnitC.h"
 #include "battle/start/PrepareMaze.h"
 #include "client/core/Main.h"
 #include "client/core/UIModuleController.h"
@@ -26,7 +27,6 @@
 #include "engine/ui/RectTransform.h"
 #include "screens/battle/MazeBattle.h"
 #include "tools/play-maze/FairPlayer.h"
-#include "battle/maze/units/SoldierUnitC.h"
 
 namespace playtest {
 namespace {

@@ -46,16 +46,19 @@ void AreaSign::Update() {
 }
 
 void AreaSign::Write() const {
-    const bool known = area_->IsUnlock, mine = area_->team == BattleTeam::BlueTeam, home = area_->Type == AreaType::Base;
+    const bool known = area_->IsUnlock, mine = area_->team == BattleTeam::BlueTeam;
     Get<SceneObject>("open").SetActive(known && !mine && !closed_);
     Get<SceneObject>("close").SetActive(known && !mine && closed_);
     Get<SceneObject>("mine").SetActive(known && mine);
     if (!known) return;
     if (mine) {
+        const bool home = area_->Type == AreaType::Base;
         Get<SceneObject>("myPower").SetActive(home);
-        if (home) Get<Label>("myPowerText").SetText(fmt::format("战力：{}", maze::AreaC::PlayerPower(area_->battle)));
+        const int power = home ? maze::AreaC::PlayerPower(area_->battle) : 0;
+        Get<Label>("myPowerText").SetText(fmt::format("战力：{}", power));
         const config::Fight& fight = *RQFramework::ConfigManager::Instance().FightBaseDic;
-        Get<Label>("workersText").SetText(fmt::format("{}/{}", area_->allMineralNPCCs.size(), fight.WorkerNum + (home ? fight.Worker : 0)));
+        const int most = fight.WorkerNum + (home ? fight.Worker : 0);
+        Get<Label>("workersText").SetText(fmt::format("{}/{}", area_->allMineralNPCCs.size(), most));
         return;
     }
     const bool neutral = area_->team == BattleTeam::NeutralTeam;
@@ -63,7 +66,9 @@ void AreaSign::Write() const {
         Get<Image>(face).sprite = Assets::Current().Sprite(neutral ? "Buildings[flagGrey]" : "Buildings[flagRed]");
     Get<Label>("name").SetText(neutral ? "中立" : "怪物");
     std::string power = fmt::format("战力：{}", area_->EnemyPower());
-    if (area_->unitAttackOtherPassTime != 0)
-        power += fmt::format("<color=#FF7A2F>({})</color>", RQFramework::UITextHelp::GetTimeShowFromSec(area_->SecondsToAttack()));
+    if (area_->unitAttackOtherPassTime != 0) {
+        const std::string left = RQFramework::UITextHelp::GetTimeShowFromSec(area_->SecondsToAttack());
+        power += fmt::format("<color=#FF7A2F>({})</color>", left);
+    }
     Get<Label>("power").SetText(power);
 }

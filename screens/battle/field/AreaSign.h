@@ -1,5 +1,5 @@
-// The sign over an area: who holds it, how strong he is and when he comes; over the player's own, his power and how many
-// work there. It is written anew once a second.
+// The sign over an area: who holds it, how strong he is and when he comes; over the player's own, his power and how
+// many work there. It is written anew once a second.
 #pragma once
 
 #include "battle/maze/field/AreaC.h"

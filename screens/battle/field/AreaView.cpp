@@ -144,7 +144,9 @@ void AreaView::Grow(SceneObject& land) {
 
 void AreaView::Cover(SceneObject& clouds) {
     std::minstd_rand dice(static_cast<uint32_t>(area_->AreaId) * 97);
-    const auto roll = [&](float low, float high) { return Lerp(low, high, static_cast<float>(dice() % 10000) / 10000); };
+    const auto roll = [&](float low, float high) {
+        return Lerp(low, high, static_cast<float>(dice() % 10000) / 10000);
+    };
     constexpr int across = 5, down = 5;
     for (int i = 0; i < across * down; ++i) {
         const int row = i / across;

@@ -1,5 +1,5 @@
-// One area of the map: its land and what grows there, the bridges to its neighbours, whose it is, and the clouds over it
-// as long as nobody has been there.
+// One area of the map: its land and what grows there, the bridges to its neighbours, whose it is, and the clouds over
+// it as long as nobody has been there.
 #pragma once
 
 #include <vector>

@@ -36,8 +36,8 @@ void BoxView::Update() {
     // It rattles while somebody is at it.
     const auto time = static_cast<float>(World::Current().clock.Time());
     picture_->transform().SetLocalEuler({0, 0, box.isInOpening ? 5 * std::sin(time * 34) : 0});
-    countdown_->Show(
-        box.isInOpening ? maze::BuildC::CountTo(box.OpenPassTime, box.OpenNeedTime) : std::nullopt, {0, 3});
+    countdown_->Show(box.isInOpening ? maze::BuildC::CountTo(box.OpenPassTime, box.OpenNeedTime) : std::nullopt,
+                     {0, 3});
 
     while (drops_.size() < box.drops.size()) {
         auto& drop = field::Picture(box.drops[drops_.size()].icon, Owner(), {}, field::kNumbers);

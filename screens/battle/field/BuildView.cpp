@@ -19,29 +19,51 @@ namespace {
 // The names of the pictures; most have three, one for each level.
 const char* NameOf(BuildType type) {
     switch (type) {
-        case BuildType::Base: return "BaseCity";
-        case BuildType::Farm: return "Farm";
-        case BuildType::Factory: return "Factory";
-        case BuildType::Train: return "Train";
-        case BuildType::JianTower: return "JianTower";
-        case BuildType::Hospital: return "Hospital";
-        case BuildType::ThunderTower: return "Tower_Thunder";
-        case BuildType::VampireTower: return "Tower_Vampire";
-        case BuildType::ShieldTower: return "Tower_Shield";
-        case BuildType::SpiritTower: return "Tower_Spirit";
-        case BuildType::ReliveTower: return "Tower_Relive";
-        case BuildType::JuRenTower: return "Tower_JuRen";
-        case BuildType::FenLieTower: return "Tower_FenLie";
-        case BuildType::MoFaTower: return "Tower_MoFa";
-        case BuildType::CritTower: return "Tower_Crit";
-        case BuildType::MirrorTower: return "Tower_Mirror";
-        case BuildType::Mineral: return "MineralBuild";
-        case BuildType::Fortress: return "FortressCity";
-        case BuildType::MonsterFactory: return "MonsterFactory";
-        case BuildType::FruitTree: return "FruitTree";
-        case BuildType::GoldMineral: return "GoldMineral";
+        case BuildType::Base:
+            return "BaseCity";
+        case BuildType::Farm:
+            return "Farm";
+        case BuildType::Factory:
+            return "Factory";
+        case BuildType::Train:
+            return "Train";
+        case BuildType::JianTower:
+            return "JianTower";
+        case BuildType::Hospital:
+            return "Hospital";
+        case BuildType::ThunderTower:
+            return "Tower_Thunder";
+        case BuildType::VampireTower:
+            return "Tower_Vampire";
+        case BuildType::ShieldTower:
+            return "Tower_Shield";
+        case BuildType::SpiritTower:
+            return "Tower_Spirit";
+        case BuildType::ReliveTower:
+            return "Tower_Relive";
+        case BuildType::JuRenTower:
+            return "Tower_JuRen";
+        case BuildType::FenLieTower:
+            return "Tower_FenLie";
+        case BuildType::MoFaTower:
+            return "Tower_MoFa";
+        case BuildType::CritTower:
+            return "Tower_Crit";
+        case BuildType::MirrorTower:
+            return "Tower_Mirror";
+        case BuildType::Mineral:
+            return "MineralBuild";
+        case BuildType::Fortress:
+            return "FortressCity";
+        case BuildType::MonsterFactory:
+            return "MonsterFactory";
+        case BuildType::FruitTree:
+            return "FruitTree";
+        case BuildType::GoldMineral:
+            return "GoldMineral";
         case BuildType::Wall:
-        case BuildType::None: break;
+        case BuildType::None:
+            break;
     }
     return "";
 }
@@ -70,6 +92,7 @@ BuildView& BuildView::Create(BuildC& build, SceneObject& parent) {
     standing.Add<DepthGroup>().sortingOrder = field::kStanding;
     view.plinth_ = Picture("Field[plinth]", standing, {0, 0.1f - behind}, -1);
     view.picture_ = Picture("Buildings[normalBuildPoint]", standing, {0, -behind});
+    view.rising_ = Picture("Buildings[scaffold]", standing, {0, -behind}, 1);
     view.bar_ = standing.Add<LifeBar>();
     view.bar_->width = 3;
     view.bar_->height = 0.3f;
@@ -82,17 +105,22 @@ std::string BuildView::Look() const {
     const std::string name = std::string("Buildings[") + NameOf(build_->Type);
     switch (build_->Type) {
         case BuildType::Base:
-        case BuildType::MonsterFactory: return name + "]";
+        case BuildType::MonsterFactory:
+            return name + "]";
         case BuildType::Fortress:
-            return name + (build_->team == BattleTeam::BlueTeam ? "]" : build_->team == BattleTeam::RedTeam ? "Enemy]" : "Neutral]");
+            if (build_->team == BattleTeam::BlueTeam) return name + "]";
+            return name + (build_->team == BattleTeam::RedTeam ? "Enemy]" : "Neutral]");
         case BuildType::FruitTree:
-        case BuildType::GoldMineral: return name + (build_->AnimName.empty() ? "1" : build_->AnimName.substr(4)) + "]";
+        case BuildType::GoldMineral:
+            return name + (build_->AnimName.empty() ? "1" : build_->AnimName.substr(4)) + "]";
         case BuildType::Wall: {
             const auto& wall = static_cast<const maze::WallBuildC&>(*build_);
             const bool across = wall.side == maze::Side::up || wall.side == maze::Side::down;
-            return std::string(across ? "Field[wallAcross" : "Field[wallUp") + (wall.isBroke ? "Broken]" : wall.isInOpen ? "Open]" : "]");
+            const std::string look = across ? "Field[wallAcross" : "Field[wallUp";
+            return look + (wall.isBroke ? "Broken]" : wall.isInOpen ? "Open]" : "]");
         }
-        default: return name + std::to_string(std::clamp(build_->Level, 1, 3)) + "]";
+        default:
+            return name + std::to_string(std::clamp(build_->Level, 1, 3)) + "]";
     }
 }
 
@@ -120,6 +148,7 @@ void BuildView::Update() {
     plinth_->color = field::ColorOf(build.team);
     const float wide = area.width * 1.12f;
     plinth_->size = {wide, wide * 0.42f};
+    rising_->Owner().SetActive(build.isInUpdate);
     bar_->color = field::ColorOf(build.team);
     bar_->offset = {0, area.Top() - 0.4f};
     bar_->Show(build.HpMax > 0 ? build.CurHp / build.HpMax : 1);

@@ -23,7 +23,7 @@ private:
     std::string Look() const;
 
     engine::Ref<maze::BuildC> build_;
-    engine::Ref<engine::SpriteRenderer> picture_, plinth_;
+    engine::Ref<engine::SpriteRenderer> picture_, plinth_, rising_;
     engine::Ref<LifeBar> bar_;
     engine::Ref<Countdown> countdown_;
     std::string look_;

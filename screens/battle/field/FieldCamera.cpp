@@ -13,8 +13,8 @@ namespace {
 constexpr float nearest = 9;
 constexpr float height = 100;
 
-// Counters and orders lie over the edges of the screen, so the map may be drawn from under them: by these shares of what
-// is seen.
+// Counters and orders lie over the edges of the screen, so the map may be drawn from under them: by these shares of
+// what is seen.
 constexpr float besides = 2, above = 0.12f, below = 0.22f;
 
 }  // namespace
@@ -55,9 +55,9 @@ void FieldCamera::Keep() {
         return high - low <= 2 * seen ? (low + high) / 2 : std::clamp(at, low + seen, high - seen);
     };
     const Vec2 at = transform().LocalPosition().XY();
-    transform().SetLocalPosition({keep(at.x, map_.x - besides, map_.Right() + besides, seenWide),
-                                  keep(at.y, map_.y - below * 2 * seenHigh, map_.Top() + above * 2 * seenHigh, seenHigh),
-                                  -height});
+    const float x = keep(at.x, map_.x - besides, map_.Right() + besides, seenWide);
+    const float y = keep(at.y, map_.y - below * 2 * seenHigh, map_.Top() + above * 2 * seenHigh, seenHigh);
+    transform().SetLocalPosition({x, y, -height});
 }
 
 Vec2 FieldCamera::GroundAt(Vec2 screen) const {

@@ -91,7 +91,8 @@ bool FieldView::IsOurs(Vec2 at) const {
         if (build->position == at) return build->team == maze::BattleTeam::BlueTeam;
     }
     constexpr float overHead = 1.5f;
-    const maze::UnitC* unit = battle_->grid.Nearest(at - Vec2{0, overHead}, 0.2f, [](const maze::UnitC&) { return true; });
+    const auto anybody = [](const maze::UnitC&) { return true; };
+    const maze::UnitC* unit = battle_->grid.Nearest(at - Vec2{0, overHead}, 0.2f, anybody);
     return unit && unit->team == maze::BattleTeam::BlueTeam;
 }
 

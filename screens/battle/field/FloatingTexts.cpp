@@ -43,7 +43,7 @@ void FloatingTexts::LayOut(Text& text) {
     text.style.align = TextAlign::Center;
     text.style.outlineWidth = 3;
     text.style.outlineColor = field::night;
-    text.layout = LayOutText(text.number > 0 ? text.word + std::to_string(text.number) : text.word, text.style, line);
+    text.layout = LayOutText(text.word + (text.number > 0 ? std::to_string(text.number) : ""), text.style, line);
 }
 
 void FloatingTexts::Say(const maze::Happening& said, bool ours) {
@@ -51,8 +51,8 @@ void FloatingTexts::Say(const maze::Happening& said, bool ours) {
     const Color color = Readable(said.color, ours);
     if (number > 0) {
         for (Text& text : texts_) {
-            if (text.number == 0 || text.word != word || text.age > sameMoment || text.color != color || (text.at - said.at).Length() > samePlace)
-                continue;
+            if (text.number == 0 || text.word != word || text.age > sameMoment || text.color != color) continue;
+            if ((text.at - said.at).Length() > samePlace) continue;
             text.number += number;
             LayOut(text);
             return;
@@ -84,7 +84,8 @@ void FloatingTexts::Draw(Painter& painter, const Affine2& place, float alpha) {
         const float fade = alpha * std::min((1 - share) * 3, 1.0f);
         if (text.icon) {
             const float side = text.style.fontSize * 1.3f;
-            painter.Draw(here, {-text.layout.size.x / 2 - side - 4, -side / 2, side, side}, *text.icon, {{1, 1, 1, fade}});
+            const Rect area{-text.layout.size.x / 2 - side - 4, -side / 2, side, side};
+            painter.Draw(here, area, *text.icon, {{1, 1, 1, fade}});
         }
         DrawText(painter, here, text.layout, text.style, {text.color.WithAlpha(fade)});
     }

@@ -32,8 +32,9 @@ void HeroBar::Draw(Painter& painter, const Affine2& place, float alpha) {
     static const SpritePtr badge = Assets::Current().Sprite("Field[badge]");
     const float left = offset.x - width / 2;
     constexpr float thin = 0.12f, side = 0.95f;
-    painter.Draw(place, {left, offset.y - thin - 0.06f, width, thin}, *plain, {field::night.WithAlpha(0.85f * alpha)});
-    painter.Draw(place, {left, offset.y - thin - 0.06f, width * experience_, thin}, *plain, {Color::Hex(0xffd45a, alpha)});
+    const float under = offset.y - thin - 0.06f;
+    painter.Draw(place, {left, under, width, thin}, *plain, {field::night.WithAlpha(0.85f * alpha)});
+    painter.Draw(place, {left, under, width * experience_, thin}, *plain, {Color::Hex(0xffd45a, alpha)});
     const Vec2 middle{left - side * 0.3f, offset.y + height / 2 - 0.04f};
     painter.Draw(place, {middle.x - side / 2, middle.y - side / 2, side, side}, *badge, {{1, 1, 1, alpha}});
     constexpr float size = 1 / field::kArt;

@@ -44,8 +44,8 @@ void HeroMarks::Draw(Painter& painter, const Affine2& place, float alpha) {
     static const SpritePtr sight = Assets::Current().Sprite("Field[dashes]");
     static const SpritePtr step = Assets::Current().Sprite("Field[step]");
     const auto circle = [&](const SpritePtr& sprite, float radius, Color color) {
-        const Vec2 at = hero.position;
-        painter.Draw(place, {at.x - radius, at.y - radius, 2 * radius, 2 * radius}, *sprite, {color.WithAlpha(color.a * alpha)});
+        const Rect area{hero.position.x - radius, hero.position.y - radius, 2 * radius, 2 * radius};
+        painter.Draw(place, area, *sprite, {color.WithAlpha(color.a * alpha)});
     };
     circle(reach, hero.AttackRange, Color::Hex(0xffe27a, 0.8f));
     circle(sight, hero.WarnRange, {1, 1, 1, 0.55f});
@@ -60,6 +60,7 @@ void HeroMarks::Draw(Painter& painter, const Affine2& place, float alpha) {
     for (float far = begin + 0.8f; far < length; far += apart) {
         constexpr float size = 0.022f;
         const Vec2 x = ahead * size, y{-x.y, x.x};
-        painter.Draw(place * Affine2{x, y, hero.position + ahead * far}, step->Area(), *step, {Color::Hex(0xfff0a8, 0.9f * alpha)});
+        const Affine2 here = place * Affine2{x, y, hero.position + ahead * far};
+        painter.Draw(here, step->Area(), *step, {Color::Hex(0xfff0a8, 0.9f * alpha)});
     }
 }

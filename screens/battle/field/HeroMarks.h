@@ -1,5 +1,5 @@
-// Where a hero is told to go. While the player holds him one sees how far he strikes and how far he sees, and the way to
-// the finger; then a flag stands where he goes.
+// Where a hero is told to go. While the player holds him one sees how far he strikes and how far he sees, and the way
+// to the finger; then a flag stands where he goes.
 #pragma once
 
 #include "battle/maze/units/HeroUnitC.h"

@@ -16,7 +16,8 @@ void MinerView::Create(maze::MineralNPCC& miner, SceneObject& parent) {
     view.puppet_ = SceneObject::Create("body", &object).Add<Puppet>();
     view.puppet_->SetPuppet(miner.Type == gold ? "miner" : "picker");
     view.puppet_->pixelsPerUnit = field::kArt / size;
-    view.load_ = field::Picture(miner.Type == gold ? "ItemIcon[kuangshi]" : "ItemIcon[soldiercost]", object, {0, 2.6f}, 1);
+    const char* load = miner.Type == gold ? "ItemIcon[kuangshi]" : "ItemIcon[soldiercost]";
+    view.load_ = field::Picture(load, object, {0, 2.6f}, 1);
     view.load_->size = {0.9f, 0.9f};
     view.Update();
 }

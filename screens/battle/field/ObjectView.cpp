@@ -63,8 +63,10 @@ void ObjectView::ShowReach(SceneObject& parent) {
     Color color = Color::Hex(0xff8a3a);
     if (const auto* spell = dynamic_cast<const maze::SkillBuffC*>(thing_.Get())) {
         radius = spell->Reach();
-        if (spell->ToFriend()) color = Color::Hex(0x8cff7a);
-        else if (spell->team == maze::BattleTeam::BlueTeam) color = field::ColorOf(spell->team);
+        if (spell->ToFriend())
+            color = Color::Hex(0x8cff7a);
+        else if (spell->team == maze::BattleTeam::BlueTeam)
+            color = field::ColorOf(spell->team);
     } else if (dynamic_cast<const maze::BulletRain*>(thing_.Get())) {
         radius = maze::BulletRain::kWide;
     }

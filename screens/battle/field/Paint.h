@@ -10,7 +10,8 @@
 namespace field {
 
 // A picture of the art, such as "Ground[tree]", as large as the pieces are.
-inline engine::SpriteRenderer& Picture(const std::string& sprite, engine::SceneObject& parent, engine::Vec2 at, int order = 0) {
+inline engine::SpriteRenderer& Picture(const std::string& sprite, engine::SceneObject& parent, engine::Vec2 at,
+                                       int order = 0) {
     engine::SceneObject& object = engine::SceneObject::Create(sprite, &parent);
     object.transform().SetLocalPosition({at.x, at.y, 0});
     auto& picture = object.Add<engine::SpriteRenderer>();

@@ -1,10 +1,10 @@
 #include "screens/battle/field/PieceView.h"
 
-#include "engine/assets/Assets.h"
+#include "battle/maze/units/SoldierUnitC.h"
 #include "engine/render/DepthGroup.h"
 #include "engine/scene/World.h"
 #include "screens/battle/field/HeroMarks.h"
-#include "screens/battle/field/Scale.h"
+#include "screens/battle/field/Paint.h"
 
 using namespace engine;
 using maze::UnitC;
@@ -60,11 +60,10 @@ void PieceView::Play() {
 void PieceView::ShowSide() {
     if (side_ == unit_->team) return;
     side_ = unit_->team;
-    std::string disc = std::string("Pieces[disc") + field::NameOf(side_) + "]";
-    if (unit_->Hero() || unit_->Type == maze::UnitType::EnermyBoss) {
-        disc = side_ == maze::BattleTeam::BlueTeam ? "Field[discHero]" : side_ == maze::BattleTeam::RedTeam ? "Field[discBoss]" : "Field[discLord]";
-    }
-    puppet_->SetBoneSprite("base", Assets::Current().Sprite(disc));
+    // Heroes and bosses stand on discs with a golden edge.
+    const bool great = unit_->Hero() || unit_->Type == maze::UnitType::EnermyBoss;
+    const std::string disc = great ? "Field[lord" : "Pieces[disc";
+    puppet_->SetBoneSprite("base", Assets::Current().Sprite(disc + field::NameOf(side_) + "]"));
     bar_->color = field::ColorOf(side_);
 }
 
@@ -73,16 +72,32 @@ void PieceView::ShowLife() {
     const maze::StatusC& status = unit.statusC;
     const auto full = static_cast<float>(std::max(status.totalHData.Hp + status.HuDunHp(), 1));
     bar_->Show(static_cast<float>(status.curHp) / full, static_cast<float>(status.HuDunHp()) / full);
-    bar_->shown = unit.shown && !unit.Dead() && (heroBar_ || status.curHp < status.totalHData.Hp || status.HuDunHp() > 0);
+    const bool hurt = status.curHp < status.totalHData.Hp || status.HuDunHp() > 0;
+    bar_->shown = unit.shown && !unit.Dead() && (heroBar_ || hurt);
     const bool boss = unit.Type == maze::UnitType::EnermyBoss;
     bar_->offset = {0, (boss ? 4.6f : 2.7f) * unit.modelScale};
     if (!heroBar_) {
         bar_->width = boss ? 3 : 1.2f;
+        ShowGrade();
         return;
     }
     heroBar_->transform().SetLocalPosition(transform().LocalPosition());
-    if (const FightHeroData* data = static_cast<const maze::HeroUnitC&>(unit).fightHeroData)
-        heroBar_->ShowLevel(data->curHeroLv, data->curLvNeedExp > 0 ? static_cast<float>(data->curLvHadExp) / static_cast<float>(data->curLvNeedExp) : 1);
+    if (const FightHeroData* data = static_cast<const maze::HeroUnitC&>(unit).fightHeroData) {
+        const auto had = static_cast<float>(data->curLvHadExp), need = static_cast<float>(data->curLvNeedExp);
+        heroBar_->ShowLevel(data->curHeroLv, need > 0 ? had / need : 1);
+    }
+}
+
+void PieceView::ShowGrade() {
+    const int grade = unit_->Soldier() ? static_cast<const maze::SoldierUnitC&>(*unit_).CurKillLv + 1 : 0;
+    if (grade == 0) return;
+    const std::string sprite = "FightIcon[sd_kill_" + std::to_string(grade) + "]";
+    if (!grade_) {
+        grade_ = field::Picture(sprite, Owner(), bar_->offset + Vec2{-0.9f, 0.1f}, 3);
+        grade_->size = {0.7f, 0.7f};
+    }
+    grade_->sprite = Assets::Current().Sprite(sprite);
+    grade_->Owner().SetActive(unit_->shown && !unit_->Dead());
 }
 
 void PieceView::Update() {

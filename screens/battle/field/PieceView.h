@@ -4,6 +4,7 @@
 
 #include "battle/maze/units/UnitC.h"
 #include "engine/anim/Puppet.h"
+#include "engine/render/SpriteRenderer.h"
 #include "screens/battle/field/Glide.h"
 #include "screens/battle/field/HeroBar.h"
 
@@ -21,11 +22,13 @@ private:
     void Play();
     void ShowSide();
     void ShowLife();
+    void ShowGrade();
 
     engine::Ref<maze::UnitC> unit_;
     engine::Ref<engine::Puppet> puppet_;
     engine::Ref<LifeBar> bar_;
-    engine::Ref<HeroBar> heroBar_;  // of the player's heroes, in place of the other
+    engine::Ref<engine::SpriteRenderer> grade_;  // of a soldier who has felled many
+    engine::Ref<HeroBar> heroBar_;               // of the player's heroes, in place of the other
     field::Glide glide_;
     maze::BattleTeam side_ = maze::BattleTeam::None;
     int played_ = -1;

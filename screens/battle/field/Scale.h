@@ -18,9 +18,12 @@ constexpr engine::Color night = engine::Color::Hex(0x1c2445);
 // The colours of the sides, everywhere on the map.
 constexpr engine::Color ColorOf(maze::BattleTeam team) {
     switch (team) {
-        case maze::BattleTeam::BlueTeam: return engine::Color::Hex(0x3f9cf5);
-        case maze::BattleTeam::RedTeam: return engine::Color::Hex(0xf0523f);
-        default: return engine::Color::Hex(0xa9b1c2);
+        case maze::BattleTeam::BlueTeam:
+            return engine::Color::Hex(0x3f9cf5);
+        case maze::BattleTeam::RedTeam:
+            return engine::Color::Hex(0xf0523f);
+        default:
+            return engine::Color::Hex(0xa9b1c2);
     }
 }
 constexpr const char* NameOf(maze::BattleTeam team) {

@@ -21,7 +21,8 @@ void Sea::Draw(Painter& painter, const Affine2& place, float alpha) {
             const auto own = static_cast<float>((i * 73 + row * 151) & 63) / 64;
             const float swell = std::sin(time * 0.9f + own * 2 * kPi);
             if (swell <= 0) continue;
-            const Vec2 at{(static_cast<float>(i) + own) * apart.x + swell * 0.6f, (static_cast<float>(row) + own * 0.7f) * apart.y};
+            const Vec2 at{(static_cast<float>(i) + own) * apart.x + swell * 0.6f,
+                          (static_cast<float>(row) + own * 0.7f) * apart.y};
             painter.Draw(place, {at.x, at.y, 2.6f, 0.6f}, *wave, {{1, 1, 1, 0.3f * swell * alpha}});
         }
     }
