@@ -6,10 +6,12 @@
 #include "app/Gallery.h"
 #include "app/Scenes.h"
 #include "app/Screens.h"
+#include "battle/start/PrepareMaze.h"
 #include "client/core/Main.h"
 #include "client/core/widgets/AllWidgets.h"
 #include "client/player/AccountCounter.h"
 #include "client/player/ads/RewardedVideoManager.h"
+#include "client/player/login/Login.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/AssetFiles.h"
 #include "engine/audio/Audio.h"
@@ -31,6 +33,7 @@ void LoadTables(EModel::GameCofigComponent& serverTables) {
 }
 
 void Start(engine::Engine& engine) {
+    EModel::LoginHelper::prepareTutorialBattle = [](int stage) { PrepareMaze(stage); };
     RQFramework::Main::Begin(engine, Screens(), Scenes());
     // An advertising network's kit goes here. Until there is one, this setting lets adverts be tried.
     if (engine::Preferences::Current().GetInt("standInAds"))

@@ -4,6 +4,8 @@
 #include "screens/gifts/MissionLeaderPanel.h"
 #include "screens/gifts/RMBPanel.h"
 #include "screens/gifts/SignPanel.h"
+#include "screens/guide/GuidePanel.h"
+#include "screens/guide/PlayerGuidePanel.h"
 #include "screens/hook/HookPanel.h"
 #include "screens/items/EquipDescPanel.h"
 #include "screens/items/PropDescPanel.h"
@@ -37,7 +39,7 @@ std::vector<UIModule> Screens() {
              UPDATE_LIMIT_GIFT_PANEL, UPDATE_SUPPORT_GIFT_PANEL, UPDATE_ORDER_PANEL, UPDATE_MAIN_BTN},
             {UPDATE_MISSON_PANEL, CHECK_SUPPORT_GIFT, CHECK_ORDER, UPDATE_KING_CARD_PANEL, GET_MAIN_DUNGEON_AWARD,
              UPDATE_MAIN_DUNGEON}},
-        {"LoginPanel", UI, Make<LoginPanel>, {OPEN_LOGIN_PANEL}, {CLOSE_LOGIN_PANEL}, {OPEN_LOGIN_NAME, SHOW_PLAYERGUIDE_STEP}},
+        {"LoginPanel", UI, Make<LoginPanel>, {OPEN_LOGIN_PANEL}, {CLOSE_LOGIN_PANEL}, {OPEN_LOGIN_NAME}},
         {"TipsPanel", Top, Make<TipsPanel>, {OPEN_TIPS_PANEL}, {CLOSE_TIPS_PANEL}},
         {"CommonPanel", Top, Make<CommonPanel>, {OPEN_COMMON_PANEL}, {CLOSE_COMMON_PANEL}},
         {"LoadingPanel", Notice, Make<LoadingPanel>, {OPEN_LOADING_PANEL}, {CLOSE_LOADING_PANEL}},
@@ -59,7 +61,7 @@ std::vector<UIModule> Screens() {
         {"HuodongPanel", UI, NotBuilt, {OPEN_HUODONG_PANEL}, {CLOSE_HUODONG_PANEL}},
         {"SetPanel", UI, Make<SetPanel>, {OPEN_SET_PANEL}, {CLOSE_SET_PANEL}},
         {"EffectPanel", Notice, Make<EffectPanel>, {OPEN_EFFECT_PANEL}, {CLOSE_EFFECT_PANEL}, {UPDATE_CLICK_EFFECT}},
-        {"PlayerGuidePanel", Top, NotBuilt, {OPEN_PLAYERGUIDE_PANEL}, {CLOSE_PLAYERGUIDE_PANEL},
+        {"PlayerGuidePanel", Top, Make<PlayerGuidePanel>, {OPEN_PLAYERGUIDE_PANEL}, {CLOSE_PLAYERGUIDE_PANEL},
             {SHOW_PLAYERGUIDE_STEP}},
         {"GonggaoPanel", Top, NotBuilt, {OPEN_GONGGAO_PANEL}, {CLOSE_GONGGAO_PANEL}},
         {"BaokuPanel", UI, NotBuilt, {OPEN_BAOKU_PANEL}, {CLOSE_BAOKU_PANEL}, {UPDATE_MAIN_RES}},
@@ -83,7 +85,7 @@ std::vector<UIModule> Screens() {
         {"UpgradePanel", UI, NotBuilt, {OPEN_UPGRADE_PANEL}, {CLOSE_UPGRADE_PANEL}},
         {"CopyPanel", UI, NotBuilt, {OPEN_COPY_PANEL}, {CLOSE_COPY_PANEL}, {UPDATE_MAIN_RES, UPDATE_COPY_PANEL}},
         {"FormatPanel", UI, NotBuilt, {OPEN_FORMAT_PANEL}, {CLOSE_FORMAT_PANEL}, {HERO_CHANGE_SOLDIER}},
-        {"GuidePanel", Top, NotBuilt, {OPEN_GUIDE_PANEL}, {CLOSE_GUIDE_PANEL}},
+        {"GuidePanel", Top, Make<GuidePanel>, {OPEN_GUIDE_PANEL}, {CLOSE_GUIDE_PANEL}},
         {"HeroPrePanel", UI, NotBuilt, {OPEN_HERO_PRE_PANEL}, {CLOSE_HERO_PRE_PANEL}},
         {"PayFirstPanel", UI, NotBuilt, {OPEN_PAY_FIRST_PANEL}, {CLOSE_PAY_FIRST_PANEL}, {UPDATE_PAY_FIRST_PANEL}},
         {"SevenTaskPanel", UI, NotBuilt, {OPEN_SEVEN_TASK_PANEL}, {CLOSE_SEVEN_TASK_PANEL},

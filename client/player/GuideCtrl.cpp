@@ -5,16 +5,23 @@
 #include "client/core/Main.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/player/PlayerGuideHelper.h"
+#include "config/client/ConfigManager.h"
+#include "engine/base/Text.h"
+#include "engine/ui/RectTransform.h"
 
 namespace RQFramework::GuideCtrl {
 namespace {
 
 // The number of the next stage once the tutorial's battle is won.
 constexpr int afterFirstBattle = 12;
-constexpr int lastBattleStep = 8, formationStep = 10;
+constexpr int lastBattleStep = 8, formationLesson = 9, formationStep = 10, afterFormation = 12;
 
 int BestStage() {
     return player().PlayerBaseData.PveMaxLevel;
+}
+
+EModel::EVoid SaveFormationLesson() {
+    if (BestStage() >= afterFirstBattle) co_await EModel::PlayerGuideHelper::OnUpdateGuideAsync(afterFormation);
 }
 
 }  // namespace
@@ -22,6 +29,33 @@ int BestStage() {
 void Init() {
     ClientStep = player().PlayerBaseData.GuideStep;
     if (BestStage() >= afterFirstBattle && ClientStep <= lastBattleStep) ClientStep = formationStep;
+}
+
+void Point(engine::SceneObject& target, std::string hint) {
+    Target = target;
+    Hint = std::move(hint);
+}
+
+void BeginBattle() {
+    if (BestStage() < afterFirstBattle && ClientStep <= lastBattleStep) ClientStep = 1;
+}
+
+bool Reached(int step) {
+    return !Main::Instance().isOpenGuide || BestStage() >= afterFirstBattle || ClientStep >= step;
+}
+
+bool CheckGuide(int step, engine::SceneObject& target) {
+    if (!Main::Instance().isOpenGuide || step != ClientStep || !engine::RectTransform::Of(target)) return false;
+    const std::string& hint = ConfigManager::Instance().GuideDict.At(step).language;
+    Point(target, hint == "0" ? "" : engine::Replaced(hint, "\\n", "\n"));
+    return true;
+}
+
+bool SaveGuide(int step) {
+    if (!Main::Instance().isOpenGuide || step != ClientStep) return false;
+    Target = nullptr;
+    Notify(UINotifEnum::UPDATE_GUIDE_DATA, ++ClientStep);
+    return true;
 }
 
 bool SkipGuide() {
@@ -33,6 +67,7 @@ bool SkipGuide() {
     } else {
         return false;
     }
+    Target = nullptr;
     Notify(UINotifEnum::UPDATE_GUIDE_DATA, ClientStep);
     return true;
 }
@@ -48,6 +83,14 @@ EModel::EVoid SaveGuideToServer() {
     for (const auto& [stage, step] : lessons) {
         if (BestStage() == stage && ClientStep == step) co_await OnUpdateGuideAsync(step);
     }
+}
+
+bool SaveGuideToServer2() {
+    if (ClientStep < formationLesson || ClientStep >= afterFormation) return false;
+    Target = nullptr;
+    ClientStep = afterFormation;
+    SaveFormationLesson();
+    return true;
 }
 
 }  // namespace RQFramework::GuideCtrl

@@ -1,19 +1,41 @@
-// How far the player is in the tutorial, which leads him through his first battles. The steps are those of the table
-// Guide; the last one that was saved is where he goes on after a restart.
+// How far the player is in the tutorial, which leads him through his first battle and to his first line-up. The steps
+// are those of the table Guide; the last one that was saved is where he goes on after a restart.
+//
+// A screen points at its widget with CheckGuide, as often as it likes, and tells with SaveGuide when the player has done
+// what was asked. Both do nothing when he is at another step.
 #pragma once
 
+#include <string>
+
+#include "engine/scene/SceneObject.h"
 #include "framework/ETask.h"
 
 namespace RQFramework::GuideCtrl {
 
 inline int ClientStep = 1;
 
+// What the finger shows, and what is said beside it. GuidePanel draws both as long as the target can be seen.
+inline engine::Ref<engine::SceneObject> Target;
+inline std::string Hint;
+void Point(engine::SceneObject& target, std::string hint = "");
+
 // After login.
 void Init();
+// Whoever begins his first battle again learns it again from the beginning.
+void BeginBattle();
+// The first battle shows a newcomer only what his lessons have come to. True for everybody else.
+bool Reached(int step);
+
+// True when the finger points there now.
+bool CheckGuide(int step, engine::SceneObject& target);
+// True when this completed the step.
+bool SaveGuide(int step);
 // Who found the way by himself needs no more of the lesson he is in: building, or calling heroes. False when he is in
 // none.
 bool SkipGuide();
 // After a won stage.
 EModel::EVoid SaveGuideToServer();
+// After he saved a line-up. False when no lesson was about that.
+bool SaveGuideToServer2();
 
 }  // namespace RQFramework::GuideCtrl

@@ -9,6 +9,7 @@
 #include "client/core/widgets/ScrollViewEx.h"
 #include "client/player/Bag.h"
 #include "client/player/Energy.h"
+#include "client/player/GuideCtrl.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
@@ -31,6 +32,7 @@ namespace {
 
 constexpr int firstStage = 11;
 constexpr int mostEquipment = 495;
+constexpr int chooseLineUp = 9;  // the tutorial's step
 
 struct Difficulty {
     EModel::FormationType formation;
@@ -52,7 +54,10 @@ void DungeonsPanel::OnInit() {
     OnTap("HeroBtn", [] { Notify(UINotifEnum::OPEN_JIUGUAN_PANEL); });
     OnTap("TechBtn", [this] { SubViewOf<DungeonsTechView>(Owner(), "DungeonsTechView").Show(); });
     OnTap("TowerBtn", [this] { SubViewOf<DungeonsTowerView>(Owner(), "DungeonsTowerView").Show(); });
-    OnTap("FormatBtn", [this] { Notify(UINotifEnum::OPEN_FORMAT_PANEL, difficulties[curSelectType_].formation); });
+    OnTap("FormatBtn", [this] {
+        GuideCtrl::SaveGuide(chooseLineUp);
+        Notify(UINotifEnum::OPEN_FORMAT_PANEL, difficulties[curSelectType_].formation);
+    });
     OnTap("OptBtn", [this] {
         SubViewOf<DungeonsOptView>(Owner(), "DungeonsOptView")
             .Show(*migong_, stars_[static_cast<size_t>(migong_->MiGongID - firstStage)],
@@ -74,6 +79,7 @@ void DungeonsPanel::OnInit() {
 void DungeonsPanel::OnShow(const UINotification& opened) {
     ShowMg();
     ShowFormationTips();
+    if (player().PlayerBaseData.PveMaxLevel > firstStage) GuideCtrl::CheckGuide(chooseLineUp, Get<SceneObject>("FormatBtn"));
     if (opened.Get<int>() == 2) SubViewOf<DungeonsTechView>(Owner(), "DungeonsTechView").Show();
 }
 

@@ -41,8 +41,8 @@ void LoginPanel::OnShow(const UINotification&) {
     Get<SceneObject>("Namepart").SetActive(false);
 }
 
-void LoginPanel::OnEvent(const UINotification& heard) {
-    if (heard.name == UINotifEnum::OPEN_LOGIN_NAME || heard.Get<int>() == 1) OpenNameView();
+void LoginPanel::OnEvent(const UINotification&) {
+    OpenNameView();
 }
 
 EModel::EVoid LoginPanel::Enter() {

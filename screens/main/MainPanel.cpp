@@ -7,6 +7,7 @@
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/Dialogs.h"
 #include "client/player/Energy.h"
+#include "client/player/GuideCtrl.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Reminders.h"
 #include "config/client/ConfigManager.h"
@@ -24,6 +25,7 @@ namespace {
 constexpr int beforeFirstStage = 10;
 constexpr float spentForGifts = 10;
 constexpr int firstStage = 11, lastWithFinger = 16;
+constexpr int lastLesson = 12;
 
 // Where players can judge the game, and where another one of ours is. As long as a setting is empty its button stays
 // away.
@@ -85,7 +87,11 @@ void MainPanel::OnShow(const UINotification&) {
 void MainPanel::Guide() {
     const auto& account = player().PlayerBaseData;
     if (account.NickName.empty()) return Notify(UINotifEnum::SHOW_PLAYERGUIDE_STEP, 1);
-    if (account.PveMaxLevel == firstStage) Notify(UINotifEnum::SHOW_PLAYERGUIDE_STEP, 2);
+    if (account.PveMaxLevel == firstStage) {
+        Notify(UINotifEnum::SHOW_PLAYERGUIDE_STEP, 2);
+        // Who lost his first battle finds back to it.
+        if (!GuideCtrl::Reached(lastLesson)) GuideCtrl::Point(Get<SceneObject>("DungeonFightBtn"));
+    }
     Get<SceneObject>("fingerGo").SetActive(account.PveMaxLevel > firstStage && account.PveMaxLevel <= lastWithFinger);
 }
 

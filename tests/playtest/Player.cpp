@@ -26,6 +26,9 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/RectTransform.h"
 #include "screens/battle/MazeBattle.h"
+#include "server/messages/Login.h"
+#include "server/messages/Player.h"
+#include "server/session/SessionComponent.h"
 #include "tools/play-maze/FairPlayer.h"
 
 namespace playtest {
@@ -241,6 +244,9 @@ void Player::Do(const Words& words) {
     };
     if (command == "tap") {
         Tap(word(1));
+    } else if (command == "follow") {
+        const Vec2 at = PlaceOf("GuideBaseView");
+        Tap(fmt::format("{},{}", at.x, at.y));
     } else if (command == "drag") {
         Drag(word(1), word(2), words.size() > 3 ? ParseTime(words[3]) : 0.3);
     } else if (command == "hold") {
@@ -291,6 +297,8 @@ void Player::Do(const Words& words) {
         RQFramework::Notify(RQFramework::UINotifEnum::OPEN_LOADING_PANEL);
         Wait("LoadingPanel", "shown", 2);
         Wait("LoadingPanel", "hidden", 10);
+    } else if (command == "player") {
+        ComeHome(word(1));
     } else if (command == "fight") {
         Fight(ParseTime(word(1)));
     } else if (command == "crowd") {
@@ -310,6 +318,21 @@ void Player::Do(const Words& words) {
     } else {
         Fail("there is no command \"" + command + "\"");
     }
+}
+
+void Player::ComeHome(const std::string& name) {
+    using namespace EModel;
+    constexpr int tutorialDone = 12;
+    auto& server = SessionComponent::Instance();
+    const auto role = server.Call(C2G_CreateRole{.PlayerBase = PlayerBaseDataServer{.NickName = name}});
+    const auto guide = server.Call(C2G_UpdatePlayerGuide{.GuideStep = tutorialDone});
+    while (!guide.IsCompleted()) Frames(1);
+    if (role.GetResult().Error != 0) Fail("the server knows a player already");
+    Tap("EnterGameBtn");
+    Wait("CommonPanel", "shown", 10);
+    Tap("确定");
+    Wait("MainPanel", "shown", 20);
+    Wait("LoadingPanel", "hidden", 20);
 }
 
 void Player::Fight(double longest) {

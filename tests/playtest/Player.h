@@ -32,6 +32,8 @@ private:
     void Begin();
     void Frames(int count);
     void Run(double seconds);
+    // A player of this name who has the tutorial behind him enters the hall.
+    void ComeHome(const std::string& name);
     // Somebody with simple sense plays the battle that is on, to its end or for so long.
     void Fight(double longest);
 

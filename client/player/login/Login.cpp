@@ -89,7 +89,7 @@ void EnterGame() {
     player().StartRoutine(KeepFresh());
 
     const bool tutorial =
-        player().PlayerBaseData.GuideStep == 1 && Main::Instance().isOpenGuide && LoginHelper::prepareTutorialBattle;
+        RQFramework::GuideCtrl::ClientStep == 1 && Main::Instance().isOpenGuide && LoginHelper::prepareTutorialBattle;
     if (tutorial) LoginHelper::prepareTutorialBattle(firstMaze);
     Main::Instance().EnterGame(tutorial);
 }

@@ -83,6 +83,7 @@ void FieldView::ShowNewThings() {
     forget(pieces_);
     forget(builds_);
     forget(slots_);
+    for (const auto& slot : slots_) slot->Owner().SetActive(slotsShown_);
 }
 
 // Whether what is written there is about somebody of the player's.
@@ -174,7 +175,7 @@ void FieldView::Tap(Vec2 screen) {
     for (const auto& slot : slots_) {
         constexpr float finger = 66;
         const maze::EmptyBuildC* place = slot->Slot().Get();
-        if (place && place->Empty() && (camera_->ScreenAt(place->position) - screen).Length() < finger)
+        if (slotsShown_ && place && place->Empty() && (camera_->ScreenAt(place->position) - screen).Length() < finger)
             return hud.ShowRing(*slot->Slot());
     }
     // Who stands nearer hides who is behind him.

@@ -19,6 +19,8 @@ public:
     void FastMoveCameraTo(engine::Vec2 at);
     // Off while the player drags something else.
     void SetMapCanDrag(bool canDrag) { canDrag_ = canDrag; }
+    // Where he could build; a newcomer learns that later.
+    void ShowSlots(bool shown) { slotsShown_ = shown; }
     // The place on the map under this point of the screen.
     engine::Vec2 GroundAt(engine::Vec2 screen) const;
 
@@ -60,6 +62,7 @@ private:
         engine::Vec2 at;
     };
     std::vector<Finger> fingers_;
+    bool slotsShown_ = true;
     bool canDrag_ = true;
     bool moved_ = false;  // since the first one came down: no tap any more
     engine::Vec2 pressedAt_;

@@ -7,6 +7,7 @@
 #include "battle/maze/buildings/BuildC.h"
 #include "battle/maze/buildings/EmptyBuildC.h"
 #include "client/core/UIModuleSystem.h"
+#include "client/player/GuideCtrl.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/Assets.h"
@@ -20,6 +21,7 @@
 #include "screens/battle/field/FieldView.h"
 #include "screens/battle/hud/BuildHUDUI.h"
 #include "screens/battle/hud/FailUI.h"
+#include "screens/battle/hud/FirstLessons.h"
 #include "screens/battle/hud/HeroSlot.h"
 #include "screens/battle/hud/MenuUI.h"
 #include "screens/battle/hud/SkillInfoUI.h"
@@ -31,6 +33,9 @@ using namespace RQFramework;
 using maze::BattleTeam;
 
 namespace {
+
+// Steps of the tutorial.
+constexpr int callSoldier = 5, tutorialDone = 12;
 
 // Made when it is first needed, and kept.
 template <class Panel>
@@ -54,8 +59,11 @@ void BattleMainUI::Awake() {
     auto& heroes = battle_->orders->heroes;
     Get<engine::RowList>("heroes").Show(heroes.size(), [&](size_t i, KeyList& cell) { HeroSlot::Begin(heroes[i], cell); });
     BindButtons();
+    // A newcomer has enough to read.
+    tipsOpen_ = GuideCtrl::Reached(tutorialDone);
     ShowTips();
     ShowTechs();
+    Owner().Add<FirstLessons>();
 }
 
 void BattleMainUI::BindButtons() {
@@ -103,7 +111,7 @@ void BattleMainUI::ShowResources() {
     const auto mine = std::ranges::count_if(battle_->areaCList, [](auto& area) { return area->team == BattleTeam::BlueTeam; });
     Get<Label>("goal").SetText(fmt::format("占领所有区域 {}/{}", mine, battle_->areaCList.size()));
     Get<Label>("lbSoliderSkillDesc").SetText("召集士兵 " + data.curSoldierTaskShortDesc);
-    Get<SceneObject>("soldierTask").SetActive(!data.curSoldierTaskShortDesc.empty());
+    Get<SceneObject>("soldierTask").SetActive(!data.curSoldierTaskShortDesc.empty() && GuideCtrl::Reached(callSoldier));
 
     const MazeBattle& scene = MazeBattle::Instance();
     Get<Label>("speedText").SetText(fmt::format("x{}", scene.GetPVEGameSpeed()));

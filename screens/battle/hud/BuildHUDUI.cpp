@@ -1,9 +1,11 @@
 #include "screens/battle/hud/BuildHUDUI.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "battle/maze/orders/Orders.h"
 #include "client/core/Pictures.h"
+#include "client/player/GuideCtrl.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/KeyList.h"
 #include "engine/assets/RowList.h"
@@ -18,6 +20,7 @@
 
 using namespace engine;
 using maze::BuildOffer;
+namespace GuideCtrl = RQFramework::GuideCtrl;
 
 namespace {
 
@@ -35,7 +38,11 @@ std::string IconOf(const BuildOffer& offer) {
 }  // namespace
 
 void BuildHUDUI::Awake() {
-    OnTap("closeBtn", [this] { Close(); });
+    OnTap("closeBtn", [this] {
+        Close();
+        const int step = GuideCtrl::ClientStep - Lesson();
+        if (step == 1 || step == 2) GuideCtrl::SkipGuide();
+    });
     OnTap("BuyBtn", [this] { Buy(); });
     OnTap("togChangeTower", [this] {
         int& type = MazeBattle::Instance().Battle().orders->builds.curTowerType;
@@ -64,6 +71,7 @@ void BuildHUDUI::OpenAt(Vec2 place) {
     Get<WorldFollower>("hudBtnsRoot").target = anchor_;
     selected_ = -1;
     Open();
+    GuideCtrl::SaveGuide(Lesson());
     World::Current().FindComponent<FieldView>()->SetMapCanDrag(false);
     Refresh();
 }
@@ -106,6 +114,7 @@ void BuildHUDUI::Refresh() {
         cell.Owner().Get<Button>()->OnClick([this, i] { Select(static_cast<int>(i)); });
     });
 
+    Guide();
     Get<SceneObject>("detailPanel").SetActive(selected_ >= 0);
     if (selected_ < 0) return;
     const BuildOffer& offer = offers_[static_cast<size_t>(selected_)];
@@ -119,8 +128,26 @@ void BuildHUDUI::Refresh() {
         offer.isMax ? "已满级" : deeds[static_cast<int>(offer.kind)] + std::string(" ") + std::to_string(offer.cost));
 }
 
+int BuildHUDUI::Lesson() const {
+    return build_ ? 1 : 6;
+}
+
+// A newcomer gets a farmer first, and later a tower.
+void BuildHUDUI::Guide() {
+    constexpr int farmer = 101;
+    const auto wanted = std::ranges::find_if(offers_, [&](const BuildOffer& offer) {
+        return build_ ? offer.row->BuildId == farmer : offer.type == maze::BuildType::JianTower;
+    });
+    if (wanted == offers_.end()) return;
+    const auto place = wanted - offers_.begin();
+    SceneObject& button = Get<engine::RowList>("ring").Row(static_cast<size_t>(place))->Owner();
+    GuideCtrl::CheckGuide(Lesson() + 1, button);
+    GuideCtrl::CheckGuide(Lesson() + 2, place == selected_ ? Get<SceneObject>("BuyBtn") : button);
+}
+
 void BuildHUDUI::Select(int place) {
     selected_ = place;
+    GuideCtrl::SaveGuide(Lesson() + 1);
     Refresh();
 }
 
@@ -128,7 +155,9 @@ void BuildHUDUI::Buy() {
     if (selected_ < 0) return;
     const BuildOffer offer = offers_[static_cast<size_t>(selected_)];
     maze::BuildOffers& builds = MazeBattle::Instance().Battle().orders->builds;
+    const int lesson = Lesson();
     const bool bought = build_ ? builds.Buy(*build_, offer) : slot_ && builds.Buy(*slot_, offer);
+    if (bought) GuideCtrl::SaveGuide(lesson + 2);
     if (bought && offer.kind != BuildOffer::Kind::Tech)
         Close();
     else

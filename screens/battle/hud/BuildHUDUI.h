@@ -21,6 +21,9 @@ public:
 private:
     void OpenAt(engine::Vec2 place);
     void Refresh();
+    // The first step of the tutorial's lesson about this ring; choosing and buying follow.
+    int Lesson() const;
+    void Guide();
     void Select(int place);
     void Buy();
 

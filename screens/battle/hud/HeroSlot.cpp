@@ -5,6 +5,7 @@
 
 #include "battle/maze/units/HeroUnitC.h"
 #include "client/core/Pictures.h"
+#include "client/player/GuideCtrl.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
 #include "engine/scene/World.h"
@@ -23,6 +24,9 @@ using maze::HeroBattleState;
 using maze::HeroOptUIItem;
 
 namespace {
+
+// Steps of the tutorial.
+constexpr int callHero = 4, callSoldier = 5;
 
 void ShowCost(const KeyList& cell, maze::Cost cost) {
     const auto part = [&](const char* icon, const char* number, int amount) {
@@ -64,7 +68,9 @@ void HeroSlot::Begin(HeroOptUIItem& hero, KeyList& cell) {
         cell.Get<Image>("icon")->SetSprite(GetSprite("HeroIcon", creature->Icon1));
         cell.Get<Image>("border")->SetSprite(GetQualitySprite("HeroHeadBg", creature->Quality));
     }
-    cell.Get<Button>("head")->OnClick([&hero] { hero.ClickHero(); });
+    cell.Get<Button>("head")->OnClick([&hero] {
+        if (hero.ClickHero()) RQFramework::GuideCtrl::SaveGuide(callHero);
+    });
     cell.Get<Button>("moveFast")->OnClick([&hero] { hero.ClickMoveFast(); });
     cell.Get<Button>("choose")->OnClick([&hero] { hero.RefreshUpdateLvTimes(0); });
     BindDrag(hero, cell);
@@ -72,7 +78,9 @@ void HeroSlot::Begin(HeroOptUIItem& hero, KeyList& cell) {
         const int id = hero.optSoldierIds[i];
         if (const config::Creature* creature = tables.GetCreature(id))
             soldier.Get<Image>("icon")->SetSprite(GetSprite("SoldierIcon", creature->Icon));
-        soldier.Owner().Get<Button>()->OnClick([&hero, id] { hero.ClickSoldier(id); });
+        soldier.Owner().Get<Button>()->OnClick([&hero, id] {
+            if (hero.ClickSoldier(id)) RQFramework::GuideCtrl::SaveGuide(callSoldier);
+        });
     });
 }
 

@@ -1,0 +1,132 @@
+#include "screens/battle/hud/FirstLessons.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "battle/maze/buildings/BaseCityBuildC.h"
+#include "battle/maze/buildings/EmptyBuildC.h"
+#include "battle/maze/field/AreaC.h"
+#include "battle/maze/orders/Orders.h"
+#include "battle/maze/units/HeroUnitC.h"
+#include "client/core/UIModuleSystem.h"
+#include "client/player/GuideCtrl.h"
+#include "config/client/ConfigManager.h"
+#include "engine/assets/RowList.h"
+#include "engine/scene/World.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/WorldFollower.h"
+#include "screens/battle/MazeBattle.h"
+#include "screens/battle/field/FieldView.h"
+#include "screens/battle/hud/BuildHUDUI.h"
+#include "screens/battle/hud/GuideAnimView.h"
+
+using namespace engine;
+using namespace RQFramework;
+
+namespace {
+
+// The first steps of the lessons: he may call heroes, then soldiers, build, and attack. The last of all comes after the
+// battle.
+constexpr int heroStep = 4, soldierStep = 5, slotStep = 6, attackStep = 9, lastStep = 12;
+constexpr int wordsOnConquest = 10;
+
+}  // namespace
+
+void FirstLessons::Awake() {
+    battle_ = &MazeBattle::Instance().Battle();
+    GuideCtrl::BeginBattle();
+    knows_ = GuideCtrl::ClientStep;
+    place_ = SceneObject::Create("lessonPlace");
+    Get<WorldFollower>("lessonMark").target = place_;
+    speaker_ = Get<SceneObject>("speaker").Add<GuideAnimView>();
+    ShowWhatHeKnows();
+
+    UIModuleSystem::Instance().RegisterEvent(UINotifEnum::UPDATE_GUIDE_DATA, *this, [this](const UINotification& step) {
+        const double now = World::Current().clock.UnscaledTime();
+        learntAt_ = now + 0.9;
+        // The king's farewell comes first.
+        nextAt_ = now + (step.Get<int>() == attackStep ? 5 : 1);
+        speaker_->SaveGuide(ConfigManager::Instance().GuideDict.At(step.Get<int>() - 1));
+    });
+}
+
+void FirstLessons::Update() {
+    if (GuideCtrl::Reached(lastStep)) return;
+    const double now = World::Current().clock.UnscaledTime();
+    if (knows_ != GuideCtrl::ClientStep && now >= learntAt_) {
+        knows_ = GuideCtrl::ClientStep;
+        ShowWhatHeKnows();
+    }
+    if (now >= nextAt_ && !battle_->isGameOver) PointAtNext();
+    if (GuideCtrl::Target) speaker_->CheckGuide(ConfigManager::Instance().GuideDict.At(GuideCtrl::ClientStep));
+}
+
+void FirstLessons::ShowWhatHeKnows() const {
+    const bool heroes = GuideCtrl::Reached(heroStep), all = GuideCtrl::Reached(lastStep);
+    for (const char* part : {"heroes", "btnHeroSkillInfo", "btnSoliderSkillInfo"}) Get<SceneObject>(part).SetActive(heroes);
+    Get<SceneObject>("btnSetting").SetActive(all);
+    battle_->isAttackHeld = !GuideCtrl::Reached(soldierStep);
+    World::Current().FindComponent<FieldView>()->ShowSlots(GuideCtrl::Reached(soldierStep));
+}
+
+void FirstLessons::PointAtNext() {
+    const int step = GuideCtrl::ClientStep;
+    // The ring shows by itself what to tap in it.
+    auto* ring = MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>();
+    const engine::RowList& heroes = Get<engine::RowList>("heroes");
+    if (step < heroStep) {
+        const auto* city = battle_->BaseArea->mainBuildC;
+        if (!ring && city) PointAt(step, city->position + Vec2{0, 2});
+    } else if (step < slotStep) {
+        if (ring) ring->Close();
+        KeyList* hero = heroes.Row(0);
+        if (!hero) return;
+        KeyList* soldier = hero->Get<engine::RowList>("kinds")->Row(0);
+        if (step == heroStep)
+            GuideCtrl::CheckGuide(step, *hero->Get<SceneObject>("head"));
+        else if (soldier)
+            GuideCtrl::CheckGuide(step, soldier->Owner());
+    } else if (step < attackStep) {
+        const auto& slots = battle_->BaseArea->emptyBuildList;
+        const auto free = std::ranges::find_if(slots, &maze::EmptyBuildC::Empty);
+        if (!ring && free != slots.end()) PointAt(step, (*free)->position);
+    } else if (!conquered_) {
+        ShowAttack();
+    }
+}
+
+void FirstLessons::PointAt(int step, Vec2 place) {
+    place_->transform().SetPosition({place.x, place.y, 0});
+    GuideCtrl::CheckGuide(step, Get<SceneObject>("lessonMark"));
+}
+
+// The finger pulls his hero to the next castle, whenever he stands about, until the first one is taken.
+void FirstLessons::ShowAttack() {
+    const maze::AreaC& home = *battle_->BaseArea;
+    const maze::AreaC* goal = nullptr;
+    for (const auto& area : battle_->areaCList) {
+        if (area.get() == &home) continue;
+        if (area->team == maze::BattleTeam::BlueTeam) conquered_ = true;
+        // The neighbour to the side can be seen best.
+        if (battle_->isNearArea(home, *area) && (!goal || area->position.y == home.position.y)) goal = area.get();
+    }
+    const maze::HeroUnitC* hero = nullptr;
+    bool busy = false;
+    for (const auto& slot : battle_->orders->heroes) {
+        if (!slot.heroUnitC || slot.heroUnitC->Dead()) continue;
+        hero = slot.heroUnitC.Get();
+        busy |= hero->isDragPro || hero->isDragging || hero->AttackTarget || hero->AttackBuild();
+    }
+    if (conquered_ || !hero || busy || !goal) {
+        GuideCtrl::Target = nullptr;
+        wayBegan_ = 0;
+        if (conquered_) speaker_->SendKing(wordsOnConquest);
+        return;
+    }
+    const double now = World::Current().clock.UnscaledTime();
+    if (wayBegan_ == 0) wayBegan_ = now;
+    const auto share = static_cast<float>(std::min(std::fmod(now - wayBegan_, 2.6) / 1.6, 1.0));
+    const Vec2 at = Lerp(hero->position + Vec2{0, 1}, goal->position, Eased(Ease::InOutQuad, share));
+    place_->transform().SetPosition({at.x, at.y, 0});
+    GuideCtrl::Point(Get<SceneObject>("lessonMark"), "按住英雄，拖到那座灰城堡");
+}

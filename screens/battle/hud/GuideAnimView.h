@@ -1,0 +1,21 @@
+// Who teaches a newcomer in his first battle: a face that comes down from the upper edge, says what to do and why, and
+// makes room for the next one.
+#pragma once
+
+#include "client/core/SubView.h"
+#include "config/rows/AllRows.h"
+
+class GuideAnimView : public RQFramework::SubView {
+public:
+    // The step begins, or is over.
+    void CheckGuide(const config::Guide& step);
+    void SaveGuide(const config::Guide& step);
+    // The king himself drops in with these words of the table Language.
+    void SendKing(int words);
+
+private:
+    void Speak(const std::string& face, int words);
+
+    int step_ = 0;
+    std::string face_;
+};

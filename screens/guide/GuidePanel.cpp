@@ -1,0 +1,61 @@
+#include "screens/guide/GuidePanel.h"
+
+#include <algorithm>
+
+#include "client/player/GuideCtrl.h"
+#include "engine/render/Screen.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
+
+using namespace engine;
+using namespace RQFramework;
+
+namespace {
+
+bool Holds(const SceneObject& above, const SceneObject* below) {
+    while (below && below != &above) below = below->Parent();
+    return below;
+}
+
+// Something that lies over it would take the tap.
+bool CanBeTapped(const SceneObject& target, Vec2 at) {
+    const auto hits = EventSystem::Current().HitsAt(at);
+    return hits.empty() || Holds(target, hits.front()) || Holds(*hits.front(), &target);
+}
+
+}  // namespace
+
+void GuidePanel::OnInit() {
+    Get<SceneObject>("GuideBaseView").SetActive(false);
+}
+
+void GuidePanel::LateUpdate() {
+    auto& finger = Get<SceneObject>("GuideBaseView");
+    const SceneObject* target = GuideCtrl::Target.Get();
+    const RectTransform* area = target && target->Active() ? RectTransform::Of(*target) : nullptr;
+    const Vec2 place = area ? area->LocalToScreen(area->Area().Center()) : Vec2{};
+    finger.SetActive(area && CanBeTapped(*target, place));
+    if (!finger.ActiveSelf()) return Say("", {}, 0);
+
+    // It points up from below, and down to what stands at the lower edge. A large target can be seen beside it.
+    constexpr float margin = 60;
+    const float side = place.y < Screen::size.y * 0.35f ? 1 : -1;
+    const Vec2 at{std::clamp(place.x, margin, Screen::size.x - margin),
+                  std::clamp(place.y + side * area->Height() / 4, margin, Screen::size.y - margin)};
+    finger.transform().SetPosition({at.x, at.y, 0});
+    Get<SceneObject>("fingerObj").transform().SetLocalEuler({0, 0, side > 0 ? 180.0f : 0.0f});
+    Say(GuideCtrl::Hint, at, side);
+}
+
+// It stands still while the finger shows a way: moving words are hard to read.
+void GuidePanel::Say(const std::string& hint, Vec2 at, float side) {
+    if (hint == hint_) return;
+    hint_ = hint;
+    constexpr float distance = 230;
+    auto& bubble = Get<RectTransform>("qipaoObj");
+    bubble.Owner().SetActive(!hint.empty());
+    Get<Label>("DescTxt").SetText(hint);
+    const float half = bubble.Width() / 2 + 20;
+    bubble.Owner().transform().SetPosition({std::clamp(at.x, half, Screen::size.x - half), at.y + side * distance, 0});
+}

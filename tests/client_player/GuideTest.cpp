@@ -1,0 +1,80 @@
+#include "client/player/GuideCtrl.h"
+
+#include "engine/ui/RectTransform.h"
+#include "tests/client_player/PlayerTest.h"
+
+namespace RQFramework {
+namespace {
+
+class GuideTest : public PlayerTest {
+protected:
+    GuideTest() { NewPlayer(); }
+    ~GuideTest() override { GuideCtrl::Target = nullptr; }
+
+    std::vector<int> Announced() const {
+        std::vector<int> steps;
+        for (const auto& call : heard) {
+            if (call.name == UINotifEnum::UPDATE_GUIDE_DATA) steps.push_back(call.Get<int>());
+        }
+        return steps;
+    }
+};
+
+TEST_F(GuideTest, TheFingerShowsOnlyWhatHisStepAsksFor) {
+    auto& button = engine::SceneObject::Create("button");
+    auto& stone = engine::SceneObject::Create("stone");
+    button.Add<engine::RectTransform>();
+    GuideCtrl::ClientStep = 9;
+    EXPECT_FALSE(GuideCtrl::CheckGuide(10, button));
+    EXPECT_FALSE(GuideCtrl::CheckGuide(9, stone));
+    EXPECT_FALSE(GuideCtrl::Target);
+    EXPECT_TRUE(GuideCtrl::CheckGuide(9, button));
+    EXPECT_EQ(GuideCtrl::Target.Get(), &button);
+    EXPECT_EQ(GuideCtrl::Hint, "来配置更多英雄吧\n<color=#478d61>（点击布阵）</color>");
+
+    EXPECT_TRUE(GuideCtrl::SaveGuide(9));
+    EXPECT_FALSE(GuideCtrl::SaveGuide(9));
+    EXPECT_FALSE(GuideCtrl::Target);
+    EXPECT_THAT(Announced(), testing::ElementsAre(10));
+}
+
+TEST_F(GuideTest, SkippingEndsTheLessonHeIsIn) {
+    constexpr std::pair<int, int> skips[] = {{1, 4}, {3, 4}, {4, 4}, {5, 5}, {6, 9}, {8, 9}, {9, 9}, {12, 12}};
+    for (const auto& [from, to] : skips) {
+        GuideCtrl::ClientStep = from;
+        EXPECT_EQ(GuideCtrl::SkipGuide(), from != to) << from;
+        EXPECT_EQ(GuideCtrl::ClientStep, to) << from;
+    }
+}
+
+TEST_F(GuideTest, HisFirstBattleTeachesFromTheBeginningEachTime) {
+    GuideCtrl::ClientStep = 6;
+    EXPECT_FALSE(GuideCtrl::Reached(7));
+    GuideCtrl::BeginBattle();
+    EXPECT_EQ(GuideCtrl::ClientStep, 1);
+    EXPECT_FALSE(GuideCtrl::Reached(4));
+
+    Main::Instance().isOpenGuide = false;
+    EXPECT_TRUE(GuideCtrl::Reached(4));
+    EXPECT_FALSE(GuideCtrl::SaveGuide(1));
+
+    Main::Instance().isOpenGuide = true;
+    Player().PlayerBaseData.PveMaxLevel = 12;
+    EXPECT_TRUE(GuideCtrl::Reached(4));
+}
+
+TEST_F(GuideTest, ALineUpEndsTheTutorialWheneverItIsSaved) {
+    for (const int stage : {12, 15}) {
+        GuideCtrl::ClientStep = 9;
+        Player().PlayerBaseData.PveMaxLevel = stage;
+        EXPECT_TRUE(GuideCtrl::SaveGuideToServer2());
+        EXPECT_FALSE(GuideCtrl::SaveGuideToServer2());
+        Frames(5);
+        EXPECT_EQ(Player().PlayerBaseData.GuideStep, 12);
+        EditSave([](EModel::PlayerRecords& records) { records.Change<EModel::PlayerBaseInfo>().GuideStep = 9; });
+        Player().PlayerBaseData.GuideStep = 9;
+    }
+}
+
+}  // namespace
+}  // namespace RQFramework
