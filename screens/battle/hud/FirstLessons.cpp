@@ -12,6 +12,7 @@
 #include "client/player/GuideCtrl.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
+#include "engine/render/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/WorldFollower.h"
@@ -124,9 +125,23 @@ void FirstLessons::ShowAttack() {
         return;
     }
     const double now = World::Current().clock.UnscaledTime();
-    if (wayBegan_ == 0) wayBegan_ = now;
+    if (wayBegan_ == 0) {
+        wayBegan_ = now;
+        ShowBoth(hero->position, goal->position);
+    }
     const auto share = static_cast<float>(std::min(std::fmod(now - wayBegan_, 2.6) / 1.6, 1.0));
     const Vec2 at = Lerp(hero->position + Vec2{0, 1}, goal->position, Eased(Ease::InOutQuad, share));
     place_->transform().SetPosition({at.x, at.y, 0});
     GuideCtrl::Point(Get<SceneObject>("lessonMark"), "按住英雄，拖到那座灰城堡");
+}
+
+// The map glides until both ends of the way can be seen.
+void FirstLessons::ShowBoth(Vec2 from, Vec2 to) {
+    constexpr float aroundCastle = 6;
+    auto& field = *World::Current().FindComponent<FieldView>();
+    const Vec2 low = field.GroundAt({0, 0}), high = field.GroundAt(Screen::size);
+    if (to.x > low.x + aroundCastle && to.x < high.x - aroundCastle && to.y > low.y && to.y < high.y) return;
+    // The king speaks at the upper left.
+    constexpr Vec2 roomForKing{-4, 5};
+    tween::Value<Vec2>((low + high) * 0.5f, (from + to) * 0.5f + roomForKing, 1, [&field](Vec2 at) { field.FastMoveCameraTo(at); }, &field);
 }
