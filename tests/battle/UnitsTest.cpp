@@ -196,6 +196,22 @@ TEST_F(UnitsTest, CalledHomeHeBringsHisSoldiersAndLeavesTheFight) {
     EXPECT_LT((soldier.position - hero.position).Length(), 2);
 }
 
+TEST_F(UnitsTest, AnOrderBreaksOffTheWayHome) {
+    HeroUnitC& hero = Call({15, 0});
+    ASSERT_TRUE(battle->orders->FindOptUIItem(guard)->ClickMoveFast());
+    Run(2);
+    const auto glows = [&] {
+        return std::ranges::any_of(battle->Objects(), [](const FieldObject* thing) { return thing->art == "MoveFastEff"; });
+    };
+    EXPECT_TRUE(glows());
+    hero.DragDown();
+    hero.DragUp(Base() + Vec2{15, 5});
+    Run(0.5f);
+    EXPECT_FALSE(glows());
+    Run(3);
+    EXPECT_GT(hero.position.x, Base().x + 14);
+}
+
 // Two heroes wander over the whole map with their troops, twice the same way.
 TEST_F(BattleTest, NobodyGetsStuckAndASeedRepeatsABattle) {
     std::vector<std::vector<Vec2>> ends;

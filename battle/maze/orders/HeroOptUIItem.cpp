@@ -115,9 +115,7 @@ bool HeroOptUIItem::ClickMoveFast() {
         battle_.Tip("正在传送中");
         return false;
     }
-    heroUnitC->isDragging = heroUnitC->isDragPro = false;
-    heroUnitC->isInMoveFast = true;
-    battle_.Add<FieldObject>("MoveFastEff", heroUnitC->position, heroUnitC->MoveFastNeedTime).carrier = heroUnitC;
+    heroUnitC->BeginMoveFast();
     return true;
 }
 

@@ -94,6 +94,7 @@ void HeroUnitC::FollowOwnHero() {
 void HeroUnitC::StopCounting() {
     isInMoveFast = false;
     MoveFastPassTime = 0;
+    if (moveFastEff_) moveFastEff_->Destroy();
 }
 
 // ---- The player's orders
@@ -119,6 +120,13 @@ void HeroUnitC::DragUpCancel() {
     if (Dead()) return;
     BreakOff();
     MoveToPosition(position, MoveSpeed, false);
+}
+
+void HeroUnitC::BeginMoveFast() {
+    isDragging = isDragPro = false;
+    isInMoveFast = true;
+    moveFastEff_ = battle.Add<FieldObject>("MoveFastEff", position, MoveFastNeedTime);
+    moveFastEff_->carrier = this;
 }
 
 void HeroUnitC::MoveFastToBase() {

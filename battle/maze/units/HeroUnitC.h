@@ -33,6 +33,8 @@ public:
     void DragDown();
     void DragUp(Vec2 at);
     void DragUpCancel();
+    // Called home: he stands still for a while first, and whatever moves him breaks it off.
+    void BeginMoveFast();
     void MoveFastToBase();
 
     // ---- Levels
@@ -72,6 +74,7 @@ private:
     void FollowOwnHero();
     void Speak(size_t voice);
 
+    Ref<FieldObject> moveFastEff_;
     int grownTo_ = 1;  // the level that his stats have
     // He speaks when he is taken by the hand and on the way, but never much.
     float silentFor_ = 13, underwayFor_ = 0;

@@ -42,11 +42,11 @@ void UnitC::FindAttackTarget() {
     }
     WarnRangeCenter = position;
     // It doesn't turn away from a building that it has begun to tear down.
-    if (const BuildC* build = AttackBuild(); build && DistanceTo(build->position) <= AttackRange + build->Radius) {
+    if (const BuildC* build = AttackBuild(); build && DistanceTo(build->position) <= statusC.Reach(AttackRange) + build->Radius) {
         AttackTarget = nullptr;
         return;
     }
-    const float range = std::max(AttackRange, WarnRange);
+    const float range = std::max(statusC.Reach(AttackRange), WarnRange);
     // Amid a fight somebody is always at hand; that spares looking through the whole crowd.
     constexpr float atHand = 2;
     const auto look = [&](float within) {

@@ -1,32 +1,33 @@
 #include "screens/battle/field/FieldSounds.h"
 
 #include "client/core/SoundSystem.h"
+#include "engine/assets/Assets.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Screen.h"
-#include "engine/scene/SceneObject.h"
 
 using namespace engine;
+using RQFramework::SoundSystem;
 
 namespace {
 
-float VolumeAmong(int playing) {
-    if (playing <= 5) return 1;
-    if (playing <= 9) return 0.45f;
-    if (playing <= 14) return 0.35f;
-    return playing <= 19 ? 0.25f : 0.15f;
+float Volume(size_t playing) {
+    const float among = playing <= 5 ? 1 : playing <= 9 ? 0.45f : playing <= 14 ? 0.35f : playing <= 19 ? 0.25f : 0.15f;
+    return among * static_cast<float>(SoundSystem::Instance().EffectVolume()) / 100;
 }
 
 }  // namespace
-
-void FieldSounds::OnAttached() {
-    source_ = Owner().Add<AudioSource>();
-}
 
 void FieldSounds::Play(const std::string& sound, Vec2 at) {
     constexpr float nearby = 300;
     const Vec2 screen = Camera::Main()->WorldToScreen({at.x, at.y, 0});
     const Rect heard{-nearby, -nearby, Screen::size.x + 2 * nearby, Screen::size.y + 2 * nearby};
-    const int volume = RQFramework::SoundSystem::Instance().EffectVolume();
-    if (volume <= 0 || !heard.Contains(screen)) return;
-    source_->PlayOnce(sound, static_cast<float>(volume) / 100 * VolumeAmong(Audio::Current().PlayingCount() + 1));
+    if (SoundSystem::Instance().EffectVolume() <= 0 || !heard.Contains(screen)) return;
+    const Audio::Voice voice = Audio::Current().Start(Assets::Current().Sound(sound), Volume(voices_.size() + 1), false);
+    if (voice) voices_.push_back(voice);
+}
+
+void FieldSounds::Update() {
+    Audio& audio = Audio::Current();
+    std::erase_if(voices_, [&](Audio::Voice voice) { return !audio.Playing(voice); });
+    for (const Audio::Voice voice : voices_) audio.SetVolume(voice, Volume(voices_.size()));
 }

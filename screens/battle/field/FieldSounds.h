@@ -3,16 +3,18 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
-#include "engine/audio/AudioSource.h"
+#include "engine/audio/Audio.h"
 #include "engine/base/Math.h"
+#include "engine/scene/Component.h"
 
 class FieldSounds : public engine::Component {
 public:
     void Play(const std::string& sound, engine::Vec2 at);
 
-    void OnAttached() override;
+    void Update() override;
 
 private:
-    engine::Ref<engine::AudioSource> source_;
+    std::vector<engine::Audio::Voice> voices_;  // heard now
 };

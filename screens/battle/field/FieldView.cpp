@@ -193,6 +193,8 @@ void FieldView::TakeTouches() {
     constexpr float notch = 0.88f;
     if (events.Wheel() != 0 && canDrag_ && !events.OverUI(events.Position()))
         camera_->Zoom(std::pow(notch, events.Wheel()), events.Position());
+    // Who falls in his hand leaves him the map.
+    if (held_ && held_->Dead()) held_ = nullptr;
     for (const auto& [pointer, touch] : events.Touches()) {
         const auto finger = std::ranges::find(fingers_, pointer, &Finger::pointer);
         if (touch.pressed) {
@@ -203,9 +205,9 @@ void FieldView::TakeTouches() {
             pressedAt_ = touch.position;
             held_ = HeroAt(touch.position);
             if (held_) held_->DragDown();
-        } else if (finger != fingers_.end() && finger->at != touch.position && !held_) {
+        } else if (finger != fingers_.end() && finger->at != touch.position) {
             if ((touch.position - pressedAt_).Length() > EventSystem::kDragDistance) moved_ = true;
-            if (canDrag_ && moved_) {
+            if (canDrag_ && moved_ && !held_) {
                 if (fingers_.size() == 1) {
                     camera_->Drag(finger->at, touch.position);
                 } else {

@@ -47,7 +47,7 @@ void HeroMarks::Draw(Painter& painter, const Affine2& place, float alpha) {
         const Rect area{hero.position.x - radius, hero.position.y - radius, 2 * radius, 2 * radius};
         painter.Draw(place, area, *sprite, {color.WithAlpha(color.a * alpha)});
     };
-    circle(reach, hero.AttackRange, Color::Hex(0xffe27a, 0.8f));
+    circle(reach, hero.statusC.Reach(hero.AttackRange), Color::Hex(0xffe27a, 0.8f));
     circle(sight, hero.WarnRange, {1, 1, 1, 0.55f});
 
     // Arrows that run along the way.

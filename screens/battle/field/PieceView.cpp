@@ -1,6 +1,8 @@
 #include "screens/battle/field/PieceView.h"
 
+#include "battle/maze/units/MonsterUnitC.h"
 #include "battle/maze/units/SoldierUnitC.h"
+#include "config/client/ConfigManager.h"
 #include "engine/render/DepthGroup.h"
 #include "engine/scene/World.h"
 #include "screens/battle/field/HeroMarks.h"
@@ -8,6 +10,7 @@
 
 using namespace engine;
 using maze::UnitC;
+using maze::UnitType;
 
 namespace {
 
@@ -32,9 +35,27 @@ PieceView& PieceView::Create(UnitC& unit, SceneObject& parent) {
     } else {
         view.bar_ = piece.Add<LifeBar>();
     }
+    view.AddEffects();
     view.Update();
     piece.SetActive(true);
     return view;
+}
+
+// Mighty monsters stand in a dark haze, riders raise dust.
+void PieceView::AddEffects() {
+    const auto add = [this](const char* name, float scale) -> ParticleEffect& {
+        auto& effect = SceneObject::Create(name, &puppet_->Owner()).Add<ParticleEffect>();
+        effect.pixelsPerUnit = field::kArt / scale;
+        effect.sortingOrder = -1;
+        effect.SetEffect(name);
+        return effect;
+    };
+    const bool monster = unit_->Type == UnitType::EnermyMonster || unit_->Type == UnitType::EnermyBoss;
+    if (monster && static_cast<const maze::MonsterUnitC&>(*unit_).monsterDb->type >= 2) add("bossEff", 1.5f);
+    if (constexpr int rider = 2; unit_->CareerId == rider) {
+        dust_ = add("cavalryMoveEff", 1);
+        dust_->trails = true;
+    }
 }
 
 void PieceView::Struck(Vec2 from) {
@@ -49,6 +70,7 @@ void PieceView::Play() {
     if (played_ == unit.animCount) return;
     const bool first = played_ < 0;
     played_ = unit.animCount;
+    if (dust_) unit.AnimName == "run" ? dust_->Play() : dust_->Stop();
     if (first && unit.AnimName == "run") {
         puppet_->Play("born").Then("run");
         return;
@@ -84,7 +106,8 @@ void PieceView::ShowLife() {
     heroBar_->transform().SetLocalPosition(transform().LocalPosition());
     if (const FightHeroData* data = static_cast<const maze::HeroUnitC&>(unit).fightHeroData) {
         const auto had = static_cast<float>(data->curLvHadExp), need = static_cast<float>(data->curLvNeedExp);
-        heroBar_->ShowLevel(data->curHeroLv, need > 0 ? had / need : 1);
+        const int most = RQFramework::ConfigManager::Instance().FightBaseDic->HeroMax;
+        heroBar_->ShowLevel(std::min(data->curHeroLv, most), need > 0 ? had / need : 1);
     }
 }
 

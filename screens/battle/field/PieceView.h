@@ -3,6 +3,7 @@
 #pragma once
 
 #include "battle/maze/units/UnitC.h"
+#include "engine/anim/ParticleEffect.h"
 #include "engine/anim/Puppet.h"
 #include "engine/render/SpriteRenderer.h"
 #include "screens/battle/field/Glide.h"
@@ -23,12 +24,14 @@ private:
     void ShowSide();
     void ShowLife();
     void ShowGrade();
+    void AddEffects();
 
     engine::Ref<maze::UnitC> unit_;
     engine::Ref<engine::Puppet> puppet_;
     engine::Ref<LifeBar> bar_;
     engine::Ref<engine::SpriteRenderer> grade_;  // of a soldier who has felled many
     engine::Ref<HeroBar> heroBar_;               // of the player's heroes, in place of the other
+    engine::Ref<engine::ParticleEffect> dust_;   // of riders, as they run
     field::Glide glide_;
     maze::BattleTeam side_ = maze::BattleTeam::None;
     int played_ = -1;
