@@ -13,7 +13,7 @@ struct Happening {
     enum class Kind {
         Text,    // rises from the place, in colour and size, with an icon ("ItemIcon[kuangshi]") if there is one
         Effect,  // an effect of the art, played once
-        Sound,   // a sound of the field
+        Sound,   // a sound of the field; a hero's voice when it is `on` him, heard however far he is
         Flash,   // `on` was struck, from there: he lights up for a moment
         Tip,     // a word to the player
         Mineral, // he has gained so much ore, or gold; it pops up beside the counter

@@ -149,7 +149,8 @@ void HeroUnitC::Speak(size_t voice) {
     underwayFor_ = 0;
     const config::Creature* row = ConfigManager::Instance().GetCreature(UnitId);
     const auto voices = engine::Split(row->Audio, ',');
-    if (voice < voices.size() && !voices[voice].empty()) battle.Sound(std::string(voices[voice]), position);
+    if (voice >= voices.size() || voices[voice].empty()) return;
+    battle.Happen({.kind = Happening::Kind::Sound, .text = std::string(voices[voice]), .at = position, .on = this});
 }
 
 // ---- Who follows him

@@ -135,8 +135,9 @@ void MonsterUnitC::PayForKill(const StatusC::Hit& hit) {
     for (FightHeroData& hero : battle.data.tmpFightHeroList) {
         if (hero.curHeroLv > 0) heroes.push_back(&hero);
     }
+    const float least = 1 / (1 + data.heroGetExpAddPer);
     for (FightHeroData* hero : heroes)
-        battle.orders->GainExp(*hero, std::max(exp / static_cast<float>(heroes.size()), 1.0f));
+        battle.orders->GainExp(*hero, std::max(exp / static_cast<float>(heroes.size()), least));
 }
 
 // Knocked away from the blow first; then it tips over.

@@ -6,6 +6,7 @@
 #include "battle/maze/units/HeroUnitC.h"
 #include "client/core/SoundSystem.h"
 #include "engine/anim/ParticleEffect.h"
+#include "engine/render/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
@@ -130,7 +131,7 @@ void FieldView::ShowHappenings() {
                 Burst(happening.text, happening.at);
                 break;
             case Happening::Kind::Sound:
-                sounds_->Play(happening.text, happening.at);
+                sounds_->Play(happening.text, happening.on ? GroundAt(Screen::size * 0.5f) : happening.at);
                 break;
             case Happening::Kind::Flash:
                 for (const auto& piece : pieces_) {
