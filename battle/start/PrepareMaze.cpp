@@ -39,7 +39,8 @@ void GiveSoldiers(EModel::PlayerHeroData& hero) {
 void PrepareMaze(int migongId, int dungeonsType) {
     TempDataSave& data = TempDataSave::Instance();
     data.migongId = migongId;
-    data.dungeonsType = dungeonsType;
+    data.dungeonsType = data.pveNandu = dungeonsType;
+    data.wanfa = WanFaType::Normal;
     data.fightType = RQFramework::FightType::Dungeons;
     data.mainCityLv = 1;
     data.curActivateHeroNum = 0;

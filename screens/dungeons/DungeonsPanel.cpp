@@ -84,7 +84,9 @@ void DungeonsPanel::OnShow(const UINotification& opened) {
 }
 
 void DungeonsPanel::OnEvent(const UINotification&) {
-    if (Shown()) ShowFormationTips();
+    if (!Shown()) return;
+    ShowFormationTips();
+    ShowEnergy();
 }
 
 void DungeonsPanel::SelectDifficulty(int type) {
@@ -149,40 +151,45 @@ void DungeonsPanel::OnScrollChange(int index) {
     Get<Label>("story").SetText(migong_->LevelStory);
     const char* colour = player().PlayerBaseData.PlayerLevel < NeedLvl() ? "#FF0000" : "#00FF00";
     Get<Label>("LvlTxt").SetText(fmt::format("挑战等级：<color={}>{}</color>级", colour, NeedLvl()));
-    for (const char* cost : {"energy1", "energy2", "energy3"})
-        Get<Label>(cost).SetText(std::to_string(migong_->Energy));
+    ShowEnergy();
 }
 
-bool DungeonsPanel::MaySetOut() {
-    if (SortEquipListByType(EquipType{}).size() > mostEquipment) {
-        Tell("清理背包后再挑战");
-        return false;
-    }
-    if (player().PlayerBaseData.Energy < migong_->Energy) {
-        CheckBuyEnergy({});
-        return false;
-    }
-    return true;
+void DungeonsPanel::ShowEnergy() {
+    for (const char* cost : {"energy1", "energy2", "energy3"})
+        Get<Label>(cost).SetText(fmt::format("{}/{}", player().PlayerBaseData.Energy, migong_->Energy));
+}
+
+bool DungeonsPanel::HasRoom() {
+    const bool room = SortEquipListByType(EquipType{}).size() <= mostEquipment;
+    if (!room) Tell("清理背包后再挑战");
+    return room;
+}
+
+bool DungeonsPanel::HasEnergy() const {
+    const bool enough = player().PlayerBaseData.Energy >= migong_->Energy;
+    if (!enough) CheckBuyEnergy({});
+    return enough;
 }
 
 void DungeonsPanel::Sweep() {
-    if (!MaySetOut()) return;
+    if (!HasRoom() || !HasEnergy()) return;
     constexpr int swept = -1;
     EModel::PlayerBaseHelper::OnGetAwardByConfigAsync(EModel::ConfigGetAward::PveTonguan, migong_->MiGongID, swept)
         .Coroutine();
 }
 
 void DungeonsPanel::Fight() {
-    if (player().PlayerBaseData.PlayerLevel < NeedLvl()) {
-        Tell(migong_->MiGongID == pveMaxLevel_ ? fmt::format("需要达到{}等级", NeedLvl()) : "等级不足");
-        return;
-    }
-    if (!MaySetOut()) return;
+    if (!HasRoom()) return;
     PrepareMaze(migong_->MiGongID, curSelectType_);
     if (TempDataSave::Instance().tmpFightHeroList.empty()) {
         Tell("没有出战英雄，请设置编队后再试");
         return;
     }
+    if (player().PlayerBaseData.PlayerLevel < NeedLvl()) {
+        Tell(migong_->MiGongID == pveMaxLevel_ ? fmt::format("需要达到{}等级", NeedLvl()) : "等级不足");
+        return;
+    }
+    if (!HasEnergy()) return;
     Hide();
     Notify(UINotifEnum::CLOSE_MAIN_PANEL);
     SceneSystem::Instance().CurrentSceneName = "MiGong";

@@ -21,8 +21,10 @@ private:
     void ShowFormationTips();
     void Sweep();
     void Fight();
-    // Says why he can't set out now; false then.
-    bool MaySetOut();
+    void ShowEnergy();
+    // They say what is missing.
+    static bool HasRoom();
+    bool HasEnergy() const;
     int NeedLvl() const;
 
     int curSelectType_ = 0;  // 0 normal, 1 hard

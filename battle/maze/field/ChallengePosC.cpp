@@ -16,7 +16,6 @@ namespace maze {
 
 namespace {
 
-enum Award { ore = 2, experience = 3, skill = 4 };
 constexpr float kScatter = 0.7f, kRest = 0.7f, kFlyBack = 0.2f, kLid = 0.8f;
 
 // Whole seconds of flight may be none at all when the hero stands on the box.
@@ -69,7 +68,7 @@ void ChallengePosC::OnUpdate(float seconds) {
         case Stage::Opening:
             if (passed_ < kLid) return;
             AnimName.clear();
-            ReadAwards();
+            Scatter();
             Go(Stage::Scatter);
             return;
         case Stage::Scatter:
@@ -114,25 +113,33 @@ void ChallengePosC::Open(HeroUnitC& hero) {
 }
 
 // "2:12:60#3:16:15|...": what lies before the first "|" belongs to the box.
-void ChallengePosC::ReadAwards() {
-    const std::string& text = ownedAreaC.AreaDb.Item;
-    if (text.empty() || text == "0") return;
-    for (const std::string_view entry : engine::Split(engine::Split(text, '|').front(), '#')) {
+std::vector<ChallengePosC::Drop> ChallengePosC::AwardsOf(const config::MapStore& area) {
+    std::vector<Drop> awards;
+    if (area.Item.empty() || area.Item == "0") return awards;
+    for (const std::string_view entry : engine::Split(engine::Split(area.Item, '|').front(), '#')) {
         const std::vector<int> parts = engine::ParseInts(entry, ':');
-        const float a = static_cast<float>(battle.dice.Int(1, 3)), b = static_cast<float>(battle.dice.Int(1, 3));
-        const bool right = battle.dice.Int(0, 2) == 1, up = battle.dice.Int(0, 2) == 1;
         if (parts.size() != 3 || parts[0] < 1 || parts[0] > skill) continue;
-        Drop drop{.type = parts[0], .id = parts[1], .count = parts[2]};
-        const config::Item* item = drop.type == skill ? nullptr : ConfigManager::Instance().GetItemDataByID(drop.id);
-        const config::Skills* learnt = drop.type == skill ? ConfigManager::Instance().GetSkill(drop.id) : nullptr;
+        Drop award{.type = parts[0], .id = parts[1], .count = parts[2]};
+        const config::Item* item = award.type == skill ? nullptr : ConfigManager::Instance().GetItemDataByID(award.id);
+        const config::Skills* learnt = award.type == skill ? ConfigManager::Instance().GetSkill(award.id) : nullptr;
         if (!item && !learnt) {
-            engine::log::Error("a treasure box of area {} holds {}, which doesn't exist", ownedAreaC.AreaDb.Id, entry);
+            engine::log::Error("a treasure box of area {} holds {}, which doesn't exist", area.Id, entry);
             continue;
         }
-        drop.icon = item ? "ItemIcon[" + item->Icon + "]" : "SkillIcon[" + learnt->Icon + "]";
+        // The table names ore as gold; he shall see what he gets.
+        award.icon = learnt ? "SkillIcon[" + learnt->Icon + "]" : award.type == ore ? "ItemIcon[soldiercost]" : "ItemIcon[" + item->Icon + "]";
+        awards.push_back(award);
+    }
+    return awards;
+}
+
+void ChallengePosC::Scatter() {
+    awards_ = AwardsOf(ownedAreaC.AreaDb);
+    for (Drop& drop : awards_) {
+        const float a = static_cast<float>(battle.dice.Int(1, 3)), b = static_cast<float>(battle.dice.Int(1, 3));
+        const bool right = battle.dice.Int(0, 2) == 1, up = battle.dice.Int(0, 2) == 1;
         drop.from = drop.at = position;
         drop.to = position + Vec2{right ? a : -a, up ? b : -b};
-        awards_.push_back(drop);
     }
     drops = awards_;
 }

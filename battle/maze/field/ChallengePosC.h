@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "battle/maze/FieldThing.h"
+#include "config/rows/AllRows.h"
 
 namespace maze {
 
@@ -25,13 +26,17 @@ public:
     float OpenPassTime = 0, OpenNeedTime = 0;
     bool isInOpening = false;
 
+    enum Award { ore = 2, experience = 3, skill = 4 };
     struct Drop {
-        int type = 0, id = 0, count = 0;  // 1 an item, 2 ore, 3 experience, 4 a skill
+        int type = 0, id = 0, count = 0;  // 1 an item, or an Award
         std::string icon;                 // "ItemIcon[Icon_12]"
         Vec2 from, to, at;
         bool arrived = false;
     };
     std::vector<Drop> drops;  // in the air
+
+    // What is in the box of such an area.
+    static std::vector<Drop> AwardsOf(const config::MapStore& area);
 
     void OnUpdate(float seconds);
 
@@ -40,7 +45,7 @@ private:
 
     HeroUnitC* Opener() const;
     void Open(HeroUnitC& hero);
-    void ReadAwards();
+    void Scatter();
     void Credit();
     void Go(Stage stage);
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "client/core/SoundSystem.h"
 #include "engine/anim/ParticleEffect.h"
@@ -179,14 +180,25 @@ void FieldView::Tap(Vec2 screen) {
         if (slotsShown_ && place && place->Empty() && (camera_->ScreenAt(place->position) - screen).Length() < finger)
             return hud.ShowRing(*slot->Slot());
     }
+    for (const maze::ChallengePosC* box : battle_->Boxes()) {
+        constexpr float finger = 66;
+        if (!box->AnimName.empty() && (camera_->ScreenAt(box->position + Vec2{0, 1}) - screen).Length() < finger)
+            return hud.ShowChallenge(box->ownedAreaC);
+    }
     // Who stands nearer hides who is behind him.
     maze::BuildC* nearest = nullptr;
     for (const auto& view : builds_) {
         maze::BuildC* build = view->Build().Get();
-        if (!build || build->team != maze::BattleTeam::BlueTeam || !view->Area().Contains(at)) continue;
+        if (!build || !view->Area().Contains(at)) continue;
+        const bool theirCastle = build == build->ownedAreaC.mainBuildC && build->ownedAreaC.IsUnlock;
+        if (build->team != maze::BattleTeam::BlueTeam && !theirCastle) continue;
         if (!nearest || build->position.y < nearest->position.y) nearest = build;
     }
-    if (nearest) hud.ShowRing(*nearest);
+    if (!nearest) return;
+    if (nearest->team == maze::BattleTeam::BlueTeam)
+        hud.ShowRing(*nearest);
+    else
+        hud.ShowChallenge(nearest->ownedAreaC);
 }
 
 void FieldView::TakeTouches() {

@@ -20,6 +20,7 @@
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/field/FieldView.h"
 #include "screens/battle/hud/BuildHUDUI.h"
+#include "screens/battle/hud/ChallengeUI.h"
 #include "screens/battle/hud/FailUI.h"
 #include "screens/battle/hud/FirstLessons.h"
 #include "screens/battle/hud/HeroSlot.h"
@@ -80,6 +81,7 @@ void BattleMainUI::BindButtons() {
     };
     OnTap("FightTipsRoot", foldTips);
     OnTap("btnFightTipsOpen", foldTips);
+    OnTap("btnOpenHero", [this] { soldiersFolded_ = !soldiersFolded_; });
     OnTap("btnTechOpen", [this] {
         techsOpen_ = !techsOpen_;
         ShowTechs();
@@ -122,7 +124,11 @@ void BattleMainUI::ShowResources() {
 
 void BattleMainUI::ShowHeroes() {
     const engine::RowList& list = Get<engine::RowList>("heroes");
-    for (size_t i = 0; i < list.Count(); ++i) HeroSlot::Show(battle_->orders->heroes[i], *list.Row(i));
+    for (size_t i = 0; i < list.Count(); ++i) {
+        list.Row(i)->Get<SceneObject>("kinds")->SetActive(!soldiersFolded_);
+        HeroSlot::Show(battle_->orders->heroes[i], *list.Row(i));
+    }
+    Get<Image>("btnOpenHero.icon").transform().SetLocalEuler({0, 0, soldiersFolded_ ? 180.0f : 0.0f});
 }
 
 void BattleMainUI::FillTech(KeyList& row, const maze::FightTechEffectUtil::TechInfo& tech) const {
@@ -149,8 +155,9 @@ void BattleMainUI::ShowTechs() {
     Get<SceneObject>("techTabs").SetActive(techsOpen_);
     Get<SceneObject>("techScroll").SetActive(techsOpen_);
     const maze::FightTechEffectUtil& techs = *battle_->techEffects;
+    Get<Image>("btnTechOpen.icon").transform().SetLocalEuler({0, 0, techsOpen_ ? 180.0f : 0.0f});
     const auto next = techs.Next();
-    Get<engine::RowList>("techOne").Show(next.row ? 1 : 0, [&](size_t, KeyList& row) { FillTech(row, next); });
+    Get<engine::RowList>("techOne").Show(next.row && !techsOpen_ ? 1 : 0, [&](size_t, KeyList& row) { FillTech(row, next); });
     if (!techsOpen_) return;
     const auto page = techs.List(techPage_);
     Get<engine::RowList>("techScroll").Show(page.size(), [&](size_t i, KeyList& row) { FillTech(row, page[i]); });
@@ -188,4 +195,8 @@ void BattleMainUI::ShowRing(maze::EmptyBuildC& slot) {
 
 void BattleMainUI::ShowRing(maze::BuildC& build) {
     PanelOf<BuildHUDUI>("BuildHUDUI").ShowHUD(build);
+}
+
+void BattleMainUI::ShowChallenge(const maze::AreaC& area) {
+    PanelOf<ChallengeUI>("ChallengeUI").Show(area);
 }

@@ -12,6 +12,8 @@ public:
     // The ring of what can be built there, or done with the building.
     void ShowRing(maze::EmptyBuildC& slot);
     void ShowRing(maze::BuildC& build);
+    // Who guards the area, and what there is to win.
+    void ShowChallenge(const maze::AreaC& area);
 
     void Awake() override;
     void Update() override;
@@ -27,7 +29,7 @@ private:
     void GoToTrouble();
 
     maze::MiGongManager* battle_ = nullptr;
-    bool techsOpen_ = false, tipsOpen_ = true;
+    bool techsOpen_ = false, tipsOpen_ = true, soldiersFolded_ = false;
     int techPage_ = 1;
     float refreshIn_ = 0;
 };

@@ -64,7 +64,7 @@ void FirstLessons::Update() {
 
 void FirstLessons::ShowWhatHeKnows() const {
     const bool heroes = GuideCtrl::Reached(heroStep), all = GuideCtrl::Reached(lastStep);
-    for (const char* part : {"heroes", "btnHeroSkillInfo", "btnSoliderSkillInfo"}) Get<SceneObject>(part).SetActive(heroes);
+    for (const char* part : {"herosRoot", "btnHeroSkillInfo", "btnSoliderSkillInfo"}) Get<SceneObject>(part).SetActive(heroes);
     Get<SceneObject>("btnSetting").SetActive(all);
     battle_->isAttackHeld = !GuideCtrl::Reached(soldierStep);
     World::Current().FindComponent<FieldView>()->ShowSlots(GuideCtrl::Reached(soldierStep));

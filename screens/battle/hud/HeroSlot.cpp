@@ -93,7 +93,7 @@ void HeroSlot::Show(const HeroOptUIItem& hero, KeyList& cell) {
     show("reviveTime", fallen);
     const float left = hero.heroFuhuoTotalTime - hero.heroFuhuoPassTime;
     cell.Get<Image>("revive")->fill = left / std::max(hero.heroFuhuoTotalTime, 1.0f);
-    cell.Get<Label>("reviveTime")->SetText(std::to_string(static_cast<int>(std::ceil(left))));
+    cell.Get<Label>("reviveTime")->SetText(std::to_string(static_cast<int>(std::ceil(left))) + "s");
     const TempDataSave& purse = MazeBattle::Instance().Battle().data;
     const maze::Cost price = fallen ? maze::Cost{hero.HeroFuHuoCost(), 0} : hero.HeroCost();
     const auto payable = [&](maze::Cost cost) { return cost.mineral <= purse.startMineralNum && cost.gold <= purse.startGoldMNum; };
@@ -101,7 +101,8 @@ void HeroSlot::Show(const HeroOptUIItem& hero, KeyList& cell) {
 
     for (const char* key : {"hp", "exp", "soldiers", "level"}) show(key, normal);
     show("cost", !normal);
-    show("moveFast", normal && hero.isCanUseMoveFast);
+    show("moveFast", normal);
+    cell.Get<Image>("moveFastCD")->fill = hero.isCanUseMoveFast ? 0 : 1 - hero.MoveFastCDPassTime / hero.MoveFastCDNeedTime;
     show("select", normal && hero.heroUnitC && hero.heroUnitC->isDragging);
     show("choose", hero.CanUpdateLvTimes > 0);
     cell.Get<Label>("choices")->SetText(std::to_string(hero.CanUpdateLvTimes));

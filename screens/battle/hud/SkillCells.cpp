@@ -41,8 +41,6 @@ void ShowLearntSkills(engine::RowList& list, const std::vector<int>& ids, const 
         cell.Get<Image>("icon")->SetSprite(GetSprite("SkillIcon", skill.Icon));
         cell.Owner().Get<Image>()->SetSprite(GetQualitySprite("SkillBg", skill.Quality));
         cell.Get<Label>("level")->SetText(skill.MaxLv > 1 ? std::to_string(skill.Level) : "");
-        cell.Owner().Get<Button>()->OnClick([tapped, &skill] {
-            if (tapped) tapped(skill);
-        });
+        cell.Owner().Get<Button>()->OnClick([tapped, &skill] { tapped(skill); });
     });
 }

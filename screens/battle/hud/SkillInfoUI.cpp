@@ -72,9 +72,11 @@ void SkillInfoUI::ShowSoldiers() {
     Get<SceneObject>("tabs").SetActive(false);
     Get<SceneObject>("task").SetActive(true);
     Get<Label>("task").SetText(data.curSoldierTaskDesc);
-    const config::Soldiers* done = ConfigManager::Instance().FightSoldierSkillDict.Find(data.lastSoldierTaskId);
-    Get<Label>("skillDesc").SetText(done ? "士兵属性提升" + done->Attdesc : "");
     const bool any = !data.tmpFightHeroList.empty();
+    // The last task may be one of an earlier battle.
+    const bool learnt = any && !data.tmpFightHeroList.front().inSideSoldierSkills.empty();
+    const config::Soldiers* done = learnt ? ConfigManager::Instance().FightSoldierSkillDict.Find(data.lastSoldierTaskId) : nullptr;
+    Get<Label>("skillDesc").SetText(done ? "士兵属性提升" + done->Attdesc : "");
     Get<engine::RowList>("list").Show(any ? 1 : 0, [&](size_t, KeyList& row) {
         const std::string badge = done ? done->Badge : "";
         ShowRow(row, "士兵", badge.empty() ? GetSprite("Common", "troops") : GetSprite("CallHero", badge),

@@ -69,7 +69,10 @@ void SkillUpUI::ShowOffers() {
     }
     const auto& learnt = hero_ ? who.inSideSkills : who.inSideSoldierSkills;
     Get<SceneObject>("learntTitle").SetActive(!learnt.empty());
-    ShowLearntSkills(Get<engine::RowList>("learnt"), learnt, {});
+    Get<Label>("skillDesc").SetText("");
+    ShowLearntSkills(Get<engine::RowList>("learnt"), learnt, [this](const config::Skills& skill) {
+        Get<Label>("skillDesc").SetText(skill.Name + "：" + skill.Detail);
+    });
     // A hero's choice keeps; what the soldiers don't take is gone.
     Get<Label>("closeBtn.label").SetText(hero_ ? "稍后再学" : "不学了");
     Get<UiAnimator>("cards").Play("SkillUpOpen");

@@ -1,0 +1,91 @@
+#include "screens/battle/hud/ChallengeUI.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "battle/maze/field/ChallengePosC.h"
+#include "battle/maze/units/UnitC.h"
+#include "client/core/Pictures.h"
+#include "config/client/ConfigManager.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/RowList.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "screens/battle/field/FieldView.h"
+
+using namespace engine;
+using maze::ChallengePosC;
+using RQFramework::ConfigManager;
+
+namespace {
+
+std::string About(const ChallengePosC::Drop& reward) {
+    switch (reward.type) {
+        case ChallengePosC::ore: return "矿石：建造和招兵都用它";
+        case ChallengePosC::experience: return "经验：场上的英雄人人有份";
+        case ChallengePosC::skill: {
+            const config::Skills& skill = *ConfigManager::Instance().GetSkill(reward.id);
+            return skill.Name + "：" + skill.Detail;
+        }
+        default: return ConfigManager::Instance().GetItemDataByID(reward.id)->Name;
+    }
+}
+
+}  // namespace
+
+void ChallengeUI::Awake() {
+    OnTap("closeBtn", [this] { Close(); });
+    OnTap("btnCheck", [this] { LookThere(); });
+}
+
+void ChallengeUI::Show(const maze::AreaC& area) {
+    area_ = &area;
+    Open();
+    const auto& states = area.battle.data.challengeCallList;
+    const bool taken = states[static_cast<size_t>(area.AreaId - 1)] == FightChallengeSate::BeKilled;
+    Get<SceneObject>("btnCheck").SetActive(!taken);
+    Get<SceneObject>("btnNoChallenge").SetActive(taken);
+    ShowGuards();
+    ShowRewards();
+}
+
+void ChallengeUI::ShowGuards() const {
+    maze::InOrder<int, int> guards;
+    if (area_->team != maze::BattleTeam::BlueTeam) {
+        for (const maze::UnitC* unit : area_->battle.GetAllSpawnUnitsInCurArea(*area_)) {
+            if (!unit->Dead() && ConfigManager::Instance().FightMonsterDict.Find(unit->UnitId)) ++guards[unit->UnitId];
+        }
+    }
+    const std::vector<std::pair<int, int>> kinds(guards.begin(), guards.end());
+    Get<SceneObject>("noGuards").SetActive(kinds.empty());
+    Get<engine::RowList>("skeletonObjs").Show(kinds.size(), [&](size_t i, KeyList& cell) {
+        const config::Monster& monster = *ConfigManager::Instance().FightMonsterDict.Find(kinds[i].first);
+        cell.Get<Image>("icon")->SetSprite(RQFramework::GetSprite("MonsterIcon", monster.Icon));
+        cell.Get<Label>("count")->SetText(fmt::format("x{}", kinds[i].second));
+        cell.Get<Label>("name")->SetText(monster.Name);
+        cell.Owner().Get<Button>()->SetEnabled(false);
+    });
+}
+
+void ChallengeUI::ShowRewards() const {
+    const auto rewards = ChallengePosC::AwardsOf(area_->AreaDb);
+    Get<Label>("about").SetText("点一点奖励，看看它是什么");
+    Get<engine::RowList>("awardObjs").Show(rewards.size(), [&](size_t i, KeyList& cell) {
+        const ChallengePosC::Drop& reward = rewards[i];
+        cell.Get<Image>("icon")->SetSprite(Assets::Current().Sprite(reward.icon));
+        cell.Get<Label>("count")->SetText(reward.type == ChallengePosC::skill ? "" : std::to_string(reward.count));
+        cell.Get<Label>("name")->SetText(reward.type == 1                      ? "首次挑战奖励"
+                                         : reward.type == ChallengePosC::skill ? "击杀奖励"
+                                                                               : "挑战奖励");
+        cell.Owner().Get<Button>()->OnClick([this, reward] { Get<Label>("about").SetText(About(reward)); });
+    });
+}
+
+void ChallengeUI::LookThere() {
+    const auto& boxes = area_->battle.Boxes();
+    const auto box = std::ranges::find(boxes, area_->AreaId, &ChallengePosC::ChallengeIndex);
+    World::Current().FindComponent<FieldView>()->FastMoveCameraTo(box == boxes.end() ? area_->position : (*box)->position);
+    Close();
+}
