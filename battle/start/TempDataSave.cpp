@@ -8,6 +8,7 @@
 #include "client/player/requests/player/PlayerBaseHelper.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
+#include "server/player/OneEvents.h"
 
 using RQFramework::ConfigManager;
 using RQFramework::player;
@@ -159,31 +160,38 @@ bool TempDataSave::CheckCurSoldierTask() {
 
 void TempDataSave::UpdateDungeonsServer(int starNum, std::function<void()> restart) {
     if (!MigongDb) return;
-    constexpr int firstStage = 11, mainLine = 3, hardLine = 19, mainAward = 10, hardAward = 23;
-    const EModel::PlayerOneEventData* saved = player().GetFindOneEventData(dungeonsType == 0 ? mainLine : hardLine);
-    if (!saved) return;
-    EModel::PlayerOneEventData stars = *saved;
-    // A lost run opens nothing, and an old stage doesn't take back what later ones have opened.
-    if (starNum > 0) {
-        if (dungeonsType == 0)
-            player().PlayerBaseData.PveMaxLevel = std::max(player().PlayerBaseData.PveMaxLevel, MigongDb->NextLevel);
-        stars.Extend = std::max(stars.Extend, MigongDb->NextLevel);
+    constexpr int lost = -2;
+    EModel::StageEnd end{.kingType = kingType,
+                         .starNum = starNum,
+                         .stage = MigongDb->MiGongID,
+                         .otherId = starNum > 0 ? 0 : lost,
+                         .restartAction = std::move(restart)};
+    if (constexpr int mainLine = 0; MigongDb->LevelType == mainLine) {
+        end.type = dungeonsType == 0 ? EModel::ConfigGetAward::PveTonguan : EModel::ConfigGetAward::PveKNTonguan;
+        const bool firstThree = NoteStars(end.oneEventData.emplace(), starNum);
+        if (starNum > 0) end.otherId = firstThree;
+    } else {
+        end.type = EModel::ConfigGetAward::OTherTonguan;
     }
-    std::vector<int> best = engine::ParseInts(stars.EventStr, '|');
+    EModel::PlayerBaseHelper::OnGetAwardByConfigAsyncNew(std::move(end)).Coroutine();
+}
+
+bool TempDataSave::NoteStars(EModel::PlayerOneEventDataServer& stars, int starNum) const {
+    constexpr int firstStage = 11;
+    const int line = dungeonsType == 0 ? EModel::OneEvent::StageStars : EModel::OneEvent::HardStageStars;
+    // Nobody has stars on the hard line before his first victory there.
+    if (const auto* saved = player().GetFindOneEventData(line)) stars = *saved;
+    stars.OneEventId = line;
+    // A lost run opens nothing, and an old stage doesn't take back what later ones have opened.
+    if (starNum > 0) stars.Extend = std::max(stars.Extend, MigongDb->NextLevel);
+    std::vector<int> best;
+    if (!stars.EventStr.empty()) best = engine::ParseInts(stars.EventStr, '|');
     const auto place = static_cast<size_t>(MigongDb->MiGongID - firstStage);
-    if (best.size() <= place) best.resize(place + 1);
-    int& own = best[place];
-    const bool firstThree = starNum == 3 && own != 3;
-    if (starNum > own) {
-        own = starNum;
+    best.resize(std::max(best.size(), place + 1));
+    const bool firstThree = starNum == 3 && best[place] != 3;
+    if (starNum > best[place]) {
+        best[place] = starNum;
         stars.EventStr = fmt::format("{}", fmt::join(best, "|"));
     }
-    EModel::PlayerBaseHelper::OnGetAwardByConfigAsyncNew({.kingType = kingType,
-                                                          .starNum = starNum,
-                                                          .type = dungeonsType == 0 ? mainAward : hardAward,
-                                                          .stage = MigongDb->MiGongID,
-                                                          .otherId = starNum > 0 ? firstThree : -2,
-                                                          .oneEventData = stars,
-                                                          .restartAction = std::move(restart)})
-        .Coroutine();
+    return firstThree;
 }

@@ -117,6 +117,10 @@ public:
     // Brings the texts of the soldiers' task up to date. True when it is done, and a skill can be chosen for them.
     bool CheckCurSoldierTask();
 
-    // Reports how a stage of the card battle ended. `restart` is called once the server has answered.
+    // Reports how the stage MigongDb ended, for its reward. `restart` is called once the server has answered.
     void UpdateDungeonsServer(int starNum, std::function<void()> restart = {});
+
+private:
+    // Into the stars of its line. True for the first three on this stage.
+    bool NoteStars(EModel::PlayerOneEventDataServer& stars, int starNum) const;
 };

@@ -19,7 +19,7 @@ const Migong = [], PveMap = [], MapStore = [], Monsters = [];
 const built = (list = {}) => Object.entries(list).filter(([, count]) => count > 0).map(([what, count]) => `${buildings[what]}:${count}`).join('|') || '0';
 
 // One map of its own. `step` (0 to 7) makes areas fuller, `turn` turns the order in which kinds of areas are taken.
-function addMap({ id, name, layout, ground, step, turn, cast, captains, boss, attacks = 0, grows = [0, 0], towers = 0, nests = 'hit', treasure, strength, tips, music }) {
+function addMap({ id, name, layout, ground, step, turn, cast, captains, boss, attacks = 0, grows = [0, 0], towers = 0, nests = 'hit', treasure, strength, tips, music, energy = stageEnergy }) {
   const plan = layouts[layout], first = id * 100 + 1, used = [];
   const add = (place) => {
     const { type, who = [], count = 0, build, take, chest, hurry = 1, spawns = [0, 0], skill, captains: led, boss: throne } = places[place], row = first + used.length;
@@ -57,7 +57,7 @@ function addMap({ id, name, layout, ground, step, turn, cast, captains, boss, at
   PveMap.push({
     Id: id, Name: name, MapID: id, Num: plan.side - 1, Mapmodel: `Map${ground}`, Mapaudio: music, SpecifyID: beside.map(({ row }) => row).join('|') || '0', DiffcultId: 1, NextLevel: 0, ChaptersLv: 0,
     Random: ['1:1', ...Object.entries(pool).filter(([, count]) => count > 0).map(([type, count]) => `${type}:${count}`)].join('|'),
-    Startfood: startOre(strength), StartCoin: startGold(strength), Lv: mapLevel(strength), BossReward: '0', Energy: stageEnergy, Tips: tips,
+    Startfood: startOre(strength), StartCoin: startGold(strength), Lv: mapLevel(strength), BossReward: '0', Energy: energy, Tips: tips,
   });
 }
 
@@ -94,7 +94,7 @@ for (const copy of copies) {
   copySteps.forEach(({ stage }, i) => {
     const id = copy.id + i, all = otherMonsters[copy.key], boss = all.find(({ rank }) => rank === 3);
     addMap({ id, name: copy.name, layout: i < 4 ? 'path' : 'siege', ground: copy.ground, step: Math.min(7, Math.floor(i / 2)), turn: i, cast: all.filter((one) => one !== boss), captains: [], boss, attacks: i < 4 ? 0 : 120,
-      strength: stage, tips: all[i % (all.length - 1)].hint + '。', music: 'battle' });
+      strength: stage, tips: all[i % (all.length - 1)].hint + '。', music: 'battle', energy: copy.energy });
     Migong.push({ MiGongID: id, LevelType: copy.levelType, Name: copy.name, Icon: copy.picture, Energy: copy.energy, ChildLevelName: copy.name, Mapaudio: 'battle', MapName: 'battle', ChaptersId: 100 + copy.type, DiffcultId: i + 1 });
   });
 }

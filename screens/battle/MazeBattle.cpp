@@ -7,6 +7,7 @@
 #include "client/core/Later.h"
 #include "client/core/Main.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/requests/player/PlayerBaseHelper.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Random.h"
@@ -92,6 +93,10 @@ void MazeBattle::End() {
     }
     // The server pays, and what it paid is shown.
     TempDataSave& data = battle_->data;
+    if (ConfigManager::Instance().DungeonDict.Find(data.migongId)) {
+        EModel::PlayerBaseHelper::OnGetCopyAwardAsync(data.migongId, false).Coroutine();
+        return;
+    }
     data.MigongDb = ConfigManager::Instance().GetMigongDataById(data.migongId);
     const auto& cards = player().PlayerBaseData.ZodiRuvuData;
     data.kingType = cards ? cards->CurKingType : 1;

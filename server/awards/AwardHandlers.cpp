@@ -170,7 +170,8 @@ std::string GiveAward(const C2G_GetAwardByConfig& request, PlayerRecords& player
             PayForging(player, id, other);
             break;
         case ConfigGetAward::PveTonguan:
-            return EndStage(player, id, ResultOf(other));
+        case ConfigGetAward::PveKNTonguan:
+            return EndStage(player, id, ResultOf(other), request.Type == ConfigGetAward::PveKNTonguan);
         case ConfigGetAward::GlobaSet:
             PaySetting(player, id, other);
             break;

@@ -19,6 +19,7 @@ constexpr int32_t GlobaSet = 12;       // a price out of the table GlobalSet
 constexpr int32_t BuyKing = 14;        // a portrait
 constexpr int32_t BuyEnery = 20;       // energy for diamonds
 constexpr int32_t MissionLeader = 22;  // a step of the guided quest
+constexpr int32_t PveKNTonguan = 23;   // the same on the hard line
 constexpr int32_t RMBAward = 24;       // thanks for what was spent in all
 constexpr int32_t GuoQingAward = 25;   // a day of the holiday
 constexpr int32_t PassDadiAward = 26;  // floors of the endless tower

@@ -24,6 +24,7 @@ constexpr int32_t TowerRanking = 14;
 constexpr int32_t Funds = 16;
 constexpr int32_t MonthCards = 17;
 constexpr int32_t Arena = 18;
+constexpr int32_t HardStageStars = 19;  // and in Extend the stage that he is at there
 constexpr int32_t SpendingGifts = 20;  // a 1 for each that was taken
 constexpr int32_t Holiday = 21;        // as SignIn
 constexpr int32_t StageChests = 27;

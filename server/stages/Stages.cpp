@@ -109,11 +109,13 @@ std::vector<int32_t> StageStars(PlayerRecords& player) {
     return StarsIn(FindOneEvent(player, OneEvent::StageStars).EventStr, player.Get<PlayerBaseInfo>().PveMaxLevel);
 }
 
-std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result) {
+std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result, bool hard) {
     auto& account = player.Change<PlayerBaseInfo>();
     const config::Migong& stage = MainStage(stageId);
     const auto rewards = RewardsOf(stage);
-    if (stageId > account.PveMaxLevel) Refuse("关卡尚未解锁");
+    const int32_t reached =
+        hard ? std::max(FindOneEvent(player, OneEvent::HardStageStars).Extend, firstStage) : account.PveMaxLevel;
+    if (stageId > reached) Refuse("关卡尚未解锁");
     if (result == StageResult::Swept) {
         if (!IsWon(player, stage)) Refuse("请先通关该关卡");
         UseSweep(account);
@@ -124,7 +126,7 @@ std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result)
     NoteDeed(player, Deed::Battle);
     if (result == StageResult::Lost) return "";
 
-    if (stageId == account.PveMaxLevel && stage.NextLevel != 0) account.PveMaxLevel = stage.NextLevel;
+    if (!hard && stageId == account.PveMaxLevel && stage.NextLevel != 0) account.PveMaxLevel = stage.NextLevel;
     ItemCounts won = ItemsIn(rewards[0]);
     for (const DropItem& drop : GameCofigComponent::DropZodiRuvuItems(stage.Pool))
         won.emplace_back(drop.ItemId, drop.ItemNum);

@@ -10,8 +10,8 @@ namespace EModel {
 
 enum class StageResult { Won, Lost, Swept };
 
-// Takes the stage's energy and answers what it brought, as a reward text.
-std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result);
+// Takes the stage's energy and answers what it brought, as a reward text. The hard line has its own progress.
+std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result, bool hard = false);
 
 // The best result of each stage, as the client keeps it, up to the one that he has reached.
 std::vector<int32_t> StageStars(PlayerRecords& player);

@@ -68,4 +68,24 @@ TEST_F(TempDataSaveTest, AWonStageKeepsItsBestStarsAndOpensTheNext) {
     }
 }
 
+TEST_F(TempDataSaveTest, TheHardLineHasItsOwnStarsProgressAndRewards) {
+    NewPlayer();
+    Frames(10);
+    TempDataSave& data = TempDataSave::Instance();
+    PrepareMaze(11, 1);
+    data.kingType = 1;
+    for (const int stage : {11, 12}) {
+        const int gold = Player().PlayerBaseData.Money;
+        data.MigongDb = RQFramework::ConfigManager::Instance().GetMigongDataById(stage);
+        data.UpdateDungeonsServer(2);
+        Frames(20);
+        EXPECT_GT(Player().PlayerBaseData.Money, gold);
+        ASSERT_TRUE(Player().GetFindOneEventData(19));
+        EXPECT_EQ(Player().GetFindOneEventData(19)->Extend, stage + 1);
+    }
+    EXPECT_EQ(Player().GetFindOneEventData(19)->EventStr.substr(0, 5), "2|2|0");
+    EXPECT_EQ(Player().GetFindOneEventData(3)->EventStr.substr(0, 3), "0|0");
+    EXPECT_EQ(Player().PlayerBaseData.PveMaxLevel, 11);
+}
+
 }  // namespace

@@ -187,6 +187,14 @@ TEST_F(HelpersTest, EveryRunEndsWithAPanelOrANewRun) {
         if (run.taken) EXPECT_EQ(Player().PlayerBaseData.Energy, run.energy - price);
     }
     EXPECT_GT(Player().NewTempKingExp, 0);
+
+    for (const bool open : {false, true}) {
+        EditSave([&](PlayerRecords& records) { records.Change<PlayerBaseInfo>().PveMaxLevel = open ? 99 : 11; });
+        heard.clear();
+        EXPECT_EQ(Wait(PlayerBaseHelper::OnGetCopyAwardAsync(1101, false)), open);
+        EXPECT_EQ(Heard(GET_COPY_AWARD), open);
+        EXPECT_EQ(Heard(MIGONG_FIGHT_FAIL), !open);
+    }
 }
 
 TEST_F(HelpersTest, WhoWonTheTutorialsBattleNeedNotFightItAgain) {

@@ -119,7 +119,13 @@ void BaseCityBuildC::Pay() {
 void BaseCityBuildC::WatchArea() {
     constexpr float edge = ownedAreaRadio + 1;
     const auto gone = [](const Ref<UnitC>& unit) { return !unit || unit->Dead(); };
-    std::erase_if(EnemyList, gone);
+    // Who was carried far away at once never came by the edge; the defenders let him go all the same.
+    const auto left = [&](const Ref<UnitC>& unit) {
+        if (gone(unit)) return true;
+        const BuildC* target = unit->AttackBuild();
+        return (unit->position - position).Length() > edge + UnitGrid::kBody && (!target || &target->ownedAreaC != &ownedAreaC);
+    };
+    std::erase_if(EnemyList, left);
     std::erase_if(OutAreaEnemyList, gone);
 
     std::vector<UnitC*> atTheEdge;

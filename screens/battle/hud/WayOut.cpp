@@ -2,12 +2,12 @@
 
 #include "battle/start/TempDataSave.h"
 #include "client/core/UIModuleSystem.h"
+#include "config/client/ConfigManager.h"
 
 using namespace RQFramework;
 
 void ShowStages() {
-    constexpr int firstCopy = 1101;
-    if (TempDataSave::Instance().migongId >= firstCopy)
+    if (ConfigManager::Instance().DungeonDict.Find(TempDataSave::Instance().migongId))
         Notify(UINotifEnum::OPEN_COPY_PANEL);
     else
         Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, 1);

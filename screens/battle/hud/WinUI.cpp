@@ -29,6 +29,7 @@ void WinUI::Awake() {
         RememberFlyingRewards();
         MazeBattle::Instance().Leave([] {
             ShowStages();
+            player().ShowPlayerLevelUPByAward();
             // What he was given flies to its counters, which are there again.
             auto& data = TempDataSave::Instance();
             for (auto* flying : {&data.fightGetGoldAwardAnim, &data.fightGetGemAwardAnim}) {

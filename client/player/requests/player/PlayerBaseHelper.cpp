@@ -55,7 +55,7 @@ void TakeStageEnd(const StageEnd& end, const G2C_GetAwardByConfig& answer) {
         Notify(UINotifEnum::MIGONG_FIGHT_FAIL);
     }
 
-    if (end.type != ConfigGetAward::PveTonguan) return;
+    if (end.type == ConfigGetAward::OTherTonguan) return;
     CountStage();
     if (end.oneEventData) player().SingerUpDatePlayerOneEventServerDict({*end.oneEventData});
     RQFramework::GuideCtrl::SaveGuideToServer();
@@ -94,7 +94,8 @@ ETask<bool> OnGetAwardByConfigAsyncNew(StageEnd end) {
 }
 
 ETask<bool> OnGetCopyAwardAsync(int copyId, bool isSweep) {
-    return AskUnseen(C2G_GetCopyAward{.CopyId = copyId}, [=](const G2C_GetCopyAward& answer) {
+    RememberLevels();
+    const bool taken = co_await AskUnseen(C2G_GetCopyAward{.CopyId = copyId}, [=](const G2C_GetCopyAward& answer) {
         Notify(UINotifEnum::UPDATE_COPY_PANEL);
         Notify(isSweep ? UINotifEnum::OPEN_AWARD_PANEL : UINotifEnum::GET_COPY_AWARD, answer.Award);
 
@@ -103,6 +104,8 @@ ETask<bool> OnGetCopyAwardAsync(int copyId, bool isSweep) {
         if (copy.type >= 1 && copy.type <= 3) CountForTasks(deeds[copy.type - 1], 1);
         CountForTasks(Deed::EnergySpent, copy.Consume);
     });
+    if (!taken && !isSweep) Notify(UINotifEnum::MIGONG_FIGHT_FAIL);
+    co_return taken;
 }
 
 ETask<bool> OnUpdateMoneyOrGemAsync(int money, int gems) {
