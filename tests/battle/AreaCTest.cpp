@@ -3,7 +3,7 @@
 #include "battle/maze/buildings/EmptyBuildC.h"
 #include "battle/maze/buildings/FortressCityBuildC.h"
 #include "battle/maze/field/AreaC.h"
-#include "battle/maze/units/UnitC.h"
+#include "battle/maze/units/HeroUnitC.h"
 #include "config/rules/ItemTexts.h"
 #include "tests/battle/BattleTest.h"
 
@@ -98,6 +98,18 @@ TEST_F(AreaCTest, TheBattleEndsWithTheLastAreaOrWithTheBase) {
         EXPECT_TRUE(battle->isGameOver);
         EXPECT_EQ(battle->stars, end.stars);
     }
+}
+
+TEST_F(AreaCTest, DefendersLetGoOfAHeroWhoWasCarriedHome) {
+    Begin(11);
+    AreaC& area = BesideBase();
+    HeroUnitC& hero = *battle->SpawnHero(battle->data.tmpFightHeroList.front().heroId, area.position + Vec2{0, 8}, nullptr, false);
+    Run(0.5f);
+    ASSERT_EQ(area.mainBuildC->EnemyList.size(), 1u);
+    hero.MoveFastToBase();
+    Run(0.5f);
+    EXPECT_TRUE(area.mainBuildC->EnemyList.empty());
+    for (const UnitC* unit : battle->GetAllSpawnUnitsInCurArea(area)) EXPECT_NE(unit->AttackTarget, &hero);
 }
 
 TEST_F(AreaCTest, AnAreaSendsItsPiecesOutWhenItsTimeHasCome) {

@@ -24,6 +24,9 @@ MineralNPCC::MineralNPCC(MiGongManager& battle, AreaC& area, int minePoint, int 
     }
     WalkHomeFrom(end_, minePoint);
     position = start_;
+    // They all go to the same tree and the same gate; whoever had to wait there would bring nothing home.
+    navMeshAgent.alone = true;
+    navMeshAgent.radius = 0.02f;
     battle.walk.Place(navMeshAgent, position);
     area.allMineralNPCCs.push_back(this);
 }

@@ -209,7 +209,8 @@ void Walk::Step(float seconds) {
         agent.params.maxSpeed = walker->speed;
         // Nobody stands in the way of the first: they go straight, and push aside whom they meet.
         const int avoids = walker->avoidancePriority > 1 ? DT_CROWD_OBSTACLE_AVOIDANCE : 0;
-        agent.params.updateFlags = static_cast<unsigned char>(kSteps | avoids);
+        const int together = kSteps | avoids, alone = kSteps & ~DT_CROWD_SEPARATION;
+        agent.params.updateFlags = static_cast<unsigned char>(walker->alone ? alone : together);
         Ask(*walker);
     }
     crowd.update(seconds, nullptr);

@@ -28,6 +28,8 @@ public:
     float radius = 0.2f;
     // 0 to 99. Who has less than 2 goes straight and pushes others aside; all others walk around each other.
     int avoidancePriority = 50;
+    // As if nobody else were there: he neither walks around others nor waits for them.
+    bool alone = false;
     Vec2 destination;
 
     // Where they are, and how fast they go where.
