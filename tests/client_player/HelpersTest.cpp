@@ -189,7 +189,12 @@ TEST_F(HelpersTest, EveryRunEndsWithAPanelOrANewRun) {
     EXPECT_GT(Player().NewTempKingExp, 0);
 
     for (const bool open : {false, true}) {
-        EditSave([&](PlayerRecords& records) { records.Change<PlayerBaseInfo>().PveMaxLevel = open ? 99 : 11; });
+        EditSave([&](PlayerRecords& records) {
+            auto& account = records.Change<PlayerBaseInfo>();
+            account.PlayerLevel = 10;
+            account.Energy = 50;
+            account.PveMaxLevel = open ? 30 : 11;
+        });
         heard.clear();
         EXPECT_EQ(Wait(PlayerBaseHelper::OnGetCopyAwardAsync(1101, false)), open);
         EXPECT_EQ(Heard(GET_COPY_AWARD), open);

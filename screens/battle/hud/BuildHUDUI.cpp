@@ -1,6 +1,8 @@
 #include "screens/battle/hud/BuildHUDUI.h"
 
 #include <algorithm>
+#include <fmt/format.h>
+
 #include <cmath>
 
 #include "battle/maze/orders/Orders.h"
@@ -108,6 +110,11 @@ void BuildHUDUI::Refresh() {
         const bool sale = offer.kind == BuildOffer::Kind::Sell;
         cell.Get<Label>("price")->SetText(offer.isMax ? "Max" : (sale ? "+" : "") + std::to_string(offer.cost));
         cell.Get<Label>("price")->color = sale || offer.isMax || ore >= offer.cost ? Color{} : ParseColor("#ff8a78");
+        cell.Get<SceneObject>("levels")->SetActive(!sale);
+        for (int level = 1; level <= 3; ++level) {
+            const char* star = level <= offer.ownedLevel ? "Common[star]" : "Common[starOff]";
+            cell.Get<Image>(fmt::format("levels.{}", level))->SetSprite(Assets::Current().Sprite(star));
+        }
         cell.Get<SceneObject>("lock")->SetActive(!offer.lockedTip.empty());
         cell.Get<Image>("icon")->grey = !offer.lockedTip.empty();
         cell.Get<SceneObject>("select")->SetActive(selected_ == static_cast<int>(i));
