@@ -44,14 +44,9 @@ EModel::EVoid BuyEnergy(int energy, int price, std::function<void()> refilled) {
     if (refilled) refilled();
 }
 
-// The second number of the first or second pair in "1+1767225600|1+100".
-int64_t MonthCard(size_t card) {
+EModel::MonthCards Cards() {
     const auto* cards = player().GetFindOneEventData(EModel::OneEvent::MonthCards);
-    if (!cards) return 0;
-    const auto pairs = engine::Split(cards->EventStr, '|');
-    if (card >= pairs.size()) return 0;
-    const auto numbers = engine::Split(pairs[card], '+');
-    return numbers.size() == 2 ? engine::ParseInt(numbers[1]) : 0;
+    return cards ? EModel::ReadMonthCards(cards->EventStr) : EModel::MonthCards();
 }
 
 }  // namespace
@@ -96,11 +91,11 @@ bool CheckBuyEnergy(std::function<void()> refilled) {
 }
 
 bool IsbuyYueka() {
-    return player().NowServerTime() < MonthCard(0);
+    return player().NowServerTime() < Cards().endsAt;
 }
 
 bool IsbuyGaojiYueka() {
-    return MonthCard(1) != 0;
+    return Cards().premium;
 }
 
 }  // namespace RQFramework

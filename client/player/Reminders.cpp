@@ -32,9 +32,10 @@ bool TaskAward() {
            TaskAward(TaskKind::AchievementType);
 }
 
+// Some gold comes every minute; an hour's worth is worth a look.
 bool IdleAward() {
-    const auto& cards = player().PlayerBaseData.ZodiRuvuData;
-    return cards && !cards->HookAwards.empty();
+    const auto& account = player().PlayerBaseData;
+    return account.HookTime >= 3600 && account.ZodiRuvuData && !account.ZodiRuvuData->HookAwards.empty();
 }
 
 bool SpendingGift() {

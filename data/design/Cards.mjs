@@ -24,7 +24,7 @@ const Card = [], Role = [], CardShow = [], CardLevel = [];
 for (const card of cards) {
   const race = Math.floor(card.id / 10000), build = card.tower, fights = card.unit;
   const roleId = card.id - 100; // of its first level
-  const levels = card.type === castle ? 20 : card.type <= building ? 3 : 1;
+  const levels = card.type === castle ? 20 : 3;
   for (let level = 1; level <= levels; level++) {
     const summoned = (build?.count ?? 0) + (card.type === castle && build.count ? level - 1 : 0);
     const text = say(card.text.replace('{lv}', level).replace('{count}', summoned).replace('{three}', 3 * level));
@@ -50,7 +50,7 @@ for (const card of cards) {
     Card.push(row);
   }
 
-  CardShow.push({ BuildId: card.id, Name: card.name, Race: race, Type: card.type, Icon: card.model, Model: card.model, CardBack: backs[race], Synthesis: `${material(race)}:10` });
+  CardShow.push({ BuildId: card.id, Name: card.name, Race: race, Type: card.type, Icon: card.model, Model: card.model, CardBack: backs[race], Synthesis: `${material(race)}:5` });
   ladder(card).forEach((Effct, i) => {
     const Level = i + 1, top = Level === 10;
     CardLevel.push({ Id: card.id * 100 + Level, CardId: card.id, Name: card.name, Level, NextLevel: top ? 0 : Level + 1, Show: Level % 5 === 0 ? 1 : 0,

@@ -15,8 +15,8 @@ const written = [
   item(13, '体力', 'energy', 3, 0, '出门要用。每5分钟回1点，躺着也回', currency),
   item(16, '账号经验', 'experience', 3, 0, '走过的路，都算数', currency),
   item(24, '科技点', 'techPoint', 3, 0, '学迷宫科技用。图纸看懂了才给一点', currency),
-  item(21, '新手召唤券', 'ticket', 3, consumable, '普通召唤一次，抵50钻石'),
-  item(22, '高级召唤券', 'ticketGold', 4, consumable, '高级召唤一次，抵100钻石。请字迹工整地写下名字'),
+  item(21, '新手召唤券', 'ticket', 3, consumable, '普通召唤一次，抵20钻石'),
+  item(22, '高级召唤券', 'ticketGold', 4, consumable, '高级召唤一次，抵50钻石。请字迹工整地写下名字'),
 
   item(10001, '能源水晶', 'crystalBlue', 3, material, '英雄升阶、转二阶职业用。握久了手心发麻'),
   item(10002, '神渝水晶', 'crystalPurple', 4, material, '三阶职业用。里面好像有人在搬家具'),

@@ -25,13 +25,13 @@ const Shop = [
 
 // ---- Packs of the first seven days, one to three of each.
 const dayPacks = [
-  ['开门红', [[bigTicket, 2], [20002, 20]], 120, 1], ['早餐篮', [[biscuit, 3], [gold, 5000]], 60, 2],
+  ['开门红', [[bigTicket, 2], [20002, 20]], 100, 1], ['早餐篮', [[biscuit, 3], [gold, 5000]], 60, 2],
   ['书包', [[20003, 20], [gold, 10000]], 100, 2], ['升阶礼', [[crystal, 30], [gold, 10000]], 150, 1],
-  ['金币山', [[gold, 40000], [20002, 10]], 200, 1], ['召唤礼', [[bigTicket, 5], [ticket, 5]], 500, 1],
+  ['金币山', [[gold, 40000], [20002, 10]], 200, 1], ['召唤礼', [[bigTicket, 5], [ticket, 5]], 250, 1],
   ['铁匠包', [[essence, 40], [15001, 3]], 120, 2], ['水晶桶', [[crystal, 40], [heartCrystal, 5]], 250, 1],
   ['画匠包', [[cardGoods, 3], [gold, 10000]], 180, 2], ['加餐', [[stew, 2], [biscuit, 2]], 100, 1],
   ['星光袋', [[15002, 2], [essence, 40]], 200, 1], ['补课班', [[20004, 20], [20003, 20]], 180, 2],
-  ['满载而归', [[bigTicket, 12], [gold, 50000]], 1000, 1], ['自选礼', [[11022, 1], [11021, 2]], 400, 2],
+  ['满载而归', [[bigTicket, 12], [gold, 50000]], 800, 1], ['自选礼', [[11022, 1], [11021, 2]], 400, 2],
 ];
 const Qipack = dayPacks.map(([Name, reward, price, Num], i) => ({ Id: 10 * (Math.floor(i / 2) + 1) + (i % 2) + 1, Day: Math.floor(i / 2) + 1, Name, Reward: give(...reward), Money: `${gems}:${price}`, Num }));
 
@@ -67,8 +67,8 @@ const RmbAward = [[10, 100, '4:7007:10'], [50, 300, '3:82160:1'], [100, 600, '4:
 
 // ---- Helping hands: three free packs, one for gems, one for money, and on from there.
 const hands = [
-  [[biscuit, 1], [gold, 3000]], [[20002, 10], [gold, 3000]], 51, [[ticket, 2], [20002, 10]], [300, [bigTicket, 4], [gold, 10000]], [[crystal, 8], [gold, 5000]], [[20003, 8], [essence, 10]], 52, [[bigTicket, 1], [gold, 8000]],
-  [800, [bigTicket, 10], [11021, 1]], [[heartCrystal, 5], [gold, 10000]], 53, [[11021, 1], [bigTicket, 2]],
+  [[biscuit, 1], [gold, 3000]], [[20002, 10], [gold, 3000]], 51, [[ticket, 2], [20002, 10]], [200, [bigTicket, 4], [gold, 10000]], [[crystal, 8], [gold, 5000]], [[20003, 8], [essence, 10]], 52, [[bigTicket, 1], [gold, 8000]],
+  [400, [bigTicket, 10], [11021, 1]], [[heartCrystal, 5], [gold, 10000]], 53, [[11021, 1], [bigTicket, 2]],
 ];
 const Zlpack = hands.map((hand, i) => {
   const row = { Id: i + 1, Nextpack: i + 1 < hands.length ? i + 2 : 0, Num: 1 };
@@ -79,6 +79,6 @@ const Zlpack = hands.map((hand, i) => {
 
 // ---- Codes. Two of them are hidden in the announcements.
 const codes = 'QIYUAN01 WAKEUP88 DUSTGONE 7BUTTONS TEAPOT12 LAMPOIL5 INKSPOT8 MOSSBALL BRASSKEY STARDUST SOCKLOST PAWNKING OPENLIDS FOLDMAZE NAMETAG9 BISCUIT3 BEDTIME0 STARLAMP RATEHERO SISTERS2'.split(' ');
-const Exchangecode = codes.map((Maid, i) => ({ Id: i + 1, type: i === 18 ? 1 : i === 19 ? 2 : 0, Use: 0, Matype: 0, Maid, Reward: give([gems, i % 4 === 0 ? summonPrice : 50], [gold, 5000]) }));
+const Exchangecode = codes.map((Maid, i) => ({ Id: i + 1, type: i === 18 ? 1 : i === 19 ? 2 : 0, Use: 0, Matype: 0, Maid, Reward: give([gems, i % 4 === 0 ? 2 * summonPrice : 50], [gold, 5000]) }));
 
 export default { Shop, Qipack, Pay, Jijin, Fundation, RmbAward, Zlpack, Exchangecode };

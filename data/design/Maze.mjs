@@ -1,7 +1,7 @@
 // The maze's stages, their maps, the areas that maps are made of and the monsters in them: the main line out of
 // lists/chapters.mjs, then the copies and the events of the day.
 import { mapLevel, shapes, startGold, startOre } from './battle.mjs';
-import { chestGems, hardStageLevel, runYears, stageEnergy, stageGems, stageGold, stageHeroExp, stageLevel, stages } from './curves.mjs';
+import { chestGems, goodSum, hardStageLevel, runYears, stageEnergy, stageGems, stageGold, stageHeroExp, stageLevel, stages } from './curves.mjs';
 import chapters from './lists/chapters.mjs';
 import { copies, copySteps } from './lists/copies.mjs';
 import { layouts, order, places } from './lists/layouts.mjs';
@@ -109,14 +109,14 @@ const events = [
 ];
 events.forEach(({ id, name, strength, levelType, picture, ...map }, i) => {
   addMap({ ...map, id, name, strength, step: Math.floor(strength / 10), turn: i, captains: [], tips: `${map.cast[0].hint}。`, music: 'boss' });
-  Migong.push({ MiGongID: id, LevelType: levelType, Name: name, Icon: picture, Energy: stageEnergy, ChildLevelName: name, Mapaudio: 'boss', MapName: 'boss', ChaptersId: 110 + levelType, DiffcultId: id % 10, BossReward: `1:12:${2 * stageGold(strength)}#1:11:20#1:11:20#1:11:30` });
+  Migong.push({ MiGongID: id, LevelType: levelType, Name: name, Icon: picture, Energy: stageEnergy, ChildLevelName: name, Mapaudio: 'boss', MapName: 'boss', ChaptersId: 110 + levelType, DiffcultId: id % 10, BossReward: `1:12:${2 * goodSum(strength)}#1:11:20#1:11:20#1:11:30` });
 });
 
 // Where the progress of the side modes begins.
 const beginnings = [[201, 2, '无尽之塔'], [301, 1, '守护'], [401, 3, '金币迷宫'], [501, 4, '技能迷宫'], [601, 5, '经验迷宫'], [701, 6, '装备迷宫']];
 for (const [id, levelType, name] of beginnings) {
   Migong.push({ MiGongID: id, LevelType: levelType, Name: name, Icon: 'castle', Energy: stageEnergy, ChildLevelName: name, Mapaudio: 'battle', MapName: 'battle', ChaptersId: 120 + levelType, DiffcultId: 1,
-    BossReward: `1:12:${stageGold(10)}#1:11:10#1:11:10#1:11:10`, Pool: '1|10001|1|40' });
+    BossReward: `1:12:${goodSum(10)}#1:11:10#1:11:10#1:11:10`, Pool: '1|10001|1|40' });
 }
 
 export default { Migong, PveMap, MapStore, Monsters };

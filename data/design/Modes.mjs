@@ -1,5 +1,5 @@
 // The ways to play beside the main line: copies, the endless tower, raids on bosses, the arena, and the training ground.
-import { heroBase, heroGrowth, stageGold, stageHeroExp, stageLevel, stages } from './curves.mjs';
+import { goodSum, heroBase, heroGrowth, stageHeroExp, stageLevel, stages } from './curves.mjs';
 import { bigTicket, crystal, gems, give, gold, heartCrystal, techPoints } from './goods.mjs';
 import { copies, copySteps } from './lists/copies.mjs';
 import heroes from './lists/heroes.mjs';
@@ -14,8 +14,8 @@ const heroExp = [20001, 20002, 20003, 20004];
 // thing is doubled, so that it matters when one comes; at the weekend everything is.
 const certainly = 1000, always = '0';
 const gifts = {
-  1: (d, stage) => [[certainly, [[gold, Math.round(1.3 * stageGold(stage))]]], [certainly, [[heroExp[Math.min(3, Math.floor(d / 2))], 3 + d]]], [250, [[gems, 10], [bigTicket, 1]]]],
-  2: (d, stage) => [[certainly, [[techPoints, 2 + Math.floor(d / 2)]]], [certainly, [[gold, Math.round(stageGold(stage) / 3)]]], [400, [[techPoints, 1 + Math.floor(d / 3)], [gems, 10]]]],
+  1: (d, stage) => [[certainly, [[gold, Math.round(1.3 * goodSum(stage))]]], [certainly, [[heroExp[Math.min(3, Math.floor(d / 2))], 3 + d]]], [250, [[gems, 10], [bigTicket, 1]]]],
+  2: (d, stage) => [[certainly, [[techPoints, 2 + Math.floor(d / 2)]]], [certainly, [[gold, Math.round(goodSum(stage) / 3)]]], [400, [[techPoints, 1 + Math.floor(d / 3)], [gems, 10]]]],
   3: (d, stage) => [[certainly, [[crystal, 3 + d]]], [d < 3 ? 300 : certainly, [[heartCrystal, 1 + Math.floor(d / 2)]]], [certainly, [[equipmentBox(stageLevel(stage)), 1], [10201, 3 + d]]]],
 };
 const doubled = [[0], [1], [2], [0], [1], [0, 1, 2], [0, 1, 2]]; // Monday to Sunday
@@ -68,7 +68,7 @@ const Rankreward = arenaTitles.map(([Rank, Title, count, tickets], i) => ({ Id: 
 const equipmentLevel = (stage) => Math.max(1, 10 * Math.floor((stageLevel(stage) * 4) / 3 / 10));
 const XunLianChang = Array.from({ length: 200 }, (_, i) => {
   const PveId = i + 1, stage = Math.min(Math.max(PveId - 10, 1), stages);
-  return { PveId, Money: Math.round(stageGold(stage) / 10), ExpReward: Math.round(stageHeroExp(stage) / 10), Gem: stage % 10 === 0 ? 1 : 0, EquipLevel: equipmentLevel(stage) };
+  return { PveId, Money: Math.round(goodSum(stage) / 10), ExpReward: Math.round(stageHeroExp(stage) / 10), Gem: stage % 10 === 0 ? 1 : 0, EquipLevel: equipmentLevel(stage) };
 });
 
 export default { Dungeon, Dungeondrop, Boundless, Boundlesspack, Xboss, Xbossreward, Robot, Rankreward, XunLianChang };

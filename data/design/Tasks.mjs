@@ -1,6 +1,6 @@
 // What the game asks of a player: chapters along the main line, achievements, dailies, the seven days after the first
 // login, and the battle pass. Names say what is counted; rewards follow the stage that a player is at by then.
-import { levelAtStage, stageGold } from './curves.mjs';
+import { goodSum, levelAtStage } from './curves.mjs';
 import { bigTicket, biscuit, crystal, essence, exp, gems, give, gold, heartCrystal, stew, techPoints, ticket } from './goods.mjs';
 import guidance from './lists/guidance.mjs';
 import maze from './Maze.mjs';
@@ -14,7 +14,7 @@ const perSummon = 10; // a summon counts ten, whether of one or of ten
 const qualities = ['', '次品', '普通', '精良', '稀有'];
 const says = {
   [won]: (n, stage) => `通关「${stageNames[stage + 10]}」`, [heroLevel]: (n, level) => `${n}位英雄达到${level}级`, [heroStars]: (n, star) => `${n}位英雄达到${star}星`, [heroes]: (n) => `拥有${n}位英雄`,
-  [goldCopy]: (n) => `完成金币副本${n}次`, [techCopy]: (n) => `完成科技副本${n}次`, [equipmentCopy]: (n) => `完成装备副本${n}次`, [summon]: (n) => `召唤${n}次`, [worn]: (n) => `英雄共穿上${n}件装备`,
+  [goldCopy]: (n) => `完成金币副本${n}次`, [techCopy]: (n) => `完成科技副本${n}次`, [equipmentCopy]: (n) => `完成装备副本${n}次`, [summon]: (n) => `召唤${n}次（每次计${perSummon}）`, [worn]: (n) => `英雄共穿上${n}件装备`,
   [fine]: (n, quality) => `拥有${n}件${qualities[quality]}${quality + 1 < qualities.length ? '及以上' : ''}装备`, [battles]: (n) => `参加${n}场关卡战斗`, [energy]: (n) => `消耗${n}点体力`, [others]: (n) => `完成${n}个其他每日任务`, [stars]: (n) => `收集${n}颗关卡星星`,
   [ranks]: (n) => `英雄升阶${n}次`, [techs]: (n) => `学习迷宫科技${n}次`, [training]: (n) => `士兵训练总等级达到${n}`,
 };
@@ -35,7 +35,7 @@ chapters.forEach(([name, stage], i) => {
     ...(i > 1 ? [i % 2 ? [ranks, Math.min(3, 1 + Math.floor(i / 6))] : [summon, Math.min(5, 1 + Math.floor(i / 3))]] : []),
     ...(i > 4 ? [i % 2 ? [worn, Math.min(20, 4 + i)] : [fine, 2 + Math.floor(i / 3), i > 9 ? 4 : 3]] : []),
   ];
-  const money = tidy(i < 2 ? 200 : stageGold(stage)), grown = i < 2 ? 6 : 15 + 5 * i;
+  const money = tidy(i < 2 ? 200 : goodSum(stage)), grown = i < 2 ? 6 : 15 + 5 * i;
   tasks.forEach(([kind, count, id], t) => Mission.push({
     MissionID: 1000 + 100 * chapter + t + 1, Level: chapter, ...asks(kind, count, id), Type: 1, SubType: kind,
     ...(t === 0 ? { ChapterName: `第${chapter}章 ${name}`, ChapterReward: give([gems, i < 2 ? 20 : 100 + 15 * i + 100 * Math.max(0, i - 7)], [gold, 2 * money], i < 10 ? [ticket, 1] : [bigTicket, 1]) } : { ChapterReward: '0' }),

@@ -3,9 +3,9 @@
 
 // What a player who plays a good half hour a day has reached. Levels are account levels; a stage is counted from 1.
 export const goals = {
-  firstHour: { level: 8, stage: 8, heroes: 4, goldEarned: 20000, gemsEarned: 900 },
-  firstWeek: { level: 25, stage: 31, heroes: 9, goldEarned: 450000, gemsEarned: 6500 },
-  firstMonth: { level: 45, stage: 58, heroes: 18, goldEarned: 3000000, gemsEarned: 22000 },
+  firstHour: { level: 8, stage: 8, heroes: 4, goldEarned: 20000, gemsEarned: 1400 },
+  firstWeek: { level: 25, stage: 31, heroes: 9, goldEarned: 550000, gemsEarned: 7500 },
+  firstMonth: { level: 45, stage: 58, heroes: 18, goldEarned: 3300000, gemsEarned: 22000 },
 };
 
 export const maxLevel = 80;      // of the account, and so of heroes
@@ -34,8 +34,10 @@ export const heroExp = Array.from({ length: maxLevel + 1 }, step(heroTotal));
 // A king's level follows the energy spent on runs.
 export const kingExp = Array.from({ length: 31 }, (_, lv) => Math.round(100 + 200 * lv + 15.977 * lv * (lv - 1)));
 
-// Every stage won or swept, by stage number from 1.
-export const stageGold = stage => 500 + 60 * stage + 2 * stage * stage;
+// What a tidy sum of gold is at a stage, counted from 1: tasks and copies give about so much.
+export const goodSum = (stage) => 500 + 60 * stage + 2 * stage * stage;
+// Every stage won or swept. Being away brings as much every ten minutes, so most of a player's gold comes from it.
+export const stageGold = (stage) => 80 + 8 * stage;
 export const stageHeroExp = stage => 200 + 25 * stage;
 // Years that a card run of the stage lasts: short at first, from the fourth chapter on long enough for a prophecy to come true.
 export const runYears = (stage) => (stage < 4 ? 4 + 2 * stage : stage < 31 ? 12 : stage < 61 ? 18 : 20);
@@ -45,14 +47,14 @@ export const hardStageLevel = (stage) => Math.min(maxLevel, 30 + Math.floor(0.6 
 export const stageGems = 10;                  // the first time only
 export const chestGems = stage => 10 + 10 * Math.floor((stage - 1) / 30); // in the first star chest; the next two hold 10 and 20 more
 export const dailyGems = 225;                 // tasks, their chest and the free goods of the shop together
-export const summonPrice = 100;               // gems, half of that for the normal chest; a ticket is worth the same
+export const summonPrice = 50;                // gems, 20 for the normal chest; a ticket is worth the same
 
 // Prices of the step from this level to the next, in gold.
 export const rankGold = rank => 2000 * 3 ** rank;            // 2,000 6,000 18,000 54,000
 // Of soldiers and of kings alike.
 export const techGold = level => 300 + 200 * level + 40 * level * level;
 export const cardGold = level => 500 * level * level;
-export const cardMaterial = level => 10 * (level - 4); // from level 5 on a step costs what the people's own shop sells; a card drawn twice gives 10
+export const cardMaterial = level => 10 * (level - 4); // from level 5 on a step costs what the people's own shop sells; a card drawn twice gives 5
 
 // Hero fragments for each star, 1 to 6; one summon in ten brings 20 of a hero that is owned.
 export const starFragments = [20, 40, 70, 110, 180, 180];

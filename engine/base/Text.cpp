@@ -95,6 +95,12 @@ size_t CharacterCount(std::string_view text) {
     return count;
 }
 
+size_t Utf16Length(std::string_view text) {
+    size_t length = 0;
+    for (std::string_view character : Characters(text)) length += DecodeCharacter(character) > 0xFFFF ? 2 : 1;
+    return length;
+}
+
 char32_t DecodeCharacter(std::string_view character) {
     const auto byte = [&](size_t i) { return static_cast<char32_t>(static_cast<unsigned char>(character[i])); };
     switch (character.size()) {

@@ -38,6 +38,8 @@ std::string ShortNumber(double value);
 // UTF-8: the characters of a text, and how many there are. Broken bytes count as one character each.
 std::vector<std::string_view> Characters(std::string_view text);
 size_t CharacterCount(std::string_view text);
+// How long it is in UTF-16, where rare characters and emoji count twice.
+size_t Utf16Length(std::string_view text);
 char32_t DecodeCharacter(std::string_view character);
 
 }  // namespace engine

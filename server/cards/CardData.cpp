@@ -18,6 +18,7 @@ constexpr int idleAwardRow = 4004;
 constexpr int boxAdvertsRow = 4005;
 constexpr int sweepAdvertsRow = 4008;
 constexpr int cardBox = 1;
+constexpr size_t cardTechs = 3;
 
 // There is no next level after the last one at the last level.
 void AddToLevel(int32_t& level, int32_t& exp, int32_t amount, int32_t need, const void* nextLevel) {
@@ -45,7 +46,6 @@ ZodiRuvuData NewCardData() {
     data.BoxCallAdMaxFree1 = number(boxAdverts.Ids1);
     data.BoxCallAdMaxFree2 = number(boxAdverts.Ids2);
     data.ShopRefreshTime = NextShopRefresh();
-    data.TechLvs = {0, 0, 0};
     data.SweepMaxFree = number(sweepAdverts.Ids1);
     data.SweepAdMaxFree = number(sweepAdverts.Ids2);
     return data;
@@ -67,6 +67,9 @@ std::vector<int32_t> FirstDeck(const config::King& king) {
 
 ZodiRuvuData& CardData(PlayerBaseInfo& account) {
     if (!account.ZodiRuvuData) account.ZodiRuvuData = NewCardData();
+    // A damaged or older save may lack some techs.
+    auto& techs = account.ZodiRuvuData->TechLvs;
+    techs.resize(std::max(techs.size(), cardTechs));
     // One a stage; a newer version of the game may have more stages than the save.
     auto& awards = account.ZodiRuvuData->DungeonAward;
     awards.resize(std::max(awards.size(), static_cast<size_t>(GameCofigComponent::Inst->GetMigongTotalCount())));

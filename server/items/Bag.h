@@ -8,6 +8,7 @@
 // The client learns of all that changes here by itself.
 #pragma once
 
+#include <limits>
 #include <string>
 
 #include "config/rules/ItemTexts.h"
@@ -20,8 +21,8 @@ using ConfigHelper::DecodeItem;   // costs: "id:count|..."
 using ConfigHelper::DecodeItem2;  // rewards: "type:id:count|..."
 using ConfigHelper::ItemCounts;
 
-// Refuses a count from a request that is below 1 or above the most that is done at once.
-void CheckCount(int32_t count, int32_t most = 9999);
+// Refuses a count from a request that is below 1 or, where only so many are done at once, above that.
+void CheckCount(int32_t count, int32_t most = std::numeric_limits<int32_t>::max());
 
 // A price or reward so many times over. Refuses what no player can own.
 ItemCounts Times(ItemCounts items, int32_t times);

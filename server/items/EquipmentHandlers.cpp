@@ -1,5 +1,7 @@
 #include "server/items/EquipmentHandlers.h"
 
+#include <algorithm>
+
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Text.h"
 #include "server/items/Bag.h"
@@ -65,24 +67,35 @@ const config::EquipLv& NextStep(PlayerRecords& player, int64_t uniqueId) {
     return *step;
 }
 
-// The player says which items he gives and how many; the tables say what that brings.
+// Gold that the piece asks for each item it takes.
+int32_t GoldForEach(const config::Item& piece) {
+    const config::EquipAdd* growth =
+        GameCofigComponent::Inst->GetEquipAddByQualityAndType(piece.Quality, piece.Type2, piece.Type3);
+    if (!growth) Refuse("配置不存在");
+    return growth->Coldcast;
+}
+
+// The player says which items he gives and how many; the tables say what that brings and costs. Gold that he has agreed
+// to beyond that is taken as he says.
 G2C_EquipLvlup RaiseLevel(const C2G_EquipLvlup& request, PlayerRecords& player) {
     const auto& tables = *GameCofigComponent::Inst;
     auto& piece = PieceToChange(player, request.EquipId);
-    const int32_t quality = RowOf(player, request.EquipId).Quality;
+    const config::Item& row = RowOf(player, request.EquipId);
     const config::EquipLv* step = &NextStep(player, request.EquipId);
     const config::Item* material = tables.GetItemDataDictByID(request.CostItemId);
     if (!material) Refuse("物品配置不存在");
     const int64_t each = engine::ParseInt(material->Effect);
     if (each < 1) Refuse("该物品不能用来强化装备");
     CheckCount(request.CostItemNum);
+    const auto gold = Times({{Currency::Gold, GoldForEach(row)}}, request.CostItemNum).front();
     Pay(player, {{request.CostItemId, request.CostItemNum}}, "物品不足");
+    Pay(player, {{Currency::Gold, std::max(gold.second, request.CostGoldNum)}}, "金币不足");
 
     int64_t experience = piece.Exp + each * request.CostItemNum;
     while (step && piece.Level < step->LvMax && experience >= step->Exp) {
         experience -= step->Exp;
         piece.Level += 1;
-        step = tables.GetEquipLvCfg(piece.Level, quality);
+        step = tables.GetEquipLvCfg(piece.Level, row.Quality);
     }
     piece.Exp = step && piece.Level < step->LvMax ? static_cast<int32_t>(experience) : 0;
     return {.ResultLvl = piece.Level, .ResultExp = piece.Exp};

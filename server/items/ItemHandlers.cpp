@@ -1,7 +1,6 @@
 #include "server/items/ItemHandlers.h"
 
 #include <algorithm>
-#include <limits>
 
 #include "config/rules/SalePrice.h"
 #include "config/server/GameCofigComponent.h"
@@ -72,7 +71,7 @@ G2C_UseItem UseItem(const C2G_UseItem& request, PlayerRecords& player) {
 
 G2C_DecomposeItem SellItems(const C2G_DecomposeItem& request, PlayerRecords& player) {
     for (const NormalItem& sold : request.Items) {
-        CheckCount(sold.ItemNum, std::numeric_limits<int32_t>::max());
+        CheckCount(sold.ItemNum);
         const ItemEntity* item = FindItem(player, sold.ItemId);
         if (!item) Refuse("物品不存在");
         const config::Item* row = GameCofigComponent::Inst->GetItemDataDictByID(item->ItemId);

@@ -56,7 +56,9 @@ G2C_LoginGateGame Login(const C2G_LoginGateGame&, PlayerRecords& player) {
 
 G2C_CreateRole Create(const C2G_CreateRole& request, PlayerRecords& player) {
     if (player.Has<PlayerBaseInfo>()) Refuse("角色已存在", ErrorCode::ERR_NickAlreadyRegister);
-    CreateRole(player, request.PlayerBase ? request.PlayerBase->NickName : "", request.OneEventList);
+    const std::string name = request.PlayerBase ? request.PlayerBase->NickName : "";
+    if (IsNameTooLong(name)) Refuse("昵称不能超过6个字");
+    CreateRole(player, name, request.OneEventList);
     return {
         .PlayerBase = ToMessage(player.Get<PlayerBaseInfo>()),
         .ServerTime = TimeHelper::ClientNowSeconds(),

@@ -61,11 +61,26 @@ void FillAccount(PlayerBaseInfo& account, const std::string& name) {
     account.PayFirst1 = account.PayFirst2 = account.PayFirst3 = account.PaySupportGift = {0, 0, 0, 0};
     account.OrderDetails = account.OrderDetailsMonth = {0, 0, 0, 0, 0};
     account.OrderGiftDetails = {0, 0, 0, 0};
+    account.ExchangeCode = account.PayCrystal = std::vector<int32_t>();
+    account.PayLimitGift = std::vector<int64_t>();
+    account.LimitGift = std::vector<LimitGiftData>();
+    account.SevenTaskGifts = account.HookAwardStr = account.OrderTaskDetails = "";
     account.SevenTaskDetails = tables.InitSevenTaskDetails();
     account.SevenTaskOutTime = tables.GetSevenTaskOutTime();
 }
 
+// What a player has from the start is saved without an id.
+template <class... Records>
+void Begin(PlayerRecords& player) {
+    ((player.Change<Records>().Id = 0), ...);
+}
+
 }  // namespace
+
+bool IsNameTooLong(std::string_view name) {
+    constexpr size_t longest = 6;
+    return engine::Utf16Length(name) > longest;
+}
 
 std::vector<int32_t> FirstHeroes() {
     const auto& tables = *GameCofigComponent::Inst;
@@ -80,6 +95,7 @@ std::vector<int32_t> FirstHeroes() {
 }
 
 void CreateRole(PlayerRecords& player, const std::string& name, const std::vector<PlayerOneEventDataServer>& events) {
+    Begin<PlayerBaseInfo, PlayerOneEventInfo, PlayerHeroInfo, PlayerShopInfo, PlayerMailInfo>(player);
     FillAccount(player.Change<PlayerBaseInfo>(), name);
     CardData(player.Change<PlayerBaseInfo>());
     for (int32_t hero : FirstHeroes()) AddHero(player, hero);

@@ -2,11 +2,15 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "server/state/PlayerRecords.h"
 
 namespace EModel {
+
+// Longer names don't fit where they are shown.
+bool IsNameTooLong(std::string_view name);
 
 // The heroes and cards that everyone owns.
 std::vector<int32_t> FirstHeroes();

@@ -103,8 +103,10 @@ void BeginDay(PlayerRecords& player, const Days& days) {
     if (auto& ranking = begin(OneEvent::Ranking); days.Include(std::chrono::Monday)) ranking.Extend = 0;
     if (auto& ranking = begin(OneEvent::TowerRanking); days.Include(std::chrono::Thursday)) ranking.Extend = 0;
     FindOneEvent(player, OneEvent::Arena).Extend = 10;
-    auto& tickets = FindOneEvent(player, OneEvent::LastNewDay).Extend;
-    tickets = engine::AddCapped(tickets, 6);
+    const MonthCards bought = ReadMonthCards(FindOneEvent(player, OneEvent::MonthCards).EventStr);
+    const bool hasCard = TimeHelper::ClientNowSeconds() < bought.endsAt;
+    auto& purchases = FindOneEvent(player, OneEvent::LastNewDay).Extend;
+    purchases = engine::AddCapped(purchases, 6 + (hasCard ? 1 : 0) + (bought.premium ? 2 : 0));
 }
 
 }  // namespace

@@ -135,7 +135,7 @@ struct ZodiRuvuData {
 // The player's account: level, currencies (Money is gold, Crystal diamonds), progress in every mode and what he bought.
 // SuiChong is the companion shown beside the portrait; Hook... are the idle awards.
 struct PlayerBaseDataServer {
-    int64_t PlayerId = 0;
+    int64_t Userid = 0;
     OrNull<std::string> NickName;
     int32_t PlayerLevel = 0;
     int32_t PlayerExp = 0;
@@ -200,10 +200,17 @@ struct PlayerBaseDataServer {
     OrNull<std::vector<int64_t>> PayLimitGift;
     OrNull<std::vector<LimitGiftData>> LimitGift;
     int32_t CallToday = 0;
+    std::vector<int32_t> CallTodays;
     std::optional<EModel::ZodiRuvuData> ZodiRuvuData;
 
     static void Fields(auto&& field) {
-        field("PlayerId", &PlayerBaseDataServer::PlayerId);
+        field("Userid", &PlayerBaseDataServer::Userid);
+        field("CallTodays", &PlayerBaseDataServer::CallTodays);
+        SavedFields(field);
+    }
+
+    // Those that the player's record has under the same names.
+    static void SavedFields(auto&& field) {
         field("NickName", &PlayerBaseDataServer::NickName);
         field("PlayerLevel", &PlayerBaseDataServer::PlayerLevel);
         field("PlayerExp", &PlayerBaseDataServer::PlayerExp);

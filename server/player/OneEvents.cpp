@@ -74,6 +74,20 @@ int32_t NumberIn(const PlayerOneEventDataServer& event) {
     }
 }
 
+MonthCards ReadMonthCards(std::string_view text) {
+    const auto pairs = engine::Split(text, '|');
+    const auto second = [&](size_t card) -> int64_t {
+        if (card >= pairs.size()) return 0;
+        const auto numbers = engine::Split(pairs[card], '+');
+        try {
+            return numbers.size() == 2 ? engine::ParseInt(numbers[1]) : 0;
+        } catch (const std::invalid_argument&) {
+            return 0;
+        }
+    };
+    return {.endsAt = second(0), .premium = second(1) != 0};
+}
+
 void AddMissingOneEvents(PlayerRecords& player, const std::vector<PlayerOneEventDataServer>& list) {
     auto& own = player.Change<PlayerOneEventInfo>().OneList;
     for (const auto& event : list) {

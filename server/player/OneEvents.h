@@ -46,6 +46,14 @@ void StoreOneEvent(PlayerRecords& player, const PlayerOneEventDataServer& event)
 // The text as a number. An empty or damaged one counts as 0, so that it locks nobody out.
 int32_t NumberIn(const PlayerOneEventDataServer& event);
 
+// When his month card ends, in seconds since 1970, and whether he has the better one as well: "1+1767225600|1+100". A
+// damaged text counts as none.
+struct MonthCards {
+    int64_t endsAt = 0;
+    bool premium = false;
+};
+MonthCards ReadMonthCards(std::string_view text);
+
 // Adds those of the list that he does not have yet.
 void AddMissingOneEvents(PlayerRecords& player, const std::vector<PlayerOneEventDataServer>& list);
 

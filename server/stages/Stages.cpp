@@ -124,6 +124,7 @@ std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result,
     SpendEnergy(player, stage.Energy, ErrorCode::ERR_GoldNotEnough);
     AddKingExp(account, stage.Energy);
     NoteDeed(player, Deed::Battle);
+    NoteDeed(player, Deed::StageEnded);
     if (result == StageResult::Lost) return "";
 
     if (!hard && stageId == account.PveMaxLevel && stage.NextLevel != 0) account.PveMaxLevel = stage.NextLevel;

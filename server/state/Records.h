@@ -10,6 +10,11 @@ namespace EModel {
 // His account, as the client sees it too.
 struct PlayerBaseInfo : SavedEntity, PlayerBaseDataServer {
     static constexpr const char* Key = "PlayerBaseInfo";
+
+    static void Fields(auto&& field) {
+        field("PlayerId", &PlayerBaseInfo::Userid);
+        SavedFields(field);
+    }
 };
 
 // The heroes he owns.

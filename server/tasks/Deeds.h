@@ -20,6 +20,7 @@ enum class Deed : int {
     Purchase = 19,
     EquipmentRaised = 20,
     HeroRaised = 21,
+    StageEnded = 29,  // won, lost or swept; only daily tasks ask for it
 };
 
 // Tasks count a summon as ten, whether it was for one hero or for ten.

@@ -9,7 +9,7 @@
 namespace EModel {
 namespace {
 
-// One attempt may clear many waves, but none beyond the last that has a reward.
+// One attempt may clear many waves. Those beyond the last that has a reward don't count.
 int32_t LastWave() {
     int32_t last = 0;
     for (const config::Boundlesspack& pack : GameCofigComponent::Inst->BoundlesspackDict)
@@ -20,9 +20,9 @@ int32_t LastWave() {
 G2C_UpdateEndlessTower ClearWaves(const C2G_UpdateEndlessTower& request, PlayerRecords& player) {
     auto& account = player.Change<PlayerBaseInfo>();
     if (account.EndlessTowerCount < 1) Refuse("次数不足");
-    if (request.Level < 0 || request.Level > LastWave()) Refuse("参数错误");
-    if (request.Level > account.EndlessTowerLevel) {
-        account.EndlessTowerLevel = request.Level;
+    if (request.Level < 0) Refuse("参数错误");
+    if (const int32_t cleared = std::min(request.Level, LastWave()); cleared > account.EndlessTowerLevel) {
+        account.EndlessTowerLevel = cleared;
         account.EndlessTowerCount -= 1;
     }
     return {.Level = account.EndlessTowerLevel, .Count = account.EndlessTowerCount};

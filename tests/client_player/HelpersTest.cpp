@@ -65,9 +65,10 @@ protected:
         for (const auto& record : records) text += ToJson(record) + "\n";
         return text;
     }
-    // Without the idle time, which goes on.
+    // Without the idle time, which goes on, and what it brings.
     static std::string Text(PlayerBaseData account) {
         account.HookTime = account.ZodiRuvuData.value().LeftHookTime1 = account.ZodiRuvuData->LeftHookTime2 = 0;
+        account.ZodiRuvuData->HookAwards.clear();
         return ToJson(account);
     }
     template <class Request>

@@ -42,7 +42,7 @@ TEST_F(LoginTest, ANewPlayerChoosesHisNameAndEntersTheTutorial) {
     EXPECT_TRUE(Wait(OnCreateRoleAsync("一二三 四五六")));
     EXPECT_EQ(Player().PlayerBaseData.NickName, "一二三四五六");
     EXPECT_FALSE(Player().PlayerHeroDic.empty());
-    EXPECT_FALSE(Player().PlayerItemDic.empty());
+    EXPECT_TRUE(Player().PlayerItemDic.empty());
     EXPECT_FALSE(Player().PlayerShopDic.empty());
     EXPECT_NE(Player().GetFindOneEventData(EModel::OneEvent::StageStars), nullptr);
     EXPECT_EQ(Player().NowServerTime(), EModel::TimeHelper::ClientNowSeconds());

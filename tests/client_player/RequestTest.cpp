@@ -2,6 +2,7 @@
 #include "client/player/login/ComplianceGate.h"
 #include "client/player/login/Telemetry.h"
 #include "client/player/requests/Ask.h"
+#include "server/items/Bag.h"
 #include "server/messages/Item.h"
 #include "server/messages/Login.h"
 #include "tests/client_player/PlayerTest.h"
@@ -55,6 +56,8 @@ TEST_F(RequestTest, ThePlayerWaitsAndLearnsWhatBecameOfIt) {
 
 TEST_F(RequestTest, WhoeverWaitedFindsTheBagUpToDate) {
     NewPlayer();
+    EditSave([](EModel::PlayerRecords& records) { EModel::Grant(records, {{20001, 5}, {20002, 5}}); });
+    ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
     const auto item = *Player().PlayerItemDic.begin();
     EXPECT_TRUE(Wait(Ask(EModel::C2G_DecomposeItem{.Items = {{.ItemId = item.Id, .ItemNum = item.ItemNum}}},
                          [](const auto&) { EXPECT_FALSE(Player().PlayerItemDic.empty()); })));
@@ -113,15 +116,9 @@ TEST_F(RequestTest, OnlyWhoMayPlayPassesTheGate) {
     EXPECT_EQ(kit.signedOut, 2);
 }
 
-TEST_F(RequestTest, TheDevicesOwnAccountIsConfirmedOnce) {
-    const auto first = ComplianceGate::Instance().Begin();
-    ASSERT_TRUE(Heard(OPEN_COMMON_PANEL));
-    // He may take his time.
-    Frames(250, 0.3);
-    EXPECT_FALSE(first.IsCompleted());
-    heard.back().Get<NoticeAction>().yes();
-    EXPECT_EQ(Wait(first), "");
+TEST_F(RequestTest, TheDevicesOwnAccountMayAlwaysPlay) {
     EXPECT_EQ(Wait(ComplianceGate::Instance().Begin()), "");
+    EXPECT_FALSE(Heard(OPEN_COMMON_PANEL));
 }
 
 TEST(TelemetryTest, TellsHowFarAPlayerIs) {

@@ -29,6 +29,7 @@ TEST(Text, CharactersSurviveBrokenBytes) {
     EXPECT_EQ(CharacterCount("王a"), 2u);
     EXPECT_EQ(CharacterCount("\xE7\x8E"), 2u);
     EXPECT_EQ(DecodeCharacter("王"), U'王');
+    EXPECT_EQ(Utf16Length("王a😀"), 4u);
 }
 
 TEST(Numbers, HalvesGoToTheEvenNeighbour) {

@@ -329,8 +329,6 @@ void Player::ComeHome(const std::string& name) {
     while (!guide.IsCompleted()) Frames(1);
     if (role.GetResult().Error != 0) Fail("the server knows a player already");
     Tap("EnterGameBtn");
-    Wait("CommonPanel", "shown", 10);
-    Tap("确定");
     Wait("MainPanel", "shown", 20);
     Wait("LoadingPanel", "hidden", 20);
 }

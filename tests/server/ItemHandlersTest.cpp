@@ -24,6 +24,7 @@ protected:
             {"EquipEnchant",
              R"([{"id":1,"Enchantid":5,"Enchanttype":1,"Attnum":"1:1","Consume":"12:10","Econsume":"10001:1"}])"},
             {"EquipNewRand", R"([{"Randid":1,"Equiptype":3,"Type":31,"Qzhong":1,"Attinterval1":"7:7"}])"},
+            {"EquipAdd", R"([{"ID":1,"Quality":2,"Type":3,"TypeHero":0,"Coldcast":20}])"},
             {"EquipLv", R"([{"ID":1,"Lv":1,"LvMax":3,"Quality":2,"Exp":10,"StarCast":"10001:2"},
                             {"ID":2,"Lv":2,"LvMax":3,"Quality":2,"Exp":20,"StarCast":"10001:2"},
                             {"ID":3,"Lv":3,"LvMax":3,"Quality":2,"Exp":30,"StarCast":"10001:2"}])"},
@@ -56,6 +57,8 @@ TEST_F(ItemHandlersTest, PacksGiveWhatTheyHold) {
     EXPECT_EQ(Use(lottery, 2).AwardStr, "1:10001:8");
     EXPECT_EQ(Use(boxes, 2).AwardStr, "1:12:10|1:10001:12");
     EXPECT_EQ(Use(pack, 3).Message, "物品不存在");
+    Edit([](PlayerRecords& player) { AddItem(player, pack, 20000); });
+    EXPECT_EQ(Use(pack, 20000).AwardStr, "1:10001:40000|1:12:2000000");
     EXPECT_EQ(Use(pack, -1).Message, "数量错误");
     EXPECT_EQ(Use(wood, 1).Message, "物品配置不存在");
     EXPECT_EQ(Owned(pack), 2);
@@ -119,9 +122,12 @@ TEST_F(ItemHandlersTest, EquipmentRisesByTheTablesNotByTheRequest) {
     };
     EXPECT_NE(rise(essence, 1).Message, "");
     EXPECT_EQ(rise(wood, -1).Message, "数量错误");
+    EXPECT_EQ(rise(wood, 3).Message, "金币不足");
+    Edit([](PlayerRecords& player) { AddItem(player, Currency::Gold, 100); });
     const auto risen = rise(wood, 3);
     EXPECT_EQ(risen.ResultLvl, 2);
     EXPECT_EQ(risen.ResultExp, 2);
+    EXPECT_EQ(Owned(Currency::Gold), 40);
     EXPECT_EQ(Ask(C2G_EquipStarUp{.EquipId = piece, .CostStr = "12:0"}).ResultLvl, 3);
     EXPECT_EQ(Ask(C2G_EquipStarUp{.EquipId = piece}).Message, "已经满级");
     EXPECT_EQ(rise(wood, 1).Message, "已经满级");

@@ -82,6 +82,27 @@ TEST_F(LoginTest, ThePlayerIsMadeOnceAndThenFound) {
     EXPECT_TRUE(FindHero(player, 1001)->CurrentJob);
 }
 
+TEST_F(LoginTest, NamesHaveSixUnitsAtMost) {
+    const auto create = [&](const char* name) {
+        return Ask(C2G_CreateRole{.PlayerBase = PlayerBaseDataServer{.NickName = name}}).Message;
+    };
+    EXPECT_EQ(create("一二三四五六七"), "昵称不能超过6个字");
+    EXPECT_EQ(create("一二三四五😀"), "昵称不能超过6个字");
+    EXPECT_EQ(create("一二三四😀"), "");
+}
+
+// Other versions of the game read it too.
+TEST_F(LoginTest, ANewSaveHasItsForm) {
+    CreateRole();
+    for (const char* record :
+         {"PlayerBaseInfo", "PlayerOneEventInfo", "PlayerHeroInfo", "PlayerShopInfo", "PlayerMailInfo"})
+        EXPECT_TRUE(store.GetText(record).starts_with(R"({ "C" : [], "PlayerId" : NumberLong(0), )")) << record;
+    const std::string account = store.GetText("PlayerBaseInfo");
+    EXPECT_EQ(account.find("null"), std::string::npos) << account;
+    EXPECT_NE(account.find(R"("SevenTaskGifts" : "", )"), std::string::npos) << account;
+    EXPECT_NE(account.find(R"("PayLimitGift" : [], "LimitGift" : [], "CallToday" : 0, )"), std::string::npos) << account;
+}
+
 TEST_F(LoginTest, ASaveWithoutTheFirstHeroesGetsThem) {
     CreateRole();
     Edit([](PlayerRecords& player) { player.Change<PlayerHeroInfo>().HeroList = {{.HeroLv = 5, .HeroId = 1001}}; });
@@ -138,6 +159,20 @@ TEST_F(LoginTest, MonthCardsAndGiftsFollowTheDays) {
         const auto account = *Ask(C2G_LoginGateGame()).PlayerBase;
         EXPECT_EQ(account.PayMonthCard1, c.cardAfter);
         EXPECT_EQ(account.PayFirst1, c.giftsAfter);
+    }
+}
+
+TEST_F(LoginTest, MonthCardsAddToTheDaysPurchases) {
+    const std::string later = std::to_string(tuesday + 10 * day);
+    const std::pair<std::string, int32_t> cases[] = {
+        {"0+0|0+0", 6}, {"1+" + later + "|0+0", 7}, {"1+" + later + "|1+100", 9}, {"1+5|1+100", 8}, {"?", 6}};
+    CreateRole();
+    for (const auto& [cards, more] : cases) {
+        SetEvent(OneEvent::MonthCards, cards, 0);
+        const int32_t before = Event(OneEvent::LastNewDay).Extend;
+        now += day;
+        Ask(C2G_GetResTime());
+        EXPECT_EQ(Event(OneEvent::LastNewDay).Extend, before + more) << cards;
     }
 }
 

@@ -62,3 +62,7 @@ TEST_F(TaskHandlersTest, TheTowerPaysEachRewardOnce) {
     EXPECT_EQ(Ask(C2G_GetEndlessTowerAward()).AwardStr, "");
     EXPECT_EQ(Ask(C2G_UpdateEndlessTower{.Level = 15}).Message, "次数不足");
 }
+
+TEST_F(TaskHandlersTest, WavesBeyondTheTowersLastRewardDontCount) {
+    EXPECT_EQ(Ask(C2G_UpdateEndlessTower{.Level = 1000000}).Level, tables.BoundlesspackDict.All().back().Wave);
+}

@@ -81,6 +81,13 @@ TEST_F(TechHandlersTest, CardTechsNeedTheOthersToKeepUp) {
     EXPECT_EQ(Account().Money, 0);
 }
 
+TEST_F(TechHandlersTest, ASaveWithoutCardTechsIsCompleted) {
+    EditAccount([](PlayerBaseInfo& account) { CardData(account).TechLvs.clear(); });
+    const auto answer = Ask(C2G_TechGetAward());
+    EXPECT_EQ(answer.Message, "");
+    EXPECT_EQ(answer.TechGetAwardLvl, 0);
+}
+
 TEST_F(TechHandlersTest, MilestonesAreClaimedOnce) {
     EditAccount([](PlayerBaseInfo& account) {
         CardData(account).TechLvs = {3, 2, 0};

@@ -222,6 +222,12 @@ for (const [name, list, currency, price] of offers) {
   if (currency === gold && list.some(([id]) => holdsGems(id))) faults.push(`${name}: gold buys gems`);
 }
 
+// The summon screen shows one table's price, and the server charges another's.
+for (const { Type, Consume1 } of rows('Summon')) {
+  const price = Number(constant(Type === 2 ? 4002 : 4001).Ids1);
+  if (Consume1 !== price) faults.push(`Summon ${Type}: shows ${Consume1} gems, but costs ${price}`);
+}
+
 // Whatever a price asks for must come from somewhere.
 const given = new Set([...sources.keys()].map((key) => Number(key.split(' ').at(-1))));
 for (const [, list] of offers) for (const [id] of list) { given.add(id); for (const [inside] of contents(items.get(id))) given.add(inside); }

@@ -32,7 +32,7 @@ public:
     virtual void SignOut() = 0;
 };
 
-// The player confirms an account that exists on this device only, and may always play.
+// An account that exists on this device only, made without asking. It may always play.
 std::unique_ptr<AccountKit> DeviceAccountKit();
 
 }  // namespace RQFramework

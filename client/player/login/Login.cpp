@@ -17,6 +17,7 @@
 #include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
 #include "engine/text/Font.h"
+#include "server/login/NewRole.h"
 #include "server/messages/Login.h"
 
 namespace EModel {
@@ -26,7 +27,6 @@ using RQFramework::ConfigManager;
 using RQFramework::Main;
 
 constexpr int firstMaze = 11;
-constexpr size_t longestName = 6;
 
 void Take(const G2C_LoginGateGame& answer) {
     player().SetServerTime(answer.ServerTime);
@@ -119,7 +119,7 @@ bool CanBeRead(const std::string& name) {
 std::string FaultOf(const std::string& name) {
     const auto& tables = ConfigManager::Instance();
     if (name.empty()) return tables.GetLanguageByKey("Login_error2");
-    if (engine::CharacterCount(name) > longestName) return tables.GetLanguageByKey("Login_error5");
+    if (IsNameTooLong(name)) return tables.GetLanguageByKey("Login_error5");
     if (!tables.IsPingbizi(name) || !CanBeRead(name)) return tables.GetLanguageByKey("Login_error4");
     return "";
 }

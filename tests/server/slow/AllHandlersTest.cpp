@@ -132,7 +132,7 @@ protected:
     AllHandlersTest() {
         tables.LoadAllConfig();
         engine::SetWallClock([] { return int64_t{1750000000000}; });
-        Random::Seed(20);
+        Random::Seed(23);
         BeRich();
     }
     ~AllHandlersTest() override { engine::SetWallClock(nullptr); }
