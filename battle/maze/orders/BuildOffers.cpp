@@ -120,7 +120,7 @@ bool BuildOffers::Buy(EmptyBuildC& slot, const BuildOffer& offer) {
 bool BuildOffers::Buy(BuildC& build, const BuildOffer& offer) {
     if (build.Gone() || build.isBroke) return false;
     if (offer.kind == BuildOffer::Kind::Sell) {
-        battle_.ChangeMineralNum(offer.cost);
+        battle_.ChangeMineralNum(offer.cost, true);
         battle_.Sound("GOLD", build.position);
         build.RemoveAllFightData();
         build.Destroy();

@@ -13,12 +13,14 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Random.h"
 #include "engine/scene/World.h"
+#include "engine/time/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/field/FieldView.h"
+#include "screens/battle/hud/AttackPointers.h"
 #include "screens/battle/hud/BuildHUDUI.h"
 #include "screens/battle/hud/ChallengeUI.h"
 #include "screens/battle/hud/FailUI.h"
@@ -65,6 +67,7 @@ void BattleMainUI::Awake() {
     ShowTips();
     ShowTechs();
     Owner().Add<FirstLessons>();
+    Owner().Add<AttackPointers>();
 }
 
 void BattleMainUI::BindButtons() {
@@ -98,6 +101,7 @@ void BattleMainUI::BindButtons() {
 
 void BattleMainUI::Update() {
     ShowResources();
+    ShowGains();
     ShowHeroes();
     OfferSkills();
     if ((refreshIn_ -= World::Current().clock.UnscaledDeltaTime()) <= 0) {
@@ -120,6 +124,19 @@ void BattleMainUI::ShowResources() {
     Get<SceneObject>("pauseObj").SetActive(scene.IsPause());
     Get<SceneObject>("noPauseObj").SetActive(!scene.IsPause());
     Get<SceneObject>("btnWaringCheck").SetActive(!battle_->orders->beAttackList.empty());
+}
+
+void BattleMainUI::ShowGains() {
+    using maze::Happening;
+    constexpr float lasts = 0.8f;
+    for (const Happening& happening : MazeBattle::Instance().Happenings()) {
+        if (happening.kind != Happening::Kind::Mineral && happening.kind != Happening::Kind::Gold) continue;
+        Label& gain = Get<Label>(happening.kind == Happening::Kind::Mineral ? "mineralAdd" : "goldAdd");
+        gain.SetText("+" + happening.text);
+        tween::KillAll(gain);
+        gain.color.a = 1;
+        tween::Fade(gain, 0, lasts).SetEase(Ease::InQuad);
+    }
 }
 
 void BattleMainUI::ShowHeroes() {

@@ -21,6 +21,7 @@ public:
 private:
     void BindButtons();
     void ShowResources();
+    void ShowGains();
     void ShowHeroes();
     void ShowTechs();
     void FillTech(engine::KeyList& row, const maze::FightTechEffectUtil::TechInfo& tech) const;

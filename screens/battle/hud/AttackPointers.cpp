@@ -1,0 +1,51 @@
+#include "screens/battle/hud/AttackPointers.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "battle/maze/field/AreaC.h"
+#include "engine/assets/RowList.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
+#include "screens/battle/MazeBattle.h"
+#include "screens/battle/field/FieldView.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int warnsBefore = 20;
+constexpr float overCastle = 110;
+
+bool Comes(const maze::AreaC& area) {
+    return area.team != maze::BattleTeam::BlueTeam && area.aiType != maze::AIType::InSelf && area.IsUnlock &&
+           area.unitAttackOtherPassTime > 0 && area.SecondsToAttack() <= warnsBefore;
+}
+
+}  // namespace
+
+Vec2 AttackPointers::GetOutInRectPos(engine::Rect rect, Vec2 point) {
+    const auto share = [](float to, float low, float high) { return to == 0 ? 1 : (to > 0 ? high : low) / to; };
+    return point * std::min({1.0f, share(point.x, rect.x, rect.Right()), share(point.y, rect.y, rect.Top())});
+}
+
+void AttackPointers::Update() {
+    std::vector<const maze::AreaC*> areas;
+    for (const auto& area : MazeBattle::Instance().Battle().areaCList) {
+        if (Comes(*area)) areas.push_back(area.get());
+    }
+    const RectTransform& bound = *RectTransform::Of(Get<SceneObject>("tipRootBound"));
+    Get<engine::RowList>("tipRootBound").Show(areas.size(), [&](size_t i, KeyList& mark) {
+        const Vec2 castle = areas[i]->position;
+        const Vec2 at = bound.ScreenToLocal(Camera::Main()->WorldToScreen({castle.x, castle.y, 0}));
+        const bool seen = bound.Area().Contains(at);
+        mark.Get<SceneObject>("PointTo")->SetActive(!seen);
+        mark.Get<SceneObject>("PointTo")->transform().SetLocalEuler({0, 0, std::atan2(at.y, at.x) * 180 / kPi});
+        const Vec2 place = seen ? at + Vec2{0, overCastle} : GetOutInRectPos(bound.Area(), at);
+        mark.Owner().transform().SetLocalPosition({place.x, place.y, 0});
+        mark.Get<Label>("seconds")->SetText(std::to_string(areas[i]->SecondsToAttack()));
+        mark.Owner().Get<Button>()->OnClick([castle] { World::Current().FindComponent<FieldView>()->FastMoveCameraTo(castle); });
+    });
+}
