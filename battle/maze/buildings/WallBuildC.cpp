@@ -1,6 +1,7 @@
 #include "battle/maze/buildings/WallBuildC.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/field/MiGongManager.h"
@@ -11,8 +12,13 @@ namespace maze {
 namespace {
 
 constexpr int wall = 9001, ofBase = 1001, ofFortress = 10091;
-// Who comes so near stands before the gate.
+// Who comes so near stands before the gate, on the whole width of the road.
 constexpr float kGate = 3;
+bool AtTheGate(Vec2 away, int side) {
+    const bool across = side == Side::left || side == Side::right;
+    const float along = std::abs(across ? away.y : away.x), deep = std::abs(across ? away.x : away.y);
+    return deep <= kGate && along <= kRoadWidth / 2 + 0.5f;
+}
 
 const config::FightUp& RowFor(const AreaC& area) {
     const BaseCityBuildC* city = area.mainBuildC;
@@ -50,8 +56,8 @@ void WallBuildC::OnUpdate(float seconds) {
     BuildC::OnUpdate(seconds);
     if (isBroke) return;
     isInOpen = false;
-    for (UnitC* unit : battle.grid.Near(position, kGate)) {
-        if (unit->Dead()) continue;
+    for (UnitC* unit : battle.grid.Near(position, kGate + kRoadWidth / 2)) {
+        if (unit->Dead() || !AtTheGate(unit->position - position, side)) continue;
         if (unit->team == team)
             isInOpen = true;
         else
@@ -60,6 +66,9 @@ void WallBuildC::OnUpdate(float seconds) {
 }
 
 void WallBuildC::Stop(UnitC& unit) {
+    // Whomever he sees beyond it, he doesn't get past the wall.
+    unit.AttackTarget = nullptr;
+    unit.navMeshAgent.destination = position;
     if (unit.AttackBuild() == this) return;
     if (unit.Hero()) {
         auto& hero = static_cast<HeroUnitC&>(unit);
@@ -67,7 +76,6 @@ void WallBuildC::Stop(UnitC& unit) {
         hero.isDragPro = false;
         hero.DragUpCancel();
     }
-    unit.AttackTarget = nullptr;
     unit.SetAttackBuild(this);
     unit.SetMoveEnd(unit.position);
     AreaC* home = unit.lastFightAndOccupyedAreaC;
