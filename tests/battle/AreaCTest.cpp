@@ -103,7 +103,8 @@ TEST_F(AreaCTest, TheBattleEndsWithTheLastAreaOrWithTheBase) {
 TEST_F(AreaCTest, DefendersLetGoOfAHeroWhoWasCarriedHome) {
     Begin(11);
     AreaC& area = BesideBase();
-    HeroUnitC& hero = *battle->SpawnHero(battle->data.tmpFightHeroList.front().heroId, area.position + Vec2{0, 8}, nullptr, false);
+    HeroUnitC& hero =
+        *battle->SpawnHero(battle->data.tmpFightHeroList.front().heroId, area.position + Vec2{0, 8}, nullptr, false);
     Run(0.5f);
     ASSERT_EQ(area.mainBuildC->EnemyList.size(), 1u);
     hero.MoveFastToBase();

@@ -1,6 +1,5 @@
-#include "battle/maze/buildings/WallBuildC.h"
-
 #include "battle/maze/buildings/BaseCityBuildC.h"
+#include "battle/maze/buildings/WallBuildC.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "battle/maze/units/MonsterUnitC.h"
 #include "engine/base/Text.h"
@@ -30,13 +29,14 @@ TEST_F(BattleTest, AWallLetsFriendsThroughAndStopsEnemiesUntilItBreaks) {
     hero.Teleport(wall.position - out * 5);
 
     // He can be seen from outside, and across the whole road they want to get at him.
-    const config::Monsters* kinds = RQFramework::ConfigManager::Instance().FightMapMonstersDict.Find(beyond.AreaDb.Monster);
+    const config::Monsters* kinds =
+        RQFramework::ConfigManager::Instance().FightMapMonstersDict.Find(beyond.AreaDb.Monster);
     ASSERT_TRUE(kinds);
     std::vector<Ref<UnitC>> raiders;
     for (int i = -6; i <= 6; ++i) {
-        MonsterUnitC* raider =
-            battle->SpawnMonster(wall.position + out * 5 + along * (static_cast<float>(i) / 2),
-                                 engine::ParseInts(kinds->MonsterId, '|').front(), BattleTeam::RedTeam, &beyond, false, nullptr, false);
+        MonsterUnitC* raider = battle->SpawnMonster(wall.position + out * 5 + along * (static_cast<float>(i) / 2),
+                                                    engine::ParseInts(kinds->MonsterId, '|').front(),
+                                                    BattleTeam::RedTeam, &beyond, false, nullptr, false);
         raider->fightAreaC = battle->BaseArea;
         raider->enemyAIState = EnemyAIState::AttackNearPlayer;
         raider->statusC.curHp = 1000000;
