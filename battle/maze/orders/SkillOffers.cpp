@@ -162,7 +162,13 @@ void SkillOffers::CheckSoldierTask() {
 void SkillOffers::ChooseForSoldiers(const config::Skills& skill) {
     if (!soldiersMayChoose) return;
     const config::Soldiers* task = ConfigManager::Instance().FightSoldierSkillDict.Find(battle_.data.curSoldierTaskId);
-    for (SoldierUnitC* soldier : battle_.spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->Soldiers()) {
+    const auto soldiers = battle_.spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->Soldiers();
+    // Heroes who have nobody on the map yet: their soldiers come with it, and the next offer knows of it.
+    for (const FightHeroData& hero : battle_.data.tmpFightHeroList) {
+        const bool leads = std::ranges::any_of(soldiers, [&](const SoldierUnitC* one) { return one->ownHeroUnitId == hero.heroId; });
+        if (!leads && !soldiers.empty()) battle_.data.UpdateHeroFightDataSoldierOneSkill(hero.heroId, skill);
+    }
+    for (SoldierUnitC* soldier : soldiers) {
         battle_.data.ClearFightHeroDataSoldierShowSkillList(soldier->ownHeroUnitId);
         if (soldier->Dead())
             battle_.data.UpdateHeroFightDataSoldierOneSkill(soldier->ownHeroUnitId, skill);

@@ -1,0 +1,70 @@
+#include "battle/maze/orders/Orders.h"
+
+#include "battle/maze/units/HeroUnitC.h"
+#include "battle/maze/units/SoldierUnitC.h"
+#include "tests/battle/BattleTest.h"
+
+namespace maze {
+namespace {
+
+constexpr int militia = 101, sharperBlades = 101;
+
+class OrdersTest : public BattleTest {
+protected:
+    OrdersTest() {
+        Begin(11);
+        battle->data.startMineralNum = 900;
+        battle->data.startGoldMNum = 100;
+    }
+    HeroOptUIItem& Hero(size_t place) { return battle->orders->heroes[place]; }
+    std::vector<SoldierUnitC*> Soldiers() { return battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->Soldiers(); }
+};
+
+TEST_F(OrdersTest, OnlyTheLatestLevelOfATechCountsForThoseWhoAreThereAndThoseWhoCome) {
+    ASSERT_TRUE(Hero(0).ClickHero());
+    ASSERT_TRUE(Hero(0).ClickSoldier(militia));
+    const float before = Soldiers().front()->statusC.baseHData.Atk;
+    battle->data.startMineralNum = 100;
+    EXPECT_TRUE(battle->techEffects->Research(sharperBlades));
+    EXPECT_FLOAT_EQ(Soldiers().front()->statusC.baseHData.Atk, before + 5);
+    EXPECT_EQ(battle->data.startMineralNum, 70);
+    EXPECT_TRUE(battle->techEffects->Research(sharperBlades));
+    EXPECT_FALSE(battle->techEffects->Research(sharperBlades)) << "there is no ore left";
+    EXPECT_EQ(battle->data.startMineralNum, 5);
+    EXPECT_EQ(battle->data.startGoldMNum, 90);
+
+    battle->data.startMineralNum = 100;
+    ASSERT_TRUE(Hero(0).ClickSoldier(militia));
+    for (const SoldierUnitC* soldier : Soldiers()) EXPECT_FLOAT_EQ(soldier->statusC.baseHData.Atk, before + 12);
+}
+
+TEST_F(OrdersTest, AFallenHeroComesBackForOreAndForLessTheLongerHeHasWaited) {
+    ASSERT_TRUE(Hero(0).ClickHero());
+    Hero(0).heroUnitC->statusC.OnDamage({}, 1000000);
+    ASSERT_EQ(Hero(0).heroBattleState, HeroBattleState::FuHuo);
+    const int price = Hero(0).HeroFuHuoCost();
+    Run(5);
+    EXPECT_LT(Hero(0).HeroFuHuoCost(), price);
+    battle->data.startMineralNum = Hero(0).HeroFuHuoCost() - 1;
+    EXPECT_FALSE(Hero(0).ClickHero());
+    ++battle->data.startMineralNum;
+    EXPECT_TRUE(Hero(0).ClickHero());
+    EXPECT_EQ(battle->data.startMineralNum, 0);
+    EXPECT_EQ(Hero(0).heroBattleState, HeroBattleState::Normal);
+}
+
+TEST_F(OrdersTest, WhatSoldiersLearnIsKnownToThoseOfHeroesWhoComeLater) {
+    ASSERT_TRUE(Hero(1).ClickHero());
+    const int kind = Hero(1).optSoldierIds.front();
+    SkillOffers& skills = battle->orders->skills;
+    while (!skills.soldiersMayChoose) ASSERT_TRUE(Hero(1).ClickSoldier(kind));
+    const config::Skills& chosen = *skills.ForSoldiers().front();
+    skills.ChooseForSoldiers(chosen);
+    EXPECT_FALSE(skills.soldiersMayChoose);
+    for (const FightHeroData& hero : battle->data.tmpFightHeroList)
+        EXPECT_EQ(hero.inSideSoldierSkills, std::vector{chosen.ID}) << hero.heroId;
+    for (const config::Skills* offer : skills.ForSoldiers()) EXPECT_NE(offer->ID, chosen.ID);
+}
+
+}  // namespace
+}  // namespace maze
