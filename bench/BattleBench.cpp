@@ -10,22 +10,29 @@
 namespace maze {
 namespace {
 
-// Half of them the player's, in the middle of his base. Nobody falls, so that the fight stays as large.
+// Half of them the player's, a hundred in each area of a large map; more have no room to fight there. Nobody falls, so
+// that the fight stays as large.
 class Fight : public BattleTest {
 public:
     explicit Fight(int pieces) {
-        Begin(11);
-        constexpr int endless = 100000000;
-        const Vec2 middle = battle->BaseArea->position;
-        HeroOptUIItem& slot = battle->orders->heroes.front();
-        slot.ClickHero();
-        HeroUnitC& hero = *slot.heroUnitC;
-        hero.Teleport(middle + Vec2{5, 0});
+        constexpr int lastStage = 90, inEachArea = 100;
+        Begin(lastStage);
+        // Those who live there come first, and go.
+        Run(3);
+        for (UnitC* unit : battle->Units()) unit->Destroy();
+        for (BattleTeamSpawnUnit& side : battle->spawnPlayerC.All()) {
+            side.spawnMonsterObjDict.Clear();
+            side.spawnBossObjDict.Clear();
+        }
+        battle->isAttackHeld = true;
+        battle->Tick();
+
+        constexpr int endless = 100000000, militia = 101, archer = 107, pawn = 90101;
         for (int i = 0; i < pieces / 2; ++i) {
-            const float x = 5 + static_cast<float>(i % 8), y = static_cast<float>(i / 8) * 0.3f - 6;
-            battle->SpawnSoldier(middle + Vec2{x, y}, i % 3 ? 101 : 107, hero.UnitId, -1, BattleTeam::BlueTeam, false);
-            battle->SpawnMonster(middle + Vec2{x + 1, y}, 90101, BattleTeam::NeutralTeam, battle->BaseArea, true,
-                                 nullptr, false);
+            AreaC& area = *battle->areaCList[static_cast<size_t>(i * 2 / inEachArea)];
+            const Vec2 at = area.RandomEmptyUnitCanMove();
+            battle->spawnPlayerC.SpawnSoldier(at, i % 3 ? militia : archer, 0, BattleTeam::BlueTeam, &area, nullptr);
+            battle->SpawnMonster(at, pawn, BattleTeam::RedTeam, &area, true, nullptr, false);
         }
         for (UnitC* unit : battle->Units()) {
             unit->statusC.baseHData.Hp = endless;
@@ -61,7 +68,7 @@ void CrowdAlone(benchmark::State& state) {
             for (UnitC* unit : battle.Units()) {
                 unit->navMeshAgent.speed = 2.5f;
                 unit->navMeshAgent.destination =
-                    battle.BaseArea->position + Vec2{battle.dice.Float(-12, 12), battle.dice.Float(-9, 9)};
+                    unit->ownAreaC->position + Vec2{battle.dice.Float(-12, 12), battle.dice.Float(-9, 9)};
             }
             state.ResumeTiming();
         }

@@ -84,17 +84,25 @@ AreaC* FairPlayer::Goal() const {
 void FairPlayer::Lead() {
     if (!goal_ || goal_->team == BattleTeam::BlueTeam) goal_ = Goal();
     if (!goal_) return;
-    const bool threatened = !battle_.orders->beAttackList.empty();
-    AreaC* to = threatened ? battle_.orders->beAttackList.front() : goal_;
+    // Where he is raided he goes up to the raiders: they may be busy with a building in the far corner.
+    const std::vector<AreaC*>& raided = battle_.orders->beAttackList;
+    const bool threatened = !raided.empty();
+    Vec2 to = goal_->position;
+    if (threatened) {
+        to = raided.front()->position;
+        for (const Ref<UnitC>& enemy : raided.front()->mainBuildC->EnemyList) {
+            if (enemy && !enemy->Dead()) to = enemy->position;
+        }
+    }
     for (HeroOptUIItem& slot : battle_.orders->heroes) {
         if (!slot.heroUnitC || slot.heroBattleState != HeroBattleState::Normal || slot.heroUnitC->isDragPro) continue;
         HeroUnitC& hero = *slot.heroUnitC;
         const bool busy = hero.AttackTarget || hero.AttackBuild();
         const int soldiers = slot.fightHeroData.curAliveSoldierNum();
-        if (!threatened && !slot.optSoldierIds.empty() && soldiers * 2 < slot.curHeroSoldierNumMax && (hero.position - to->position).Length() > 20) continue;
-        if (busy || (hero.position - to->position).Length() < 3) continue;
+        if (!threatened && !slot.optSoldierIds.empty() && soldiers * 2 < slot.curHeroSoldierNumMax && (hero.position - to).Length() > 20) continue;
+        if (busy || (hero.position - to).Length() < 3) continue;
         hero.DragDown();
-        hero.DragUp(to->position + Vec2{0, -2.5f});
+        hero.DragUp(to + Vec2{0, -2.5f});
     }
 }
 

@@ -32,7 +32,7 @@ private:
         int order;
         UnitC* unit;
     };
-    static constexpr float kCell = 5;
+    static constexpr float kCell = 2.5f;
 
     // Calls it for all entries of cells that touch the circle.
     template <class Visit>

@@ -14,7 +14,11 @@ namespace {
 
 constexpr int kMostWalkers = 2000;
 constexpr float kWidest = 1.2f;
+// The crowd keeps its own lists of who is where, in fields three times as wide as this; close ranks want them small.
+constexpr float kUsual = 0.5f;
 constexpr int kSteps = DT_CROWD_ANTICIPATE_TURNS | DT_CROWD_SEPARATION | DT_CROWD_OPTIMIZE_VIS;
+// So far somebody on his way looks for others, to go around them.
+constexpr float kSight = 2.5f;
 // Places are kept to a hundredth, which is far below a step.
 constexpr float kGrain = 0.01f;
 
@@ -142,7 +146,7 @@ void Walk::Build(const std::vector<engine::Rect>& ground, const std::vector<engi
     ways_ = std::make_unique<Ways>();
     if (!dtCreateNavMeshData(&params, &data, &size) || dtStatusFailed(ways_->mesh->init(data, size, DT_TILE_FREE_DATA)) ||
         dtStatusFailed(ways_->query->init(ways_->mesh.get(), 2048)) ||
-        !ways_->crowd->init(kMostWalkers, kWidest, ways_->mesh.get()))
+        !ways_->crowd->init(kMostWalkers, kUsual, ways_->mesh.get()))
         throw std::runtime_error("the ways of a map can't be worked out");
 }
 
@@ -156,7 +160,7 @@ void Walk::Place(Walker& walker, Vec2 at) {
     params.height = 2;
     params.maxAcceleration = 40;
     params.maxSpeed = walker.speed;
-    params.collisionQueryRange = 2.5f;
+    params.collisionQueryRange = kSight;
     params.pathOptimizationRange = 12;
     params.separationWeight = 1;
     params.updateFlags = kSteps;
@@ -207,10 +211,13 @@ void Walk::Step(float seconds) {
         dtCrowdAgent& agent = *crowd.getEditableAgent(walker->agent_);
         agent.params.radius = walker->radius;
         agent.params.maxSpeed = walker->speed;
-        // Nobody stands in the way of the first: they go straight, and push aside whom they meet.
+        // Nobody stands in the way of the first: they go straight, and push aside whom they meet. Looking for a way
+        // around others is most of the work in a large fight, so who stands is spared it: he only notices who touches him.
+        const bool goes = walker->speed > 0;
         const int avoids = walker->avoidancePriority > 1 ? DT_CROWD_OBSTACLE_AVOIDANCE : 0;
         const int together = kSteps | avoids, alone = kSteps & ~DT_CROWD_SEPARATION;
-        agent.params.updateFlags = static_cast<unsigned char>(walker->alone ? alone : together);
+        agent.params.updateFlags = static_cast<unsigned char>(!goes ? 0 : walker->alone ? alone : together);
+        agent.params.collisionQueryRange = goes ? kSight : walker->radius + kWidest;
         Ask(*walker);
     }
     crowd.update(seconds, nullptr);
