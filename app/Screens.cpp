@@ -62,7 +62,7 @@ std::vector<UIModule> Screens() {
         {"SetPanel", UI, Make<SetPanel>, {OPEN_SET_PANEL}, {CLOSE_SET_PANEL}},
         {"EffectPanel", Notice, Make<EffectPanel>, {OPEN_EFFECT_PANEL}, {CLOSE_EFFECT_PANEL}, {UPDATE_CLICK_EFFECT}},
         {"PlayerGuidePanel", Top, Make<PlayerGuidePanel>, {OPEN_PLAYERGUIDE_PANEL}, {CLOSE_PLAYERGUIDE_PANEL},
-            {SHOW_PLAYERGUIDE_STEP}},
+            {SHOW_PLAYERGUIDE_STEP, SHOW_JUQING_STEP}},
         {"GonggaoPanel", Top, NotBuilt, {OPEN_GONGGAO_PANEL}, {CLOSE_GONGGAO_PANEL}},
         {"BaokuPanel", UI, NotBuilt, {OPEN_BAOKU_PANEL}, {CLOSE_BAOKU_PANEL}, {UPDATE_MAIN_RES}},
         {"JiuGuanPanel", UI, NotBuilt, {OPEN_JIUGUAN_PANEL}, {CLOSE_JIUGUAN_PANEL},

@@ -17,6 +17,7 @@
 #include "engine/ui/Canvas.h"
 #include "screens/battle/field/FieldView.h"
 #include "screens/battle/hud/BattleMainUI.h"
+#include "screens/guide/Stories.h"
 
 using namespace engine;
 using namespace RQFramework;
@@ -98,6 +99,8 @@ void MazeBattle::End() {
         return;
     }
     data.MigongDb = ConfigManager::Instance().GetMigongDataById(data.migongId);
+    const bool firstTime = data.dungeonsType == 0 && data.migongId == player().PlayerBaseData.PveMaxLevel;
+    if (firstTime && data.MigongDb) story_ = Stories::After(*data.MigongDb);
     const auto& cards = player().PlayerBaseData.ZodiRuvuData;
     data.kingType = cards ? cards->CurKingType : 1;
     data.UpdateDungeonsServer(battle_->stars);

@@ -5,6 +5,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "battle/maze/field/MiGongManager.h"
@@ -39,6 +40,9 @@ public:
     void Leave(std::function<void()> then = {});
     void Restart();
 
+    // What is told after this victory, once.
+    std::string TakeStory() { return std::exchange(story_, {}); }
+
     engine::SceneObject& Hud() const { return *hud_; }
 
     void Update() override;
@@ -53,6 +57,7 @@ private:
     std::unique_ptr<maze::MiGongManager> battle_;
     std::vector<maze::Happening> happenings_;
     engine::Ref<engine::SceneObject> hud_;
+    std::string story_;
     float sinceTick_ = 0;
     int speed_ = 1;
     int openPanels_ = 0;

@@ -1,8 +1,52 @@
 #include "screens/guide/PlayerGuidePanel.h"
 
+#include <utility>
+
+#include "client/core/Later.h"
+#include "client/core/SoundSystem.h"
+#include "engine/assets/Assets.h"
+
+using namespace engine;
 using namespace RQFramework;
 
-void PlayerGuidePanel::OnEvent(const UINotification& step) {
+void PlayerGuidePanel::OnInit() {
+    OnTap("juqingClese_Button", [this] { Next(); });
+    OnTap("juqing_Skip_Button", [this] { End(); });
+}
+
+void PlayerGuidePanel::OnEvent(const UINotification& heard) {
     constexpr int chooseName = 1;
-    if (step.Get<int>() == chooseName) Notify(UINotifEnum::OPEN_LOGIN_NAME);
+    if (heard.name == UINotifEnum::SHOW_JUQING_STEP)
+        ShowJuqing(heard.Get<Story>());
+    else if (heard.Get<int>() == chooseName)
+        Notify(UINotifEnum::OPEN_LOGIN_NAME);
+}
+
+void PlayerGuidePanel::ShowJuqing(const Story& story) {
+    if (juqingGo_) juqingGo_->Destroy();
+    juqingGo_ = nullptr;
+    story_ = story;
+    SceneObject* told = Stories::StageOf(story.name) ? Assets::Current().Instantiate(story.name, &Get<SceneObject>("QuqingGO")) : nullptr;
+    if (!told || told->ChildCount() == 0) return End();
+    juqingGo_ = told;
+    Get<SceneObject>("QuqingPart").SetActive(true);
+    SoundSystem::Instance().Stop(SoundLayer::BG);
+    step_ = -1;
+    Next();
+    // Whoever is still tapping from before shall not miss the beginning.
+    auto& next = Get<SceneObject>("juqingClese_Button");
+    next.SetActive(false);
+    Later(1, [next = Ref(next)] { next->SetActive(true); });
+}
+
+void PlayerGuidePanel::Next() {
+    if (++step_ == juqingGo_->ChildCount()) return End();
+    for (int i = 0; i < juqingGo_->ChildCount(); ++i) juqingGo_->Child(i).SetActive(i == step_);
+}
+
+void PlayerGuidePanel::End() {
+    Get<SceneObject>("QuqingPart").SetActive(false);
+    SoundSystem::Instance().ContinePlay(SoundLayer::BG);
+    if (const int stage = Stories::StageOf(story_.name)) Stories::WelcomeFollower(stage);
+    if (const auto then = std::exchange(story_, {}).then) then();
 }

@@ -1,10 +1,21 @@
-// Lies over all other screens from the start on and tells newcomers where to go. So far that is one place: where they
-// choose their name.
+// Lies over all other screens from the start on. It sends newcomers to where they choose their name, and tells the
+// stories between the battles.
 #pragma once
 
 #include "client/core/UIView.h"
+#include "screens/guide/Stories.h"
 
 class PlayerGuidePanel : public RQFramework::UIView {
 public:
-    void OnEvent(const RQFramework::UINotification& step) override;
+    void OnInit() override;
+    void OnEvent(const RQFramework::UINotification&) override;
+
+private:
+    void ShowJuqing(const Story& story);
+    void Next();
+    void End();
+
+    Story story_;
+    engine::Ref<engine::SceneObject> juqingGo_;
+    int step_ = 0;
 };

@@ -105,8 +105,9 @@ protected:
 private:
     static void LoadTables() {
         static EModel::GameCofigComponent serverTables;
-        if (ConfigManager::Instance().IsReady()) return;
-        serverTables.LoadAllConfig();
+        static const bool loaded = (serverTables.LoadAllConfig(), true);
+        // Another fixture of the same program may have read the client's.
+        if (!loaded || ConfigManager::Instance().IsReady()) return;
         ConfigManager::Instance().Init(
             [](const std::string& table, const auto& arrived) { arrived(config::BuiltInTableText(table)); },
             [](const std::string& faults) { ASSERT_EQ(faults, ""); });

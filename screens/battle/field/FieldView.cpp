@@ -9,6 +9,7 @@
 #include "engine/anim/ParticleEffect.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/World.h"
+#include "engine/time/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 #include "screens/battle/field/AreaSign.h"
@@ -56,6 +57,14 @@ void FieldView::Awake() {
 
 void FieldView::FastMoveCameraTo(Vec2 at) {
     camera_->LookAt(at);
+}
+
+void FieldView::Reveal(Vec2 place, Vec2 inside) {
+    const Vec2 at = camera_->ScreenAt(place);
+    const Vec2 wanted{std::clamp(at.x, inside.x, Screen::size.x - inside.x), std::clamp(at.y, inside.y, Screen::size.y - inside.y)};
+    if (at == wanted) return;
+    const Vec2 now = GroundAt(Screen::size * 0.5f);
+    tween::Value<Vec2>(now, now + GroundAt(at) - GroundAt(wanted), 0.5f, [this](Vec2 middle) { FastMoveCameraTo(middle); }, this).SetUnscaled();
 }
 
 Vec2 FieldView::GroundAt(Vec2 screen) const {

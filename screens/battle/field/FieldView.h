@@ -17,6 +17,8 @@ class FieldView : public engine::Component {
 public:
     // Looks there at once.
     void FastMoveCameraTo(engine::Vec2 at);
+    // Glides until this place is so far inside the screen's edges.
+    void Reveal(engine::Vec2 place, engine::Vec2 inside);
     // Off while the player drags something else.
     void SetMapCanDrag(bool canDrag) { canDrag_ = canDrag; }
     // Where he could build; a newcomer learns that later.

@@ -74,7 +74,10 @@ void BuildHUDUI::OpenAt(Vec2 place) {
     selected_ = -1;
     Open();
     GuideCtrl::SaveGuide(Lesson());
-    World::Current().FindComponent<FieldView>()->SetMapCanDrag(false);
+    auto& field = *World::Current().FindComponent<FieldView>();
+    field.SetMapCanDrag(false);
+    constexpr float ring = radius + 90;
+    field.Reveal(place, {ring, ring});
     Refresh();
 }
 

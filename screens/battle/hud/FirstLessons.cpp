@@ -12,7 +12,6 @@
 #include "client/player/GuideCtrl.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
-#include "engine/render/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/WorldFollower.h"
@@ -30,6 +29,8 @@ namespace {
 // battle.
 constexpr int heroStep = 4, soldierStep = 5, slotStep = 6, attackStep = 9, lastStep = 12;
 constexpr int wordsOnConquest = 10;
+// So far from the edges the map lies free, whoever speaks at the upper left.
+constexpr Vec2 besideKing{480, 460};
 
 }  // namespace
 
@@ -98,7 +99,9 @@ void FirstLessons::PointAtNext() {
 
 void FirstLessons::PointAt(int step, Vec2 place) {
     place_->transform().SetPosition({place.x, place.y, 0});
-    GuideCtrl::CheckGuide(step, Get<SceneObject>("lessonMark"));
+    auto& mark = Get<SceneObject>("lessonMark");
+    const bool begins = GuideCtrl::Target.Get() != &mark;
+    if (GuideCtrl::CheckGuide(step, mark) && begins) World::Current().FindComponent<FieldView>()->Reveal(place, besideKing);
 }
 
 // The finger pulls his hero to the next castle, whenever he stands about, until the first one is taken.
@@ -127,21 +130,10 @@ void FirstLessons::ShowAttack() {
     const double now = World::Current().clock.UnscaledTime();
     if (wayBegan_ == 0) {
         wayBegan_ = now;
-        ShowBoth(hero->position, goal->position);
+        World::Current().FindComponent<FieldView>()->Reveal(goal->position, besideKing);
     }
     const auto share = static_cast<float>(std::min(std::fmod(now - wayBegan_, 2.6) / 1.6, 1.0));
     const Vec2 at = Lerp(hero->position + Vec2{0, 1}, goal->position, Eased(Ease::InOutQuad, share));
     place_->transform().SetPosition({at.x, at.y, 0});
     GuideCtrl::Point(Get<SceneObject>("lessonMark"), "按住英雄，拖到那座灰城堡");
-}
-
-// The map glides until both ends of the way can be seen.
-void FirstLessons::ShowBoth(Vec2 from, Vec2 to) {
-    constexpr float aroundCastle = 6;
-    auto& field = *World::Current().FindComponent<FieldView>();
-    const Vec2 low = field.GroundAt({0, 0}), high = field.GroundAt(Screen::size);
-    if (to.x > low.x + aroundCastle && to.x < high.x - aroundCastle && to.y > low.y && to.y < high.y) return;
-    // The king speaks at the upper left.
-    constexpr Vec2 roomForKing{-4, 5};
-    tween::Value<Vec2>((low + high) * 0.5f, (from + to) * 0.5f + roomForKing, 1, [&field](Vec2 at) { field.FastMoveCameraTo(at); }, &field);
 }

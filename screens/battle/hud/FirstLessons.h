@@ -18,7 +18,6 @@ private:
     // Something on the map.
     void PointAt(int step, engine::Vec2 place);
     void ShowAttack();
-    static void ShowBoth(engine::Vec2 from, engine::Vec2 to);
 
     maze::MiGongManager* battle_ = nullptr;
     engine::Ref<engine::SceneObject> place_;

@@ -16,6 +16,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "screens/battle/hud/WayOut.h"
+#include "screens/guide/Stories.h"
 
 using namespace engine;
 using namespace RQFramework;
@@ -27,16 +28,25 @@ constexpr int gemItem = 11, goldItem = 12;
 void WinUI::Awake() {
     OnTap("btnClose", [this] {
         RememberFlyingRewards();
-        MazeBattle::Instance().Leave([] {
-            ShowStages();
-            player().ShowPlayerLevelUPByAward();
-            // What he was given flies to its counters, which are there again.
-            auto& data = TempDataSave::Instance();
-            for (auto* flying : {&data.fightGetGoldAwardAnim, &data.fightGetGemAwardAnim}) {
-                if (*flying) Notify(UINotifEnum::REFRESH_GET_AWARD_ANIM_PANEL, **flying);
-                flying->reset();
-            }
-        });
+        const std::string story = MazeBattle::Instance().TakeStory();
+        if (story.empty())
+            GoHome();
+        else
+            Notify(UINotifEnum::SHOW_JUQING_STEP, Story{story, GoHome});
+    });
+}
+
+void WinUI::GoHome() {
+    if (!MazeBattle::Exists()) return;
+    MazeBattle::Instance().Leave([] {
+        ShowStages();
+        player().ShowPlayerLevelUPByAward();
+        // What he was given flies to its counters, which are there again.
+        auto& data = TempDataSave::Instance();
+        for (auto* flying : {&data.fightGetGoldAwardAnim, &data.fightGetGemAwardAnim}) {
+            if (*flying) Notify(UINotifEnum::REFRESH_GET_AWARD_ANIM_PANEL, **flying);
+            flying->reset();
+        }
     });
 }
 

@@ -25,6 +25,7 @@ private:
     static Growth GrowthFrom(int level, int exp, int gained, const std::function<int(int level)>& need);
     void Show(const Growth& growth, const std::string& rewards);
     void RememberFlyingRewards() const;
+    static void GoHome();
 
     std::string rewards_;
 };

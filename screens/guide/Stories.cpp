@@ -1,0 +1,53 @@
+#include "screens/guide/Stories.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "client/core/UIModuleSystem.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "config/client/ConfigManager.h"
+#include "engine/base/Text.h"
+#include "server/player/OneEvents.h"
+
+using namespace RQFramework;
+
+namespace {
+
+const config::Entourage* FollowerAt(int stage) {
+    const config::Entourage* follower = nullptr;
+    for (const auto& row : ConfigManager::Instance().EntourageDict) {
+        if (row.UnLock == stage) follower = &row;
+    }
+    return follower;
+}
+
+}  // namespace
+
+std::string Stories::After(const config::Migong& stage) {
+    constexpr int firstStage = 11;
+    if (stage.MiGongID != firstStage && !FollowerAt(stage.NextLevel)) return "";
+    return fmt::format("{}_{}_end", stage.MiGongID / 10, stage.MiGongID % 10);
+}
+
+int Stories::StageOf(const std::string& story) try {
+    const auto parts = engine::Split(story, '_');
+    if (parts.size() != 3 || parts[2] != "end") return 0;
+    const auto stage = static_cast<int>(engine::ParseInt(parts[0]) * 10 + engine::ParseInt(parts[1]));
+    return ConfigManager::Instance().GetMigongDataById(stage) ? stage : 0;
+} catch (const std::exception&) {
+    return 0;
+}
+
+void Stories::WelcomeFollower(int stage) {
+    const config::Entourage* follower = FollowerAt(ConfigManager::Instance().GetMigongDataById(stage)->NextLevel);
+    const auto* known = player().GetFindOneEventData(EModel::OneEvent::Companions);
+    if (!follower || !known) return;
+    const std::string entry = fmt::format("{}+", follower->SuiChongId);
+    const auto entries = engine::Split(known->EventStr, '|');
+    if (std::ranges::any_of(entries, [&](std::string_view one) { return one.starts_with(entry); })) return;
+    auto more = *known;
+    more.EventStr += "|" + entry + "0";
+    player().SingerUpDatePlayerOneEventServerDict({more});
+    Notify(UINotifEnum::OPEN_TIPS_PANEL, follower->Name + "加入了你的队伍");
+}

@@ -1,0 +1,25 @@
+// Short scenes that follow a first victory. Each is a layout named after its stage, such as 1_4_end for stage 14; the
+// children of its root are shown one after the other.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "config/rows/AllRows.h"
+
+// Goes with SHOW_JUQING_STEP.
+struct Story {
+    std::string name;
+    std::function<void()> then;  // it was told, skipped, or couldn't be told
+};
+
+namespace Stories {
+
+// The one that follows this stage; "" when none does.
+std::string After(const config::Migong& stage);
+// The stage of the story, or 0 when no story is called that.
+int StageOf(const std::string& story);
+// Whoever joins the player at the end of this stage's story stays with him.
+void WelcomeFollower(int stage);
+
+}  // namespace Stories
