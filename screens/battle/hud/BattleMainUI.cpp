@@ -6,6 +6,7 @@
 
 #include "battle/maze/buildings/BuildC.h"
 #include "battle/maze/buildings/EmptyBuildC.h"
+#include "client/core/Main.h"
 #include "client/core/UIModuleSystem.h"
 #include "client/player/GuideCtrl.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -61,6 +62,7 @@ void BattleMainUI::Awake() {
 
     auto& heroes = battle_->orders->heroes;
     Get<engine::RowList>("heroes").Show(heroes.size(), [&](size_t i, KeyList& cell) { HeroSlot::Begin(heroes[i], cell); });
+    Get<Label>("versionText").SetText(Main::kVersion);
     BindButtons();
     // A newcomer has enough to read.
     tipsOpen_ = GuideCtrl::Reached(tutorialDone);
