@@ -161,8 +161,7 @@ std::string GiveAward(const C2G_GetAwardByConfig& request, PlayerRecords& player
             ClaimMails(player, id);
             break;
         case ConfigGetAward::OTherTonguan:
-            WinSideStage(player, id);
-            break;
+            return WinSideStage(player, id);
         case ConfigGetAward::ChouTroop:
             PayRecruiting(player, id, other);
             break;

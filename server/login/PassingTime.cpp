@@ -10,6 +10,7 @@
 #include "server/cards/CardData.h"
 #include "server/player/OneEvents.h"
 #include "server/shop/Shop.h"
+#include "server/stages/Stages.h"
 
 namespace EModel {
 namespace {
@@ -99,6 +100,7 @@ void BeginDay(PlayerRecords& player, const Days& days) {
         return event;
     };
     begin(OneEvent::EnergyBought);
+    RenewEventTries(player);
     begin(OneEvent::DailyMissions).Extend = 0;
     if (auto& ranking = begin(OneEvent::Ranking); days.Include(std::chrono::Monday)) ranking.Extend = 0;
     if (auto& ranking = begin(OneEvent::TowerRanking); days.Include(std::chrono::Thursday)) ranking.Extend = 0;

@@ -58,7 +58,7 @@ void StoreOneEvent(PlayerRecords& player, const PlayerOneEventDataServer& event)
     constexpr int32_t forTheServer[] = {
         OneEvent::EnergyBought, OneEvent::SignIn,        OneEvent::Holiday,    OneEvent::Portraits,
         OneEvent::Troops,       OneEvent::SpendingGifts, OneEvent::SkillBooks, OneEvent::Tasks,
-        OneEvent::Achievements, OneEvent::DailyMissions,
+        OneEvent::Achievements, OneEvent::DailyMissions, OneEvent::DayEvents,
     };
     if (std::ranges::count(forTheServer, event.OneEventId) > 0) return;
     auto& own = FindOneEvent(player, event.OneEventId);

@@ -1,9 +1,12 @@
 #include "server/stages/Stages.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Text.h"
+#include "framework/TimeHelper.h"
 #include "server/awards/Awards.h"
 #include "server/cards/CardData.h"
 #include "server/messages/Player.h"
@@ -65,6 +68,19 @@ void UseSweep(PlayerBaseInfo& account) {
         Refuse("次数不足");
     }
     data.TotalSweepCount += 1;
+}
+
+// ---- Events of the day
+
+constexpr int yearBeast = 7, snowMonster = 8;  // as kinds of stages
+
+void UseEventTry(PlayerRecords& player, size_t event) {
+    std::string& text = FindOneEvent(player, OneEvent::DayEvents).EventStr;
+    if (text.empty()) RenewEventTries(player);
+    std::vector<int32_t> tries = engine::ParseInts(text, '|');
+    if (tries.at(event) < 1) Refuse("今天挑战次数已用尽");
+    tries[event] -= 1;
+    text = fmt::format("{}", fmt::join(tries, "|"));
 }
 
 // ---- Copies
@@ -150,10 +166,22 @@ std::string OpenStarChests(PlayerRecords& player, int32_t stageId) {
     return ConfigHelper::EncodeItem2(found);
 }
 
-void WinSideStage(PlayerRecords& player, int32_t stageId) {
+void RenewEventTries(PlayerRecords& player) {
+    auto& tries = FindOneEvent(player, OneEvent::DayEvents);
+    tries.EventStr = "2|2|2|2|2|2";
+    tries.Extend = static_cast<int32_t>(TimeHelper::ClientNowSeconds());
+}
+
+std::string WinSideStage(PlayerRecords& player, int32_t stageId) {
     auto& account = player.Change<PlayerBaseInfo>();
     const config::Migong* stage = GameCofigComponent::Inst->GetMigongDataById(stageId);
     if (!stage) Refuse("数据错误");
+    const std::string reward(engine::Split(stage->BossReward, '#')[0]);
+    if (stage->LevelType == yearBeast || stage->LevelType == snowMonster) {
+        UseEventTry(player, stage->LevelType == snowMonster ? 0 : 1);
+        GrantAward(player, reward);
+        return reward;
+    }
     int32_t* reached = stage->LevelType == 3   ? &account.BattleMoneyMaxLevel
                        : stage->LevelType == 4 ? &account.BattleSkillMaxLevel
                        : stage->LevelType == 5 ? &account.BattleExpMaxLevel
@@ -162,7 +190,8 @@ void WinSideStage(PlayerRecords& player, int32_t stageId) {
     if (!reached || stageId > *reached) Refuse("关卡尚未解锁");
     TakeOnce(player, "stage " + std::to_string(stageId));
     *reached = std::max(*reached, stage->NextLevel);
-    GrantAward(player, engine::Split(stage->BossReward, '#')[0]);
+    GrantAward(player, reward);
+    return reward;
 }
 
 void AddStageHandlers(Handlers& handlers) {

@@ -186,6 +186,13 @@ TEST_F(AwardHandlersTest, CopiesSpendTheDaysTriesAndOpenTheNextDifficulty) {
     EXPECT_EQ(Ask(C2G_GetCopyAward{.CopyId = 1302}).Message, "次数不足");
 }
 
+TEST_F(AwardHandlersTest, EachEventOfTheDayPaysTwice) {
+    const int32_t gold = Owned(Currency::Gold);
+    for (const int stage : {901, 903, 931, 931}) EXPECT_NE(Claim(ConfigGetAward::OTherTonguan, stage).AwardStr, "");
+    EXPECT_GT(Owned(Currency::Gold), gold);
+    for (const int stage : {902, 931}) EXPECT_EQ(Claim(ConfigGetAward::OTherTonguan, stage).Message, "今天挑战次数已用尽");
+}
+
 TEST_F(AwardHandlersTest, CodesWorkOnceAGroupAndInTheirTime) {
     Load({{"Exchangecode", R"([
         {"Id":1,"Maid":"ONCE","Reward":"1:12:5"},
