@@ -30,7 +30,7 @@ namespace {
 constexpr int heroStep = 4, soldierStep = 5, slotStep = 6, attackStep = 9, lastStep = 12;
 constexpr int wordsOnConquest = 10;
 // So far from the edges the map lies free, whoever speaks at the upper left.
-constexpr Vec2 besideKing{480, 460};
+constexpr Vec2 besideKing{480, 540};
 
 }  // namespace
 
