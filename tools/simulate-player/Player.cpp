@@ -116,13 +116,15 @@ void Player::LogIn() {
 // ---- Battles
 
 // A stage's gate stands at three quarters of the level that it was made for. With a little less than that level he
-// wins.
-bool Player::IsStrongEnough(const config::Migong& stage) {
+// wins: two stars now and then, three otherwise.
+int Player::StarsFor(const config::Migong& stage) {
+    if (battle) return Look().level < stage.ChaptersLv ? 0 : battle(stage);
     const auto team = Team(Ask(C2G_GetHeroList()).HeroList);
     const size_t fighting = std::min<size_t>(team.size(), 3);
     int levels = 0;
     for (size_t i = 0; i < fighting; ++i) levels += team[i].HeroLv;
-    return levels * 4 >= static_cast<int>(fighting) * stage.ChaptersLv * 5;
+    if (levels * 4 < static_cast<int>(fighting) * stage.ChaptersLv * 5) return 0;
+    return stage.MiGongID % 3 == 0 ? 2 : 3;
 }
 
 // Eats what he has when he is hungry.
@@ -150,13 +152,13 @@ void Player::Fight(int battles) {
     for (int i = 0; i < battles; ++i) {
         const int32_t next = firstStage + Look().stage;
         const config::Migong& stage = tables.MigongDict.At(next);
-        if (!IsStrongEnough(stage)) {
+        const int earned = StarsFor(stage);
+        if (earned == 0) {
             if (next > firstStage && !EndStage(next - 1, won)) return;
             continue;
         }
         if (!EndStage(next, won)) return;
-        // Two stars now and then, three otherwise.
-        stars[2 * static_cast<size_t>(next - firstStage)] = next % 3 == 0 ? '2' : '3';
+        stars[2 * static_cast<size_t>(next - firstStage)] = static_cast<char>('0' + earned);
         Ask(C2G_UpdateOneEvent{.OneEventList = {{stars, OneEvent::StageStars, next}}});
         Ask(C2G_GetAwardByConfig{.Type = ConfigGetAward::ZodiRuvuAward, .AwardId = next});
     }
@@ -239,6 +241,7 @@ void Player::Summon() {
 }
 
 void Player::RaiseHeroes() {
+    if (!raisesHeroes) return;
     for (const PlayerHeroData& hero : Team(Ask(C2G_GetHeroList()).HeroList)) {
         Ask(C2G_HeroUpLevel{.HeroId = hero.HeroId, .Type = HeroUpLevelType::UpAll});
         while (Ask(C2G_HeroUpRank{.HeroId = hero.HeroId}).Error == 0) Count(Deed::RankRaised, 1);
@@ -251,6 +254,7 @@ void Player::RaiseHeroes() {
 }
 
 void Player::DressHeroes() {
+    if (!raisesHeroes) return;
     const auto bag = Records().Get<PlayerItemInfo>();
     for (const PlayerHeroData& hero : Team(Ask(C2G_GetHeroList()).HeroList)) {
         for (size_t place = 0; place < hero.EquipList.size(); ++place) {
@@ -266,6 +270,7 @@ void Player::DressHeroes() {
 }
 
 void Player::RaiseTheRest() {
+    if (!raisesHeroes) return;
     constexpr int nextJobPriceRow = 1003;
     for (const config::Science& tech : tables.ScienceDict) {
         if (Ask(C2G_PlayerTechUpLv{.TechId = tech.Id}).Error == 0) Count(Deed::TechLearnt, 1);

@@ -2,7 +2,7 @@
 // reward there is, and spends all he has on what he fights with. He plays through the same requests as the real client.
 #pragma once
 
-#include <map>
+#include <functional>
 
 #include "config/server/GameCofigComponent.h"
 #include "engine/store/Preferences.h"
@@ -15,6 +15,11 @@ class Player {
 public:
     Player();
 
+    // How he fights for a new stage: the stars he wins, 0 when he loses. Without it he wins where he is strong enough.
+    std::function<int(const config::Migong& stage)> battle;
+    // Who doesn't raise his heroes finds out how far luck alone carries him.
+    bool raisesHeroes = true;
+
     // One sitting with so many battles by hand.
     void Play(int battles);
 
@@ -24,6 +29,7 @@ public:
         int64_t goldEarned = 0, gemsEarned = 0;  // in all
     };
     Purse Look();
+    engine::Preferences& Save() { return store; }
 
 private:
     template <class Request>
@@ -32,7 +38,7 @@ private:
 
     void LogIn();
     void Fight(int battles);
-    bool IsStrongEnough(const config::Migong& stage);
+    int StarsFor(const config::Migong& stage);
     bool HasEnergy(int32_t energy);
     bool EndStage(int32_t stage, int32_t result);
     void WinCopies();

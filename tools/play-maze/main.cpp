@@ -1,0 +1,106 @@
+// Plays the campaign as a fair player does: his month goes on as in simulate-player, and every new stage is really
+// fought. Prints a line for each battle, to run again after a change to the tables:
+//
+//     build/play-campaign [DAYS] [SEED] [lazy]
+//
+// Who is lazy never raises his heroes.
+#include <fmt/format.h>
+
+#include <cstdlib>
+#include <cstring>
+#include <optional>
+
+#include "battle/maze/orders/Orders.h"
+#include "battle/start/PrepareMaze.h"
+#include "client/core/Main.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "client/player/login/Login.h"
+#include "config/client/ConfigManager.h"
+#include "config/store/BuiltInTables.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/time/Clock.h"
+#include "tools/play-maze/FairPlayer.h"
+#include "tools/simulate-player/Player.h"
+
+namespace {
+
+constexpr double longest = 20 * 60;
+int64_t now = 1750032000000;  // eight in the morning, at home
+double running = 0;
+uint32_t luck = 1;
+
+// The player's game without its screens, on what he has saved.
+class Game {
+public:
+    explicit Game(engine::Preferences& save) {
+        save.MakeCurrent();
+        engine_.emplace(engine::Engine::Options{.width = 64, .height = 64});
+        engine_->world.ReplaceScenes("campaign", [this] { RQFramework::Main::Begin(*engine_, {}, {}); });
+        const auto loggedIn = EModel::LoginHelper::OnLoginAsync();
+        for (int frame = 0; frame < 100 && !loggedIn.IsCompleted(); ++frame) {
+            running += 0.1;
+            engine_->Step(0.1);
+            engine_->EndFrame();
+        }
+        if (!loggedIn.GetResult()) throw std::runtime_error("the player can't log in");
+    }
+
+private:
+    std::optional<engine::Engine> engine_;
+};
+
+int Fight(engine::Preferences& save, const config::Migong& stage) {
+    const Game game(save);
+    PrepareMaze(stage.MiGongID);
+    TempDataSave& data = TempDataSave::Instance();
+    maze::MiGongManager battle(data, ++luck);
+    if (!battle.Begin()) throw std::runtime_error(fmt::format("stage {} can't begin", stage.MiGongID));
+    maze::FairPlayer fair(battle);
+    while (!battle.isGameOver && battle.Seconds() < longest) {
+        battle.Tick();
+        fair.Play();
+    }
+    std::string team;
+    for (const FightHeroData& hero : data.tmpFightHeroList)
+        team += fmt::format(" {}:{}/{}", hero.heroId, hero.playerHeroData.HeroLv, hero.curHeroLv);
+    const auto mine = std::ranges::count(battle.areaCList, maze::BattleTeam::BlueTeam, [](auto& area) { return area->team; });
+    fmt::print("stage {:2} {} {} stars {:4.1f} min areas {}/{} felled {} team{}\n", stage.MiGongID - 10,
+               battle.stars ? "won " : battle.isGameOver ? "lost" : "late", battle.stars, battle.Seconds() / 60, mine,
+               battle.areaCList.size(), battle.HeroDeadTimes, team);
+    std::fflush(stdout);
+    return battle.stars;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    constexpr int64_t hour = 3600 * 1000;
+    const int days = count > 1 ? std::atoi(arguments[1]) : 30;
+    luck = count > 2 ? static_cast<uint32_t>(std::atoi(arguments[2])) * 1000 : 0;
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    setenv("SDL_AUDIODRIVER", "dummy", 0);
+    engine::log::ShowOnConsole(false);
+    engine::SetWallClock([] { return now; });
+    engine::SetMonotonicClock([] { return running; });
+    engine::Random::Seed(luck + 1);
+    RQFramework::ConfigManager::Instance().Init(
+        [](const std::string& table, const auto& arrived) { arrived(config::BuiltInTableText(table)); },
+        [](const std::string& faults) {
+            if (!faults.empty()) throw std::runtime_error(faults);
+        });
+
+    EModel::Player player;
+    player.raisesHeroes = count < 4 || std::strcmp(arguments[3], "lazy") != 0;
+    player.battle = [&](const config::Migong& stage) { return Fight(player.Save(), stage); };
+    player.Play(8);
+    for (int day = 1; day <= days; ++day) {
+        now += 11 * hour;
+        player.Play(3);
+        now += 13 * hour;
+        player.Play(2);
+        const auto purse = player.Look();
+        fmt::print("day {} level {} stage {} heroes {} gold {} gems {}\n", day, purse.level, purse.stage + 1, purse.heroes,
+                   purse.gold, purse.gems);
+    }
+}
