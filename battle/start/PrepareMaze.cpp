@@ -1,6 +1,7 @@
 #include "battle/start/PrepareMaze.h"
 
 #include <algorithm>
+#include <functional>
 
 #include "battle/start/TempDataSave.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -12,13 +13,15 @@ using namespace RQFramework;
 
 namespace {
 
-// Who has never chosen a line-up goes with his best heroes.
+// Who has never chosen a line-up goes with those he has raised most.
 std::vector<int> LineUp(EModel::FormationType type) {
     std::vector<int> heroes = GetPlayerFormationDataByType(type);
     if (!heroes.empty()) return heroes;
     const config::configuration* thirdHero = ConfigManager::Instance().GetConfiguration(2006);
     const size_t places = thirdHero && player().PlayerBaseData.PlayerLevel < thirdHero->Ids ? 2 : 3;
-    for (const EModel::PlayerHeroData* hero : GetSortHeroList(type)) {
+    auto best = GetSortHeroList(type);
+    std::ranges::stable_sort(best, std::greater(), [](const auto* hero) { return hero->HeroLv; });
+    for (const EModel::PlayerHeroData* hero : best) {
         if (heroes.size() < places) heroes.push_back(hero->HeroId);
     }
     return heroes;
