@@ -42,12 +42,13 @@ void UnitC::OnUpdate(float seconds) {
 void UnitC::Count(float seconds) {
     // Who wants to walk and hardly can for a while may push.
     if (unitState == UnitState::Move) {
-        const bool held = navMeshAgent.Velocity().Length() < navMeshAgent.speed * 0.3f;
+        const bool held = (position - wasAt_).Length() < navMeshAgent.speed * seconds * 0.3f;
         heldUp_ = std::max(heldUp_ + (held ? seconds : -seconds), 0.0f);
         if (heldUp_ > 1) navMeshAgent.avoidancePriority = 0;
     } else {
         heldUp_ = 0;
     }
+    wasAt_ = position;
 
     // Healed by a technology.
     constexpr float healEvery = 5;

@@ -154,6 +154,7 @@ private:
     float idlePassTime_ = 0, curUpHpTime_ = 0;
     // How long it has wanted to walk and stood; and the place that it doesn't try to come nearer to.
     float heldUp_ = 0;
+    Vec2 wasAt_;  // a step ago
     std::optional<Vec2> content_;
     float contentWithin_ = 0;
 };
