@@ -1,0 +1,33 @@
+#include "screens/heroes/HeroCard.h"
+
+#include <fmt/format.h>
+
+#include "client/core/Pictures.h"
+#include "config/client/ConfigManager.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+using namespace engine;
+using namespace RQFramework;
+
+namespace {
+
+void Show(KeyList& card, const config::Creature& hero, int level, int stars) {
+    card.Get<Image>("icon")->SetSprite(GetSprite("HeroIcon", hero.Icon1));
+    card.Get<Image>("icon")->grey = level == 0;
+    card.Get<Image>("ground")->SetSprite(GetQualitySprite("HeroHeadBg", hero.Quality));
+    card.Get<Image>("frame")->SetSprite(GetQualitySprite("HeroHeadBorder", hero.Quality));
+    card.Get<Label>("name")->SetText(hero.Name);
+    card.Get<Label>("level")->SetText(level > 0 ? fmt::format("Lv.{}", level) : "");
+    for (int star = 1; star <= 6; ++star) card.Get<SceneObject>(fmt::format("star{}", star))->SetActive(star <= stars);
+}
+
+}  // namespace
+
+void ShowHeroCard(KeyList& card, const EModel::PlayerHeroData& hero) {
+    Show(card, *ConfigManager::Instance().GetCreature(hero.HeroId), hero.HeroLv, hero.StarLevel);
+}
+
+void ShowUnknownHeroCard(KeyList& card, const config::Creature& hero) {
+    Show(card, hero, 0, 0);
+}

@@ -1,0 +1,11 @@
+// A hero in any list: his face on the colour of his quality, level, name and stars. The template HeroCard.
+#pragma once
+
+#include "config/rows/AllRows.h"
+#include "engine/assets/KeyList.h"
+#include "server/messages/PlayerData.h"
+
+// One of the player's.
+void ShowHeroCard(engine::KeyList& card, const EModel::PlayerHeroData& hero);
+// One that he doesn't have: grey, without level or stars.
+void ShowUnknownHeroCard(engine::KeyList& card, const config::Creature& hero);
