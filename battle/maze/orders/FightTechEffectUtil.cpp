@@ -94,11 +94,14 @@ bool FightTechEffectUtil::Research(int techId) {
 }
 
 void FightTechEffectUtil::SetUnitAllTechEff(UnitC& unit) {
+    std::erase_if(given_, [](const auto& entry) { return !entry.first; });
+    auto his = std::find_if(given_.begin(), given_.end(), [&](const auto& entry) { return entry.first == &unit; });
+    if (his == given_.end()) his = given_.insert(his, {Ref<UnitC>(&unit), {}});
     for (const auto* techs : Lists(battle_.data)) {
         for (const auto& [tech, level] : *techs) {
             const config::Technology* row = ConfigManager::Instance().GetTechnologyDb(tech, level);
             if (!row || level == 0 || row->Target != forUnits) continue;
-            Given& given = given_[{unit.InstanceId(), tech}];
+            Given& given = his->second[tech];
             if (given.level == level) continue;
             if (given.level > 0) Apply(unit, *ConfigManager::Instance().GetTechnologyDb(tech, given.level), -1, given);
             Apply(unit, *row, 1, given);

@@ -45,7 +45,8 @@ private:
     void Enlarge(BuildType type, float& capacity, float part);
 
     MiGongManager& battle_;
-    InOrder<std::pair<int, int>, Given> given_;  // by the piece's instance id and the technology
+    // By the technology, for each piece that is still there.
+    std::vector<std::pair<Ref<UnitC>, InOrder<int, Given>>> given_;
 };
 
 }  // namespace maze
