@@ -230,4 +230,8 @@ TechPropDic GetTechProp(FightType fight) {
     return bonuses;
 }
 
+BattleTechs GetBattleTechs(FightType fight) {
+    return {GetTechProp(fight), GetAllSoldierTechEffectDict()};
+}
+
 }  // namespace RQFramework::PropUtil

@@ -105,6 +105,11 @@ TEST_F(OwnHeroesTest, MazeTechsHelpInTheMainLineOnly) {
     const auto stat = SciAttType(tech->Effecttype);
     EXPECT_EQ(PropUtil::GetTechProp(FightType::Dungeons)[stat], 40);
     EXPECT_EQ(PropUtil::GetTechProp(FightType::Gold)[stat], 0);
+
+    Player().PlayerSodierTechDic.Put({.TechId = 11050, .TechLv = 1});
+    const auto techs = PropUtil::GetBattleTechs(FightType::Dungeons);
+    EXPECT_EQ(techs.maze[stat], 40);
+    EXPECT_EQ(PropUtil::SoldierBaseProp(101, techs.soldiers)[PropType(101)], 37);
     EXPECT_EQ(GetTotalUseTechPoints(), 3);
 }
 
