@@ -8,6 +8,8 @@
 //
 // Such a function takes its parameters by value: the caller is long gone when it goes on. For the same reason a lambda
 // of this kind captures nothing.
+//
+// What belongs to a scene, such as a battle, awaits tasks in an engine::Routine instead, which ends with its component.
 #pragma once
 
 #include <concepts>
@@ -67,6 +69,10 @@ public:
         if (outcome->error) std::rethrow_exception(outcome->error);
         if constexpr (!std::is_void_v<T>) return *outcome->value;
     }
+
+    // What an engine::Routine asks once a frame.
+    bool Done() const { return IsCompleted(); }
+    T Result() const { return GetResult(); }
 
     // Says that nobody waits for this task; a failure of it is lost.
     void Coroutine() const {}

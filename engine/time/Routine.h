@@ -108,7 +108,7 @@ public:
         // The inner routine runs as part of this one.
         Nested await_transform(const Routine& inner) { return {inner.handle_}; }
 
-        // Anything with `bool Done() const` and `Result()`, such as an asset being loaded.
+        // Anything with `bool Done() const` and `Result()`, such as an asset being loaded or a task.
         template <class Load>
         requires requires(const Load& load) {
             load.Done();

@@ -5,6 +5,7 @@
 #include "server/items/Bag.h"
 #include "server/messages/Item.h"
 #include "server/messages/Login.h"
+#include "tests/HeardLog.h"
 #include "tests/client_player/PlayerTest.h"
 
 using namespace RQFramework;
@@ -63,6 +64,31 @@ TEST_F(RequestTest, WhoeverWaitedFindsTheBagUpToDate) {
                          [](const auto&) { EXPECT_FALSE(Player().PlayerItemDic.empty()); })));
     EXPECT_EQ(Player().GetPlayerItemDataByUid(item.Id), nullptr);
     EXPECT_TRUE(Heard(UPDATE_PLAYER_ITEM_DATA));
+}
+
+struct Fighter : engine::Component {
+    int answered = 0;
+    static engine::Routine Ask(engine::Ref<Fighter> self) {
+        const auto answer = co_await EModel::AskUnseen(EModel::C2G_HeartBeat());
+        self->answered += answer.has_value();
+        const auto refused = co_await EModel::AskUnseen(EModel::C2G_GetResTime());
+        self->answered += refused.has_value();
+        self->answered += 10;
+    }
+};
+
+TEST_F(RequestTest, ABattleThatIsLeftWaitsForNoAnswer) {
+    const HeardLog log;
+    auto& stays = engine::SceneObject::Create("stays").Add<Fighter>();
+    stays.StartRoutine(Fighter::Ask(stays));
+    auto& leaves = engine::SceneObject::Create("leaves").Add<Fighter>();
+    const auto left = leaves.StartRoutine(Fighter::Ask(leaves));
+    EXPECT_TRUE(left.Running());
+    leaves.Owner().Destroy();
+    Frames(5);
+    EXPECT_EQ(stays.answered, 11);
+    EXPECT_FALSE(left.Running());
+    EXPECT_THAT(log.messages, testing::Not(testing::Contains(testing::HasSubstr("Fighter"))));
 }
 
 struct FakeKit : AccountKit {

@@ -6,10 +6,15 @@
 //                    [=](const auto&) { Notify(UINotifEnum::UPDATE_PLAYER_HERO_DATA, int{heroId}); });
 //     }
 //
-// A screen awaits it and goes on when it is true; one that need not know calls `.Coroutine()` on it.
+// A screen awaits it and goes on when it is true; one that need not know calls `.Coroutine()` on it. Without a function
+// to call, Ask gives the answer itself:
+//
+//     const auto arena = co_await WhileShown(ArenaHelper::OnGetArenaDataAsync());
+//     if (arena) ShowList(*arena);
 #pragma once
 
 #include <concepts>
+#include <optional>
 #include <utility>
 
 #include "client/core/UIModuleSystem.h"
@@ -31,38 +36,54 @@ enum class AskedBy {
     Game,           // he knows nothing of it, and is told nothing either
 };
 
-// Calls apply with a good answer. False when the server refused or something went wrong; the player was told then.
-// By then all that the player owns stands in NetworkPlayerManager as the server has it now.
-template <class Request, std::invocable<const typename Request::Response&> Apply>
-ETask<bool> Ask(Request request, Apply apply, AskedBy asker = AskedBy::WaitingPlayer) {
-    const auto tellFailure = [asker](const std::string& text) {
-        if (asker != AskedBy::Game) Notify(UINotifEnum::OPEN_TIPS_PANEL, text);
-    };
+inline void TellFailure(AskedBy asker, const std::string& text) {
+    if (asker != AskedBy::Game) Notify(UINotifEnum::OPEN_TIPS_PANEL, text);
+}
+
+// None when the server refused; the player was told then. With the answer, all that the player owns stands in
+// NetworkPlayerManager as the server has it now.
+template <class Request>
+ETask<std::optional<typename Request::Response>> Ask(Request request, AskedBy asker = AskedBy::WaitingPlayer) {
     const bool seen = asker == AskedBy::WaitingPlayer;
     if (seen) Notify(UINotifEnum::OPEN_WAIT_PANEL, true);
-    const auto answer = co_await SessionComponent::Instance().Call(std::move(request));
+    auto answer = co_await SessionComponent::Instance().Call(std::move(request));
     if (seen) Notify(UINotifEnum::OPEN_WAIT_PANEL, false);
 
     if (answer.Error != ErrorCode::ERR_Success) {
-        tellFailure(answer.Message.empty() ? FailureText() : answer.Message);
-        co_return false;
+        TellFailure(asker, answer.Message.empty() ? FailureText() : answer.Message);
+        co_return std::nullopt;
     }
+    player().TakeNews();
+    co_return answer;
+}
+
+// Calls apply with a good answer. False when there was none, or apply failed, which the player is told too.
+template <class Request, std::invocable<const typename Request::Response&> Apply>
+ETask<bool> Ask(Request request, Apply apply, AskedBy asker = AskedBy::WaitingPlayer) {
     try {
-        player().TakeNews();
-        apply(answer);
-        co_return true;
+        const auto answer = co_await Ask(std::move(request), asker);
+        if (answer) apply(*answer);
+        co_return answer.has_value();
     } catch (...) {
         engine::log::CaughtException(engine::TypeName<Request>());
     }
-    tellFailure(FailureText());
+    TellFailure(asker, FailureText());
     co_return false;
 }
 
+template <class Request>
+auto AskUnseen(Request request) {
+    return Ask(std::move(request), AskedBy::PlayingPlayer);
+}
 template <class Request, class Apply>
 ETask<bool> AskUnseen(Request request, Apply apply) {
     return Ask(std::move(request), std::move(apply), AskedBy::PlayingPlayer);
 }
 
+template <class Request>
+auto AskInBackground(Request request) {
+    return Ask(std::move(request), AskedBy::Game);
+}
 template <class Request, class Apply>
 ETask<bool> AskInBackground(Request request, Apply apply) {
     return Ask(std::move(request), std::move(apply), AskedBy::Game);

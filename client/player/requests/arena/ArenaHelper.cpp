@@ -4,11 +4,8 @@
 
 namespace EModel::ArenaHelper {
 
-ETask<bool> OnGetArenaDataAsync(
-    std::function<void(const PlayerArenaInfoPB&, const std::vector<PlayerArenaInfoPB>&)> show) {
-    return AskUnseen(C2G_GetArenaData(), [=](const G2C_GetArenaData& answer) {
-        if (answer.Arena) show(*answer.Arena, answer.ArenaList);
-    });
+ETask<std::optional<G2C_GetArenaData>> OnGetArenaDataAsync() {
+    return AskUnseen(C2G_GetArenaData());
 }
 
 ETask<bool> OnArenaFightAsync(int64_t opponentId, int result, int index) {
@@ -23,10 +20,8 @@ ETask<bool> OnBuyArenaCountAsync() {
     });
 }
 
-ETask<bool> OnDelArenaReportAsync(int createTime, std::function<void(const PlayerArenaInfoPB&)> show) {
-    return AskUnseen(C2G_DelArenaReport{.CreateTime = createTime}, [=](const G2C_DelArenaReport& answer) {
-        if (answer.Arena) show(*answer.Arena);
-    });
+ETask<std::optional<G2C_DelArenaReport>> OnDelArenaReportAsync(int createTime) {
+    return AskUnseen(C2G_DelArenaReport{.CreateTime = createTime});
 }
 
 }  // namespace EModel::ArenaHelper

@@ -1,7 +1,7 @@
 // The arena screen: opponents, fights and reports.
 #pragma once
 
-#include <functional>
+#include <optional>
 
 #include "framework/ETask.h"
 #include "server/messages/Arena.h"
@@ -9,11 +9,10 @@
 namespace EModel::ArenaHelper {
 
 // The player's standing, and the others.
-ETask<bool> OnGetArenaDataAsync(
-    std::function<void(const PlayerArenaInfoPB&, const std::vector<PlayerArenaInfoPB>&)> show);
+ETask<std::optional<G2C_GetArenaData>> OnGetArenaDataAsync();
 // Reports how a fight against one of his opponents ended.
 ETask<bool> OnArenaFightAsync(int64_t opponentId, int result, int index);
 ETask<bool> OnBuyArenaCountAsync();
-ETask<bool> OnDelArenaReportAsync(int createTime, std::function<void(const PlayerArenaInfoPB&)> show);
+ETask<std::optional<G2C_DelArenaReport>> OnDelArenaReportAsync(int createTime);
 
 }  // namespace EModel::ArenaHelper

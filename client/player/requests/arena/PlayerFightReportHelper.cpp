@@ -4,9 +4,8 @@
 
 namespace EModel::PlayerFightReportHelper {
 
-ETask<bool> OnGetFightReportListAsync(std::function<void(const std::vector<PlayerFightReportData>&)> show) {
-    return AskUnseen(C2G_GetFightReportList(),
-                     [=](const G2C_GetFightReportList& answer) { show(answer.FightReportList); });
+ETask<std::optional<G2C_GetFightReportList>> OnGetFightReportListAsync() {
+    return AskUnseen(C2G_GetFightReportList());
 }
 
 ETask<bool> OnUpdateFightReportAsync(PlayerFightReportData report) {

@@ -1,14 +1,14 @@
 // Reports of the fights between players.
 #pragma once
 
-#include <functional>
+#include <optional>
 
 #include "framework/ETask.h"
 #include "server/messages/Pvp.h"
 
 namespace EModel::PlayerFightReportHelper {
 
-ETask<bool> OnGetFightReportListAsync(std::function<void(const std::vector<PlayerFightReportData>&)> show);
+ETask<std::optional<G2C_GetFightReportList>> OnGetFightReportListAsync();
 ETask<bool> OnUpdateFightReportAsync(PlayerFightReportData report);
 ETask<bool> OnDeleteFightReportAsync(PlayerFightReportData report);
 

@@ -5,7 +5,11 @@
 namespace EModel::PlayerPvpHelper {
 namespace {
 
-void TellLeaderboard(const PlayerPVPBaseData& own) {
+// His new standing.
+EVoid TellLeaderboard() {
+    const auto standing = co_await OnGetSelfPvpInfoAsync();
+    if (!standing) co_return;
+    const PlayerPVPBaseData& own = standing->PlayerPvpInfo.value().PlayerPVPInfo.value();
     const HighPlayerData entry{
         .PlayerName = own.NickName,
         .PortraitId = own.PortraitId,
@@ -13,33 +17,25 @@ void TellLeaderboard(const PlayerPVPBaseData& own) {
         .PlayerId = own.UserId,
         .Playerformation = std::to_string(own.Power),
     };
-    AskInBackground(C2G_UpPVPHighPlayerData{.PlayerHighData = entry, .RankLevel = own.RankLevel}, [](const auto&) {
-    }).Coroutine();
+    AskInBackground(C2G_UpPVPHighPlayerData{.PlayerHighData = entry, .RankLevel = own.RankLevel}).Coroutine();
 }
 
 }  // namespace
 
-ETask<bool> OnGetSelfPvpInfoAsync(std::function<void(const G2C_GetSelfPvpInfo&)> show) {
-    return Ask(C2G_GetSelfPvpInfo(), std::move(show));
+ETask<std::optional<G2C_GetSelfPvpInfo>> OnGetSelfPvpInfoAsync() {
+    return Ask(C2G_GetSelfPvpInfo());
 }
 
-ETask<bool> OnGetCaptiveInfoAsync(std::function<void(const std::vector<CaptiveData>&)> show) {
-    return Ask(C2G_GetCaptiveInfo(), [=](const G2C_GetCaptiveInfo& answer) { show(answer.CaptiveList); });
+ETask<std::optional<G2C_GetCaptiveInfo>> OnGetCaptiveInfoAsync() {
+    return Ask(C2G_GetCaptiveInfo());
 }
 
-ETask<bool> OnGetPlayerFightInfoAsync(int64_t userId, int fightType,
-                                      std::function<void(const PlayerFightData&, const PlayerFightData* master)> show) {
-    return Ask(C2G_GetPlayerFightInfo{.UserId = userId, .Typefight = fightType},
-               [=](const G2C_GetPlayerFightInfo& answer) {
-                   const auto& master = answer.ZLZPlayerData;
-                   show(answer.PlayerData.value(), master && master->UserId != 0 ? &*master : nullptr);
-               });
+ETask<std::optional<G2C_GetPlayerFightInfo>> OnGetPlayerFightInfoAsync(int64_t userId, int fightType) {
+    return Ask(C2G_GetPlayerFightInfo{.UserId = userId, .Typefight = fightType});
 }
 
-ETask<bool> OnGetHighPlayerListAsync(int league,
-                                     std::function<void(const std::vector<HighPlayerData>&, int ownPlace)> show) {
-    return Ask(C2G_GetPVPHighPlayerList{.RankLevel = league},
-               [=](const G2C_GetPVPHighPlayerList& answer) { show(answer.HighPlayerList, answer.SelfPaiMing); });
+ETask<std::optional<G2C_GetPVPHighPlayerList>> OnGetHighPlayerListAsync(int league) {
+    return Ask(C2G_GetPVPHighPlayerList{.RankLevel = league});
 }
 
 ETask<bool> OnSetPlayerPvpFormationAsync(PlayerPVPBaseData own, int saveFormation) {
@@ -48,12 +44,9 @@ ETask<bool> OnSetPlayerPvpFormationAsync(PlayerPVPBaseData own, int saveFormatio
 }
 
 ETask<bool> OnSetPvpFightReslutAsync(C2G_SetPvpFightReslut fight) {
-    return AskUnseen(fight, [](const G2C_SetPvpFightReslut& answer) {
-        if (answer.WinResult != 1) return;
-        OnGetSelfPvpInfoAsync([](const G2C_GetSelfPvpInfo& own) {
-            TellLeaderboard(own.PlayerPvpInfo.value().PlayerPVPInfo.value());
-        }).Coroutine();
-    });
+    const auto answer = co_await AskUnseen(std::move(fight));
+    if (answer && answer->WinResult == 1) TellLeaderboard();
+    co_return answer.has_value();
 }
 
 ETask<bool> OnSheMianFuloAsync(int64_t userId) {

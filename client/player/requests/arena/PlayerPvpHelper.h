@@ -1,7 +1,7 @@
-// Fights between players in which the beaten one becomes the winner's captive. Answers go to whoever asks.
+// Fights between players in which the beaten one becomes the winner's captive.
 #pragma once
 
-#include <functional>
+#include <optional>
 
 #include "framework/ETask.h"
 #include "server/messages/Pvp.h"
@@ -9,14 +9,12 @@
 namespace EModel::PlayerPvpHelper {
 
 // The player's own standing, his captives and his neighbours.
-ETask<bool> OnGetSelfPvpInfoAsync(std::function<void(const G2C_GetSelfPvpInfo&)> show);
-ETask<bool> OnGetCaptiveInfoAsync(std::function<void(const std::vector<CaptiveData>&)> show);
-// An opponent, and his own master if he has one.
-ETask<bool> OnGetPlayerFightInfoAsync(int64_t userId, int fightType,
-                                      std::function<void(const PlayerFightData&, const PlayerFightData* master)> show);
+ETask<std::optional<G2C_GetSelfPvpInfo>> OnGetSelfPvpInfoAsync();
+ETask<std::optional<G2C_GetCaptiveInfo>> OnGetCaptiveInfoAsync();
+// An opponent, and his own master (ZLZPlayerData), whose UserId is 0 when he has none.
+ETask<std::optional<G2C_GetPlayerFightInfo>> OnGetPlayerFightInfoAsync(int64_t userId, int fightType);
 // The best of a league, and the player's own place among them.
-ETask<bool> OnGetHighPlayerListAsync(int league,
-                                     std::function<void(const std::vector<HighPlayerData>&, int ownPlace)> show);
+ETask<std::optional<G2C_GetPVPHighPlayerList>> OnGetHighPlayerListAsync(int league);
 
 ETask<bool> OnSetPlayerPvpFormationAsync(PlayerPVPBaseData own, int saveFormation);
 // Reports a fight; after a win the leaderboard learns his new standing.

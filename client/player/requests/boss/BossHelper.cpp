@@ -4,19 +4,14 @@
 
 namespace EModel::BossHelper {
 
-ETask<bool> OnGetBossDataAsync(std::function<void(const G2C_GetBossData&)> show) {
-    return AskUnseen(C2G_GetBossData(), [=](const G2C_GetBossData& answer) {
-        if (answer.Info) show(answer);
-    });
+ETask<std::optional<G2C_GetBossData>> OnGetBossDataAsync() {
+    return AskUnseen(C2G_GetBossData());
 }
 
-ETask<bool> OnBossFightAsync(int bossId, int hpChange, int costTime,
-                             std::function<void(int score, const std::string& award)> show) {
-    return AskUnseen(C2G_BossFight{.BossId = bossId, .HpChange = hpChange, .CostTime = costTime},
-                     [=](const G2C_BossFight& answer) {
-                         player().PlayerBaseData.BossCount = answer.BossCount;
-                         if (show) show(answer.Score, answer.AwardStr);
-                     });
+ETask<std::optional<G2C_BossFight>> OnBossFightAsync(int bossId, int hpChange, int costTime) {
+    auto answer = co_await AskUnseen(C2G_BossFight{.BossId = bossId, .HpChange = hpChange, .CostTime = costTime});
+    if (answer) player().PlayerBaseData.BossCount = answer->BossCount;
+    co_return answer;
 }
 
 ETask<bool> OnGetBossAwardAsync() {
@@ -27,10 +22,8 @@ ETask<bool> OnGetBossAwardAsync() {
     });
 }
 
-ETask<bool> OnBossResetAsync(int bossId, std::function<void(const PlayerBossInfoPB&)> show) {
-    return AskUnseen(C2G_BossReset{.BossId = bossId}, [=](const G2C_BossReset& answer) {
-        if (answer.Info) show(*answer.Info);
-    });
+ETask<std::optional<G2C_BossReset>> OnBossResetAsync(int bossId) {
+    return AskUnseen(C2G_BossReset{.BossId = bossId});
 }
 
 }  // namespace EModel::BossHelper

@@ -1,14 +1,14 @@
 // The leaderboard of those who held out longest.
 #pragma once
 
-#include <functional>
+#include <optional>
 
 #include "framework/ETask.h"
-#include "server/messages/PlayerData.h"
+#include "server/messages/Pvp.h"
 
 namespace EModel::HighPlayerHelper {
 
-ETask<bool> OnGetHighPlayerListAsync(std::function<void(const std::vector<HighPlayerData>&)> show);
+ETask<std::optional<G2C_GetHighPlayerList>> OnGetHighPlayerListAsync();
 ETask<bool> OnUpdateHighPlayerAsync(HighPlayerData own);
 
 }  // namespace EModel::HighPlayerHelper

@@ -1,12 +1,11 @@
 #include "client/player/requests/rankings/WujinpataHelper.h"
 
 #include "client/player/requests/Ask.h"
-#include "server/messages/Tower.h"
 
 namespace EModel::WujinpataHelper {
 
-ETask<bool> OnGetHighPlayerListAsync(std::function<void(const std::vector<HighPlayerData>&)> show) {
-    return Ask(C2G_GetWujinptaList(), [=](const G2C_GetWujinptaList& answer) { show(answer.HighPlayerList); });
+ETask<std::optional<G2C_GetWujinptaList>> OnGetHighPlayerListAsync() {
+    return Ask(C2G_GetWujinptaList());
 }
 
 ETask<bool> OnUpdateHighPlayerAsync(HighPlayerData own) {

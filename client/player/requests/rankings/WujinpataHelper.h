@@ -1,14 +1,14 @@
 // The leaderboard of the endless tower.
 #pragma once
 
-#include <functional>
+#include <optional>
 
 #include "framework/ETask.h"
-#include "server/messages/PlayerData.h"
+#include "server/messages/Tower.h"
 
 namespace EModel::WujinpataHelper {
 
-ETask<bool> OnGetHighPlayerListAsync(std::function<void(const std::vector<HighPlayerData>&)> show);
+ETask<std::optional<G2C_GetWujinptaList>> OnGetHighPlayerListAsync();
 // Nothing is told in the early hours of Thursday, while the week's ranking is closed.
 ETask<bool> OnUpdateHighPlayerAsync(HighPlayerData own);
 
