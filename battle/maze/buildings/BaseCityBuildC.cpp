@@ -31,7 +31,7 @@ BaseCityBuildC::BaseCityBuildC(MiGongManager& battle, const config::FightUp& row
 
 void BaseCityBuildC::RefreshData() {
     BuildC::RefreshData();
-    const auto hp = static_cast<float>(fightUp->Hp + RoundHalfEven(battle.techProp[SciAttType::BaseHp]));
+    const auto hp = static_cast<float>(fightUp->Hp + RoundHalfEven(battle.techs.maze[SciAttType::BaseHp]));
     CurHp += hp - HpMax;
     HpMax = hp;
     MaxFarmNum = ConfigManager::Instance().FightBaseDic->WorkerNum;
@@ -67,7 +67,7 @@ void BaseCityBuildC::StartAddFightData() {
     const std::vector<int> times = engine::ParseInts(ConfigManager::Instance().FightBaseDic->buildTime, '|');
     const size_t next = static_cast<size_t>(Level);  // of the level after this one, counted from 1
     const float time = next < times.size() ? static_cast<float>(times[next]) / 1000 : 0;
-    updateLvNeedTime = time * (1 - battle.techProp[SciAttType::BuildSpeed]);
+    updateLvNeedTime = time * (1 - battle.techs.maze[SciAttType::BuildSpeed]);
 }
 
 void BaseCityBuildC::UpdateTimeOverAddFightData() {
@@ -111,8 +111,8 @@ void BaseCityBuildC::HealAround() {
 void BaseCityBuildC::Pay() {
     int heroes = 0;
     for (const auto& [id, hero] : battle.spawnPlayerC.GetSpawnUnit(team)->spawnHeroObjDict) heroes += !hero->Dead();
-    const int each = RoundHalfEven(battle.techProp[SciAttType::GoldPerHero]);
-    if (const int pay = RoundHalfEven(battle.techProp[SciAttType::GoldPerSecond]) + heroes * each)
+    const int each = RoundHalfEven(battle.techs.maze[SciAttType::GoldPerHero]);
+    if (const int pay = RoundHalfEven(battle.techs.maze[SciAttType::GoldPerSecond]) + heroes * each)
         battle.ChangeMineralNum(pay);
 }
 

@@ -88,7 +88,7 @@ void BuildC::RefreshData() {
 
 void BuildC::StartAddFightData() {
     const std::vector<int> times = engine::ParseInts(ConfigManager::Instance().FightBaseDic->buildTime1, '|');
-    updateLvNeedTime = static_cast<float>(times.at(1)) / 1000 * (1 - battle.techProp[SciAttType::BuildSpeed]);
+    updateLvNeedTime = static_cast<float>(times.at(1)) / 1000 * (1 - battle.techs.maze[SciAttType::BuildSpeed]);
     updateLvPassTime = 0;
     isInUpdate = true;
     battle.Sound("build", position);
@@ -114,7 +114,7 @@ void BuildC::OnUpdate(float seconds) {
     if (CurHp > 0 && CurHp < HpMax) {
         if ((curUpHpTime_ += seconds) >= 1) {
             curUpHpTime_ = 0;
-            const int more = Type == BuildType::Base ? RoundHalfEven(battle.techProp[SciAttType::BaseRecover]) : 0;
+            const int more = Type == BuildType::Base ? RoundHalfEven(battle.techs.maze[SciAttType::BaseRecover]) : 0;
             CurHp = std::min(CurHp + static_cast<float>(fightUp->HpRise + more), HpMax);
         }
     } else {

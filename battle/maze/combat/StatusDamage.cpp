@@ -44,7 +44,7 @@ bool Far(const StatusC* attacker) {
 
 float SoldierFactor(const StatusC* attacker) {
     const UnitC* const unit = attacker ? attacker->UnitC_ : nullptr;
-    return unit && unit->Soldier() ? 1 + unit->battle.techProp[SciAttType::SoldierDamagePer] : 1;
+    return unit && unit->Soldier() ? 1 + unit->battle.techs.maze[SciAttType::SoldierDamagePer] : 1;
 }
 
 int UpBothDamage(int damage, const StatusC& attacker, const StatusC& target) {

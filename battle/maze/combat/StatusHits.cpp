@@ -97,7 +97,7 @@ void StatusC::LoseMore(float part, int amount, engine::Color color) {
 void StatusC::Reward(const StatusC& atker) {
     if (!Monster(UnitC_) || curHp > 0 || atker.myTeam() != BattleTeam::BlueTeam) return;
     EarnOre(owner.battle, atker.baseSkillAttr.killTagetToAddMineral, HitPos());
-    const int byTech = RoundHalfEven(owner.battle.techProp[SciAttType::KillGold]);
+    const int byTech = RoundHalfEven(owner.battle.techs.maze[SciAttType::KillGold]);
     if (byTech >= 1) owner.battle.ChangeMineralNum(byTech);
 }
 

@@ -10,7 +10,6 @@
 #include "battle/maze/field/MineralNPCC.h"
 #include "battle/maze/orders/Orders.h"
 #include "battle/maze/units/UnitC.h"
-#include "client/player/PropUtil.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Log.h"
 
@@ -55,7 +54,7 @@ bool MiGongManager::Begin() {
     if (!plan) return false;
 
     data.ClearData();
-    techProp = RQFramework::PropUtil::GetTechProp(data.fightType);
+    techs = RQFramework::PropUtil::GetBattleTechs(data.fightType);
     orders = std::make_unique<Orders>(*this);
     SetMapAreas(*plan);
     SetMapAreasInitLockState();

@@ -20,6 +20,7 @@
 #include "battle/maze/walk/UnitGrid.h"
 #include "battle/maze/walk/Walk.h"
 #include "battle/start/TempDataSave.h"
+#include "client/player/PropUtil.h"
 #include "engine/base/Random.h"
 
 namespace maze {
@@ -66,7 +67,7 @@ public:
     std::unique_ptr<FightTechEffectUtil> techEffects;
     std::unique_ptr<Orders> orders;
     // What the player's techs give to this battle, worked out once.
-    RQFramework::TechPropDic techProp;
+    RQFramework::PropUtil::BattleTechs techs;
 
     // ---- The map
 

@@ -38,7 +38,7 @@ BuildOffer OfBuilding(const MiGongManager& battle, BuildType type, int owned) {
     offer.row = next ? next : row(owned);
     offer.isMax = !next;
     if (!next) return offer;
-    offer.cost = std::max(next->Cost - engine::RoundHalfEven(battle.techProp[SciAttType::BuildCost]), 0);
+    offer.cost = std::max(next->Cost - engine::RoundHalfEven(battle.techs.maze[SciAttType::BuildCost]), 0);
     const int stage = Number(next->Unlock), cityLevel = Number(next->Unlock1);
     if (battle.data.mainCityLv < cityLevel)
         offer.lockedTip = fmt::format("该建筑解锁需要基地升到{}级", cityLevel);

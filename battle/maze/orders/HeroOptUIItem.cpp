@@ -54,7 +54,7 @@ Cost HeroOptUIItem::HeroCost() const {
 
 Cost HeroOptUIItem::SoldierCost(int soldierId) const {
     Cost cost = CostOf(soldierId);
-    const int less = RoundHalfEven(battle_.techProp[SciAttType::SoldierCost]);
+    const int less = RoundHalfEven(battle_.techs.maze[SciAttType::SoldierCost]);
     cost.mineral = std::max(cost.mineral - less, 0);
     cost.gold = std::max(cost.gold - less, 0);
     return cost;
@@ -133,7 +133,7 @@ bool HeroOptUIItem::CallHero(bool again, bool bySkill) {
     heroBattleState = HeroBattleState::Normal;
     heroFuhuoPassTime = 0;
     if (!again) {
-        const int free = RoundHalfEven(battle_.techProp[SciAttType::HeroSoldierStart]);
+        const int free = RoundHalfEven(battle_.techs.maze[SciAttType::HeroSoldierStart]);
         for (const int soldier : optSoldierIds) {
             for (int i = 0; i < free; ++i) CallSoldier(soldier, false, true);
         }
@@ -183,7 +183,7 @@ void HeroOptUIItem::SoldierDie(int soldierId) {
 
 bool HeroOptUIItem::PercentFuHuoHero() {
     if (heroBattleState != HeroBattleState::FuHuo) return false;
-    if (battle_.techProp[SciAttType::HeroRevive] * 100 < static_cast<float>(battle_.dice.Int(1, 101))) return false;
+    if (battle_.techs.maze[SciAttType::HeroRevive] * 100 < static_cast<float>(battle_.dice.Int(1, 101))) return false;
     return CallHero(true, false);
 }
 

@@ -14,7 +14,7 @@ using RQFramework::SciAttType;
 namespace maze {
 
 Orders::Orders(MiGongManager& battle) : skills(battle), builds(battle), battle_(battle) {
-    const int more = RoundHalfEven(battle.techProp[SciAttType::StartGold]);
+    const int more = RoundHalfEven(battle.techs.maze[SciAttType::StartGold]);
     battle.ChangeMineralNum(battle.pveMap->Startfood + more - battle.data.startMineralNum);
     battle.ChangeGoldMNum(battle.pveMap->StartCoin + more - battle.data.startGoldMNum);
     for (const int type : {1, 2, 3}) {

@@ -77,7 +77,7 @@ void HeroUnitC::EquipAddPower() {
 }
 
 void HeroUnitC::AddTechProp() {
-    const auto tech = [this](SciAttType type) { return battle.techProp[type]; };
+    const auto tech = [this](SciAttType type) { return battle.techs.maze[type]; };
     BaseHData& base = statusC.baseHData;
     base.Hp += RoundHalfEven(tech(SciAttType::HeroHp));
     base.Atk += tech(SciAttType::HeroAtk) + tech(SciAttType::HeroAtkAndDefs) + tech(SciAttType::HeroAtkAndMDef);

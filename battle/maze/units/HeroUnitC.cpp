@@ -32,7 +32,7 @@ bool HeroUnitC::SpecialAI(float seconds) {
     silentFor_ = std::max(silentFor_ - seconds, 0.0f);
     underwayFor_ = isDragPro && !isDragging && silentFor_ == 0 ? underwayFor_ + seconds : 0;
     if (underwayFor_ >= 3) Speak(1);
-    Recover(seconds, RoundHalfEven(battle.techProp[SciAttType::HeroRecover]));
+    Recover(seconds, RoundHalfEven(battle.techs.maze[SciAttType::HeroRecover]));
     if (IsInControl()) {
         StopCounting();
         return true;

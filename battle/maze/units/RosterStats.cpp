@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "client/player/NetworkPlayerManager.h"
-#include "client/player/PropUtil.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
@@ -86,7 +85,7 @@ const HeroRoster& RosterStats::Hero(const EModel::PlayerHeroData& hero) {
 
 const SoldierRoster& RosterStats::Soldier(const config::Creature& soldier) {
     if (const SoldierRoster* known = soldiers_.Find(soldier.ID)) return *known;
-    const PropDic stats = RQFramework::PropUtil::GetHeroSoldierBasePropById(soldier.ID);
+    const PropDic stats = RQFramework::PropUtil::SoldierBaseProp(soldier.ID, techs_.soldiers);
     SoldierRoster& roster = soldiers_[soldier.ID];
 
     // Hp, Atk, Def, ApDef, Ap: the order in which training counts them.
@@ -120,7 +119,7 @@ const SoldierRoster& RosterStats::Soldier(const config::Creature& soldier) {
         }
     }
 
-    const auto tech = [this](SciAttType type) { return techs_[type]; };
+    const auto tech = [this](SciAttType type) { return techs_.maze[type]; };
     own[0] += static_cast<float>(RoundHalfEven(tech(SciAttType::SoldierHp)));
     own[1] += troops[1] * tech(SciAttType::SoldierAtkPer) + tech(SciAttType::SoldierAtk);
     own[2] += static_cast<float>(

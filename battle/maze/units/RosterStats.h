@@ -6,7 +6,7 @@
 
 #include "battle/maze/InOrder.h"
 #include "battle/maze/combat/Stats.h"
-#include "client/player/PropType.h"
+#include "client/player/PropUtil.h"
 #include "server/messages/PlayerData.h"
 
 namespace maze {
@@ -25,7 +25,7 @@ struct SoldierRoster {
 class RosterStats {
 public:
     // `techs` are those of this battle.
-    explicit RosterStats(const RQFramework::TechPropDic& techs) : techs_(techs) {}
+    explicit RosterStats(const RQFramework::PropUtil::BattleTechs& techs) : techs_(techs) {}
 
     const HeroRoster& Hero(const EModel::PlayerHeroData& hero);
     const SoldierRoster& Soldier(const config::Creature& soldier);
@@ -38,7 +38,7 @@ public:
     const std::vector<KillLevel>& KillLevels();
 
 private:
-    const RQFramework::TechPropDic& techs_;
+    const RQFramework::PropUtil::BattleTechs& techs_;
     InOrder<int, HeroRoster> heroes_;
     InOrder<int, SoldierRoster> soldiers_;
     std::vector<KillLevel> killLevels_;

@@ -114,7 +114,7 @@ void SoldierUnitC::OnUpdate(float seconds) {
 
 bool SoldierUnitC::SpecialAI(float seconds) {
     if (Dead()) return true;
-    Recover(seconds, RoundHalfEven(battle.techProp[SciAttType::SoldierRecover]));
+    Recover(seconds, RoundHalfEven(battle.techs.maze[SciAttType::SoldierRecover]));
     if (IsInControl()) return true;
 
     HeroUnitC* hero = ownHeroUnit && !ownHeroUnit->Dead() ? ownHeroUnit.Get() : nullptr;
