@@ -7,6 +7,7 @@
 #include "screens/guide/GuidePanel.h"
 #include "screens/guide/PlayerGuidePanel.h"
 #include "screens/hook/HookPanel.h"
+#include "screens/items/BagPanel.h"
 #include "screens/items/EquipDescPanel.h"
 #include "screens/items/PropDescPanel.h"
 #include "screens/loading/LoadingPanel.h"
@@ -77,7 +78,7 @@ std::vector<UIModule> Screens() {
             {CLOSE_SOLDIER_TECH_INFO_PANEL, CLOSE_SOLDIER_TECH_BUFF_ADD_PANEL}},
         {"DungeonsPanel", UI, Make<DungeonsPanel>, {OPEN_DUNGEONS_PANEL}, {CLOSE_DUNGEONS_PANEL}, {UPDATE_PLAYER_ITEM_DATA},
             {UPDATE_MAIN_RES, REFRESH_FORMAT_PANEL, UPDATE_MISSON_PANEL}},
-        {"BagPanel", UI, NotBuilt, {OPEN_BAG_PANEL}, {CLOSE_BAG_PANEL}, {UPDATE_PLAYER_ITEM_DATA, UPDATE_MAIN_RES}},
+        {"BagPanel", UI, Make<BagPanel>, {OPEN_BAG_PANEL}, {CLOSE_BAG_PANEL}, {UPDATE_PLAYER_ITEM_DATA}},
         {"CallPanel", UI, NotBuilt, {OPEN_CALL_PANEL}, {CLOSE_CALL_PANEL},
             {REFRESH_CALL_PANEL, OPEN_CALL_RESULT_PANEL, CLOSE_CALL_RESULT_PANEL}},
         {"EquipPanel", UI, NotBuilt, {OPEN_EQUIP_PANEL}, {CLOSE_EQUIP_PANEL},

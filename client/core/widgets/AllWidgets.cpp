@@ -1,6 +1,7 @@
 #include "client/core/widgets/AllWidgets.h"
 
 #include "client/core/widgets/AdaptiveReuseGrid.h"
+#include "client/core/widgets/CountPicker.h"
 #include "client/core/widgets/LightControl.h"
 #include "client/core/widgets/LoopingAnimations.h"
 #include "client/core/widgets/NormalItem.h"
@@ -10,6 +11,7 @@
 void AddWidgets(engine::ComponentCatalog& catalog) {
     catalog.AddPart<NormalItem>("NormalItem");
     catalog.AddPart<AdaptiveReuseGrid>("AdaptiveReuseGrid");
+    catalog.AddPart<CountPicker>("CountPicker");
     catalog.AddPart<ScrollViewEx>("ScrollViewEx");
     catalog.AddPart<TypeWriter>("TypeWriter");
     catalog.AddPart<UI_AnimateScale>("UI_AnimateScale");
