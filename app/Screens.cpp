@@ -23,6 +23,7 @@
 #include "screens/rewards/LevelUpPanel.h"
 #include "screens/set/SetPanel.h"
 #include "screens/task/RenwuPanel.h"
+#include "screens/troops/SoldierTechPanel.h"
 
 namespace app {
 
@@ -72,7 +73,7 @@ std::vector<UIModule> Screens() {
         {"GuyongbingPanel", UI, NotBuilt, {OPEN_GUYONGBING_PANEL}, {CLOSE_GUYONGBING_PANEL},
             {OPEN_GUYONGBING_PLAYERGUIDE}},
         {"TroopsUniverPanel", UI, NotBuilt, {OPEN_TROOPSUNIVER_PANEL}, {CLOSE_TROOPSUNIVER_PANEL}},
-        {"SoldierTechPanel", UI, NotBuilt, {OPEN_SOLDIER_TECH_PANEL}, {CLOSE_SOLDIER_TECH_PANEL},
+        {"SoldierTechPanel", UI, Make<SoldierTechPanel>, {OPEN_SOLDIER_TECH_PANEL}, {CLOSE_SOLDIER_TECH_PANEL},
             {REFRESH_SOLDIER_TECH_PANEL, SOLDIER_TECH_LEVEL_UP, OPEN_SOLDIER_TECH_INFO_PANEL,
              OPEN_SOLDIER_TECH_BUFF_ADD_PANEL},
             {CLOSE_SOLDIER_TECH_INFO_PANEL, CLOSE_SOLDIER_TECH_BUFF_ADD_PANEL}},

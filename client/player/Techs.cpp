@@ -1,6 +1,9 @@
 #include "client/player/Techs.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
+#include <stdexcept>
 
 #include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -70,17 +73,46 @@ int GetCurPageLvSumByType1(int addType) {
     return SumOfLevels(GetCurAddTypeSoldierTechConfigList(addType));
 }
 
-PropDic GetAllSoldierTechEffectDict() {
+int LevelsToOpenPage(int type, int page) {
+    const auto rows = GetCurPageSoldierTechConfigList(type, page);
+    if (rows.empty()) throw std::out_of_range(fmt::format("SoldierAdd表 Type = {} AddID = {}的内容未配置", type, page));
+    const std::string& gate = ConfigManager::Instance().SoldierBaseDict.At(rows.front()->Type1).Unlock;
+    const auto pageAndLevels = engine::ParseInts(gate, ':');
+    if (pageAndLevels.size() != 2) return 0;
+    return GetCurPageLvSumByType1(pageAndLevels[0]) < pageAndLevels[1] ? pageAndLevels[1] : 0;
+}
+
+std::vector<SoldierTechCondition> ConditionsOf(const config::SoldierAdd& tech) {
+    std::vector<SoldierTechCondition> conditions;
+    if (tech.Unlock.empty() || tech.Unlock == "0") return conditions;
+    for (const auto text : engine::Split(tech.Unlock, '|')) {
+        const auto part = engine::ParseInts(text, ':');
+        const bool ofPage = part.at(0) == 2;
+        const int level = ofPage ? GetCurPageLvSumByType1(part.at(1)) : GetCurLvByID1(part.at(1));
+        conditions.push_back({ofPage, part.at(1), part.at(2), level >= part.at(2)});
+    }
+    return conditions;
+}
+
+PropDic EffectsOf(const TechRows& techs) {
     PropDic effects;
-    for (const auto& tech : player().PlayerSodierTechDic) {
-        const auto* row = ConfigManager::Instance().GetOneSoldierConfigDataByIDAndLv(tech.TechId, tech.TechLv);
-        if (!row || tech.TechLv < 1 || row->Effcet.empty() || row->Effcet == "0") continue;
+    for (const auto* row : techs) {
+        if (row->Lv < 1 || row->Effcet.empty() || row->Effcet == "0") continue;
         for (const auto effect : engine::Split(row->Effcet, '|')) {
             const auto parts = engine::Split(effect, ':');
             effects[PropType(engine::ParseInt(parts.at(0)))] += static_cast<float>(engine::ParseFloat(parts.at(1)));
         }
     }
     return effects;
+}
+
+PropDic GetAllSoldierTechEffectDict() {
+    TechRows rows;
+    for (const auto& tech : player().PlayerSodierTechDic) {
+        if (const auto* row = ConfigManager::Instance().GetOneSoldierConfigDataByIDAndLv(tech.TechId, tech.TechLv))
+            rows.push_back(row);
+    }
+    return EffectsOf(rows);
 }
 
 }  // namespace RQFramework

@@ -1,6 +1,8 @@
 // What he has researched for his mazes and his soldiers, and what it adds up to.
 #pragma once
 
+#include <vector>
+
 #include "client/player/PropType.h"
 #include "client/player/Records.h"
 #include "config/rows/AllRows.h"
@@ -17,7 +19,20 @@ List<config::SoldierAdd> GetCurAddTypeSoldierTechConfigList(int addType);
 List<config::SoldierAdd> GetCurTypeSoldierTechConfigList(int type);
 int GetCurPageLvSumByTypeAndPage(int type, int page);
 int GetCurPageLvSumByType1(int addType);
-// What all of them add up to.
+// The levels that the page before must have together; 0 when this one is open.
+int LevelsToOpenPage(int type, int page);
+
+// What must be learnt before the first level of a tech: another tech, or a page's levels together.
+struct SoldierTechCondition {
+    bool ofPage;
+    int id;  // a tech's ID1 or a page's AddID
+    int level;
+    bool met;
+};
+std::vector<SoldierTechCondition> ConditionsOf(const config::SoldierAdd& tech);
+
+// What they add up to at these levels.
+PropDic EffectsOf(const List<config::SoldierAdd>& techs);
 PropDic GetAllSoldierTechEffectDict();
 
 }  // namespace RQFramework
