@@ -22,6 +22,7 @@
 #include "screens/rewards/GetAwardPanel.h"
 #include "screens/rewards/LevelUpPanel.h"
 #include "screens/set/SetPanel.h"
+#include "screens/summon/CallPanel.h"
 #include "screens/task/RenwuPanel.h"
 #include "screens/troops/SoldierTechPanel.h"
 
@@ -80,7 +81,7 @@ std::vector<UIModule> Screens() {
         {"DungeonsPanel", UI, Make<DungeonsPanel>, {OPEN_DUNGEONS_PANEL}, {CLOSE_DUNGEONS_PANEL}, {UPDATE_PLAYER_ITEM_DATA},
             {UPDATE_MAIN_RES, REFRESH_FORMAT_PANEL, UPDATE_MISSON_PANEL}},
         {"BagPanel", UI, Make<BagPanel>, {OPEN_BAG_PANEL}, {CLOSE_BAG_PANEL}, {UPDATE_PLAYER_ITEM_DATA}},
-        {"CallPanel", UI, NotBuilt, {OPEN_CALL_PANEL}, {CLOSE_CALL_PANEL},
+        {"CallPanel", UI, Make<CallPanel>, {OPEN_CALL_PANEL}, {CLOSE_CALL_PANEL},
             {REFRESH_CALL_PANEL, OPEN_CALL_RESULT_PANEL, CLOSE_CALL_RESULT_PANEL}},
         {"EquipPanel", UI, NotBuilt, {OPEN_EQUIP_PANEL}, {CLOSE_EQUIP_PANEL},
             {UPDATE_MAIN_RES, UPDATE_PLAYER_ITEM_DATA}},

@@ -1,9 +1,9 @@
 // The cards of a summons by quality, and the level dots of the build ring.
-import { disc, draw, gold, orange, purple, rarity, shade } from '../lib/pictures.mjs';
+import { disc, draw, gold, rarity, shade } from '../lib/pictures.mjs';
 import { cardBack, cardFrame, cardGround } from '../lib/cards.mjs';
 
 const dot = (colour) => draw(28, 28, `<circle cx="14" cy="14" r="13" fill="${shade(colour, -0.65)}"/><circle cx="14" cy="14" r="9" fill="${colour}"/><circle cx="11" cy="10.5" r="3" fill="#fff" opacity=".7"/>`);
-const colours = [rarity[2], purple, orange];
+const colours = rarity.slice(1);
 
 export default {
   ...Object.fromEntries(colours.flatMap((colour, i) => [[`kapai${i + 1}`, cardGround(colour)], [`kapai${i + 1}_1`, cardFrame(colour)]])),

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "config/rules/SummonPrice.h"
 #include "config/server/GameCofigComponent.h"
-#include "engine/base/Text.h"
 #include "server/cards/CardData.h"
 #include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
@@ -15,10 +15,6 @@ namespace {
 
 constexpr int normalBox = 1;
 constexpr int advancedBox = 2;
-constexpr int limitedBox = 3;  // for diamonds only
-
-constexpr int normalBoxRow = 4001;
-constexpr int advancedBoxRow = 4002;
 
 constexpr int mostDrawsAtOnce = 10;
 constexpr int rareCard = 2;
@@ -33,13 +29,12 @@ void UseFreeDraw(ZodiRuvuData& data, int32_t box) {
     data.TotalAdCount += 1;
 }
 
-// Tickets first, diamonds for those that are missing.
 void PayDraws(PlayerRecords& player, int32_t box, int32_t count, const config::configuration& prices) {
-    const auto ticket = static_cast<int32_t>(engine::ParseInt(prices.Ids2));
-    const int32_t tickets = box == limitedBox ? 0 : std::min(CountOf(player, ticket), count);
-    if (tickets > 0) Pay(player, {{ticket, tickets}}, "道具不足");
-    const auto each = static_cast<int32_t>(engine::ParseInt(prices.Ids1));
-    Pay(player, Times({{Currency::Diamonds, each}}, count - tickets), "钻石不足");
+    const int32_t ticket = config::SummonTicket(prices);
+    const auto price =
+        config::PriceOfSummons(static_cast<config::CallType>(box), prices, count, CountOf(player, ticket));
+    if (price.tickets > 0) Pay(player, {{ticket, price.tickets}}, "道具不足");
+    Pay(player, {{Currency::Diamonds, price.diamonds}}, "钻石不足");
 }
 
 CallItem Draw(PlayerRecords& player, const config::GachaPool& pool, int32_t& drawsSinceRare) {
@@ -67,7 +62,8 @@ G2C_CallHero Summon(const C2G_CallHero& request, PlayerRecords& player) {
     const config::GachaPool* pool = tables.GetGachaPoolData(request.TypeId, data.BoxLevel);
     if (!pool) Refuse("配置不存在");
 
-    const auto& prices = tables.configurations.At(request.TypeId == advancedBox ? advancedBoxRow : normalBoxRow);
+    const auto& prices =
+        tables.configurations.At(config::SummonPriceRow(static_cast<config::CallType>(request.TypeId)));
     if (free) {
         UseFreeDraw(data, request.TypeId);
     } else {

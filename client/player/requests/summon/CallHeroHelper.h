@@ -8,7 +8,7 @@
 
 namespace EModel {
 
-// What a summon brought: goes with SHOP_CALL_RESULT_PANEL.
+// What a summon brought: goes with SHOP_CALL_RESULT_PANEL and OPEN_CALL_RESULT_PANEL.
 struct CallResult {
     std::vector<CallItem> callItems;
     int callType = 0, callNum = 0;

@@ -1,0 +1,38 @@
+// A card of a summons. It trembles in the colour of what it holds, then turns over: a new hero or card, or what he gets
+// for one that he has already. The template CallAwardItem.
+#pragma once
+
+#include <functional>
+
+#include "engine/assets/KeyList.h"
+#include "engine/base/Math.h"
+#include "engine/time/Routine.h"
+#include "server/messages/PlayerData.h"
+
+class CallAwardItem : public engine::Component {
+public:
+    // Face down and unseen. `opened` is called when it has turned.
+    void Show(const EModel::CallItem& drawn, std::function<void()> opened);
+    void Appear();
+    // Turns it after so many seconds; a card that is turning already goes on.
+    void Open(float wait);
+    bool IsOpen() const { return isOpen_; }
+
+    // 1 to 5.
+    static int QualityOf(const EModel::CallItem& drawn);
+    static engine::Color ColourOf(int quality);
+
+private:
+    static engine::Routine PlayAnim(engine::Ref<CallAwardItem> self, float wait);
+    void Tremble();
+    void Flip();
+    template <class T>
+    T& Get(std::string_view key) const {
+        return *Owner().Get<engine::KeyList>()->Get<T>(key);
+    }
+
+    std::function<void()> opened_;
+    engine::RoutineHandle coPlayAnim_;
+    int quality_ = 1;
+    bool isNew_ = false, isOpen_ = false, turning_ = false;
+};

@@ -1,0 +1,156 @@
+#include "screens/summon/CallPanel.h"
+
+#include <fmt/format.h>
+
+#include "client/core/Pictures.h"
+#include "client/player/Dialogs.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "config/client/ConfigManager.h"
+#include "engine/anim/Puppet.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Toggle.h"
+
+using namespace RQFramework;
+using namespace engine;
+using config::CallType;
+
+namespace {
+
+constexpr int draws = 10;
+constexpr int noviceTicket = 21, seniorTicket = 22, diamonds = 11;
+constexpr int normalDrawsRow = 1008;  // after so many the normal pool closes
+
+struct Pool {
+    CallType type;
+    const char *toggle, *bubble;
+};
+constexpr Pool pools[] = {
+    {CallType::Normal, "togNormal", "qipao1"},
+    {CallType::Senior, "togSenior", "qipao2"},
+    {CallType::Limit, "togLimit", "qipao3"},
+};
+
+int Owned(int item) {
+    const auto* stack = player().GetPlayerItemDataById(item);
+    return stack ? stack->ItemNum : 0;
+}
+
+bool NormalPoolOpen() {
+    const auto& made = player().PlayerBaseData.CallTotalNums;
+    return made.empty() ||
+           made.front() < static_cast<int>(ConfigManager::Instance().GetConfiguration(normalDrawsRow)->Ids);
+}
+
+void Tell(const char* text) {
+    Notify(UINotifEnum::OPEN_TIPS_PANEL, text);
+}
+
+}  // namespace
+
+void CallPanel::OnInit() {
+    for (const Pool& pool : pools) {
+        Get<Toggle>(pool.toggle).OnChange([this, type = pool.type](bool on) {
+            if (!on) return;
+            curCallType_ = type;
+            RefreshShow();
+        });
+    }
+    Get<Label>("btnTen.label").SetText(fmt::format("召唤{}次", draws));
+    Get<Image>("normalCost.icon").SetSprite(GetItemSprite(noviceTicket));
+    Get<Image>("seniorCost.icon").SetSprite(GetItemSprite(seniorTicket));
+    OnTap("btnTen", [this] { Summon(); });
+    Result().again = [this] { Summon(); };
+}
+
+void CallPanel::OnShow(const UINotification&) {
+    Result().Close();
+    curCallType_ = CallType::Senior;
+    RefreshShow();
+}
+
+void CallPanel::OnEvent(const UINotification& heard) {
+    if (heard.name == UINotifEnum::CLOSE_CALL_RESULT_PANEL) return Result().Close();
+    RefreshShow();
+    if (heard.name == UINotifEnum::OPEN_CALL_RESULT_PANEL) Result().Show(heard.Get<EModel::CallResult>());
+}
+
+void CallPanel::RefreshShow() {
+    const bool normalOpen = NormalPoolOpen();
+    Get<SceneObject>("togNormal").SetActive(normalOpen);
+    // Whoever looks at the last cards of the closed pool can't have more of them.
+    Result().ShowRecall(normalOpen || summoned_ != CallType::Normal);
+    if (curCallType_ == CallType::Normal && !normalOpen) curCallType_ = CallType::Senior;
+
+    for (const Pool& pool : pools) {
+        Get<Toggle>(pool.toggle).SetSilently(pool.type == curCallType_);
+        Get<SceneObject>(pool.bubble).SetActive(pool.type == curCallType_);
+    }
+    const config::Summon& look = ConfigManager::Instance().SummonDict.At(static_cast<int>(curCallType_));
+    Get<Puppet>("hero1").SetPuppet(look.Image1);
+    Get<Puppet>("hero2").SetPuppet(look.Image2);
+    Get<Label>("normalCost.value").SetText(std::to_string(Owned(noviceTicket)));
+    Get<Label>("seniorCost.value").SetText(std::to_string(Owned(seniorTicket)));
+    ShowPrice();
+}
+
+CallPanel::Price CallPanel::PriceNow() const {
+    const config::configuration& row =
+        *ConfigManager::Instance().GetConfiguration(config::SummonPriceRow(curCallType_));
+    const int ticket = config::SummonTicket(row);
+    const auto price = config::PriceOfSummons(curCallType_, row, draws, Owned(ticket));
+    return {ticket, draws - price.tickets, price.diamonds};
+}
+
+void CallPanel::ShowPrice() {
+    const Price price = PriceNow();
+    const int owned = player().PlayerBaseData.Crystal;
+    const bool limited = curCallType_ == CallType::Limit;
+    const bool enough = limited ? owned >= price.diamonds : price.missingTickets == 0;
+    const auto icon = GetItemSprite(limited ? diamonds : price.ticket);
+    const std::string cost =
+        fmt::format("<color={}>x{}</color>", enough ? "#424651" : "#FF0000", limited ? price.diamonds : draws);
+    Get<Image>("btnTen.icon").SetSprite(icon);
+    Get<Label>("btnTen.cost").SetText(cost);
+    Result().ShowCost(icon, cost);
+
+    std::string lack;
+    if (!enough && limited) {
+        lack = fmt::format("还缺{}钻石", price.diamonds - owned);
+    } else if (!enough) {
+        lack = fmt::format("还缺{}张券", price.missingTickets);
+        if (curCallType_ == CallType::Senior) lack += fmt::format("\n可用{}钻石补齐", price.diamonds);
+    }
+    Get<Label>("lack").SetText(lack);
+}
+
+void CallPanel::Summon() {
+    const Price price = PriceNow();
+    const auto payDiamonds = [this, needed = price.diamonds] {
+        if (player().PlayerBaseData.Crystal < needed)
+            Tell("钻石不足");
+        else
+            Request();
+    };
+    if (curCallType_ == CallType::Limit) {
+        payDiamonds();
+    } else if (price.missingTickets == 0) {
+        Request();
+    } else if (curCallType_ == CallType::Normal) {
+        Tell("道具不足");
+    } else {
+        Notify(UINotifEnum::OPEN_COMMON_PANEL,
+               NoticeAction{.centent = fmt::format("道具不足,是否花费{}钻石补齐{}张抽奖券?", price.diamonds,
+                                                   price.missingTickets),
+                            .yes = payDiamonds});
+    }
+}
+
+EModel::EVoid CallPanel::Request() {
+    if (waiting_) co_return;
+    waiting_ = true;
+    summoned_ = curCallType_;
+    const Ref<CallPanel> self(this);
+    co_await EModel::CallHeroHelper::CallHero(static_cast<int>(curCallType_), draws, 0);
+    if (self) self->waiting_ = false;
+}
