@@ -51,7 +51,7 @@ protected:
     // With 1 his troops are a match for those of the stage.
     void Strengthen(float part) {
         const float more = static_cast<float>(battle->pveMap->Lv - 1) * 0.05f * part;
-        auto& techs = battle->techProp;
+        auto& techs = battle->techs.maze;
         techs[SciAttType::HeroHp] += 800 * more;
         techs[SciAttType::HeroAtk] += 60 * more;
         techs[SciAttType::SoldierHp] += 300 * more;
