@@ -50,9 +50,11 @@ export function monsterStats(shape, rank) {
 // Soldiers of three tiers: their worth, and their price in ore and gold.
 export const soldierTiers = [{ worth: 1, ore: 25 }, { worth: 1.4, ore: 40 }, { worth: 1.9, ore: 60, gold: 10 }];
 
-// Monsters grow by this much a level; the level of a stage's map follows from the curve of the stages.
+// Monsters grow by this much a level; the level of a stage's map follows from the curve of the stages. From the second
+// chapter on they ask for some care: build/play-campaign tells how a fair player gets on.
 export const monsterGrow = 0.05;
-export const mapLevel = (stage) => 1 + Math.round((stageStrength(stage) - 1) / monsterGrow);
+const care = (stage) => 1 + 0.3 * Math.min(1, Math.max(0, stage - 5) / 15);
+export const mapLevel = (stage) => 1 + Math.round((stageStrength(stage) * care(stage) - 1) / monsterGrow);
 
 // What a kill brings: ore for the purse, experience for the hero.
 export const killOre = { 1: 4, 2: 30, 3: 60 };
