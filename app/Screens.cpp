@@ -9,6 +9,7 @@
 #include "screens/hook/HookPanel.h"
 #include "screens/items/BagPanel.h"
 #include "screens/items/EquipDescPanel.h"
+#include "screens/items/EquipPanel.h"
 #include "screens/items/PropDescPanel.h"
 #include "screens/loading/LoadingPanel.h"
 #include "screens/login/LoginPanel.h"
@@ -83,8 +84,7 @@ std::vector<UIModule> Screens() {
         {"BagPanel", UI, Make<BagPanel>, {OPEN_BAG_PANEL}, {CLOSE_BAG_PANEL}, {UPDATE_PLAYER_ITEM_DATA}},
         {"CallPanel", UI, Make<CallPanel>, {OPEN_CALL_PANEL}, {CLOSE_CALL_PANEL},
             {REFRESH_CALL_PANEL, OPEN_CALL_RESULT_PANEL, CLOSE_CALL_RESULT_PANEL}},
-        {"EquipPanel", UI, NotBuilt, {OPEN_EQUIP_PANEL}, {CLOSE_EQUIP_PANEL},
-            {UPDATE_MAIN_RES, UPDATE_PLAYER_ITEM_DATA}},
+        {"EquipPanel", UI, Make<EquipPanel>, {OPEN_EQUIP_PANEL}, {CLOSE_EQUIP_PANEL}, {UPDATE_PLAYER_ITEM_DATA}},
         {"UpgradePanel", UI, NotBuilt, {OPEN_UPGRADE_PANEL}, {CLOSE_UPGRADE_PANEL}},
         {"CopyPanel", UI, NotBuilt, {OPEN_COPY_PANEL}, {CLOSE_COPY_PANEL}, {UPDATE_MAIN_RES, UPDATE_COPY_PANEL}},
         {"FormatPanel", UI, NotBuilt, {OPEN_FORMAT_PANEL}, {CLOSE_FORMAT_PANEL}, {HERO_CHANGE_SOLDIER}},

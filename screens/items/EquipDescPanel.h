@@ -3,7 +3,6 @@
 
 #include "client/core/UIView.h"
 #include "config/rows/Items.h"
-#include "server/messages/PlayerData.h"
 
 class EquipDescPanel : public RQFramework::UIView {
 public:
@@ -12,10 +11,4 @@ public:
 
 private:
     void ShowKind(const config::Item& kind) const;
-    void ShowPiece(const EModel::PlayerItemData& piece) const;
-    void ShowUnknown() const;
-
-    // Entries of numbers, the second the stat and the third its value.
-    void ShowStats(std::string_view list, std::string_view entries, char separator) const;
-    void ShowSkill(int skillId) const;
 };

@@ -13,6 +13,7 @@
 #include "battle/start/PrepareMaze.h"
 #include "client/core/Main.h"
 #include "client/core/UIModuleController.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "engine/assets/AssetFiles.h"
 #include "engine/assets/KeyList.h"
 #include "engine/base/Random.h"
@@ -26,6 +27,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/RectTransform.h"
 #include "screens/battle/MazeBattle.h"
+#include "server/items/Bag.h"
 #include "server/messages/Login.h"
 #include "server/messages/Player.h"
 #include "server/session/SessionComponent.h"
@@ -299,6 +301,8 @@ void Player::Do(const Words& words) {
         Wait("LoadingPanel", "hidden", 10);
     } else if (command == "player") {
         ComeHome(word(1));
+    } else if (command == "give") {
+        Give(word(1));
     } else if (command == "fight") {
         Fight(ParseTime(word(1)));
     } else if (command == "crowd") {
@@ -318,6 +322,16 @@ void Player::Do(const Words& words) {
     } else {
         Fail("there is no command \"" + command + "\"");
     }
+}
+
+void Player::Give(const std::string& items) {
+    EModel::PlayerNews news;
+    EModel::PlayerRecords records(Preferences::Current(), news);
+    Grant(records, EModel::DecodeItem(items));
+    records.Save();
+    if (news.items) RQFramework::player().UpdatePlayerItemData(*news.items);
+    if (news.baseData) RQFramework::player().UpdatePlayerBaseData(*news.baseData);
+    Frames(1);
 }
 
 void Player::ComeHome(const std::string& name) {

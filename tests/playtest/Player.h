@@ -34,6 +34,7 @@ private:
     void Run(double seconds);
     // A player of this name who has the tutorial behind him enters the hall.
     void ComeHome(const std::string& name);
+    void Give(const std::string& items);
     // Somebody with simple sense plays the battle that is on, to its end or for so long.
     void Fight(double longest);
 

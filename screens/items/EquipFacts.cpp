@@ -1,0 +1,71 @@
+#include "screens/items/EquipFacts.h"
+
+#include <fmt/format.h>
+
+#include <cmath>
+
+#include "client/core/Pictures.h"
+#include "config/client/ConfigManager.h"
+#include "engine/assets/RowList.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+using namespace RQFramework;
+using namespace engine;
+
+namespace {
+
+// Shares are kept per mille.
+std::string ValueText(int stat, double value) {
+    if (ConfigManager::Instance().IsPerAttribute(stat)) return fmt::format("{:.1f}%", value / 10);
+    return fmt::format("{:.0f}", std::ceil(value));
+}
+
+// Entries of numbers, the second the stat and the third its value.
+void ShowStats(engine::RowList& list, std::string_view entries, char separator) {
+    std::vector<std::pair<int, double>> stats;
+    for (const auto entry : Split(entries, separator)) {
+        const auto numbers = Split(entry, ':');
+        if (numbers.size() >= 3) stats.emplace_back(ParseInt(numbers[1]), ParseFloat(numbers[2]));
+    }
+    list.Show(stats.size(), [&](size_t i, KeyList& row) {
+        const auto [stat, value] = stats[i];
+        row.Get<Label>("name")->SetText(ConfigManager::Instance().GetAttributeStr(stat));
+        row.Get<Label>("value")->SetText(ValueText(stat, value));
+    });
+}
+
+void ShowSkill(const KeyList& keys, int skillId) {
+    const config::Skills* const skill = skillId ? ConfigManager::Instance().GetSkill(skillId) : nullptr;
+    if (skillId && !skill) log::Error("skill 找不到, id = {}", skillId);
+    keys.Get<SceneObject>("skill")->SetActive(skill != nullptr);
+    keys.Get<SceneObject>("noSkill")->SetActive(!skill);
+    keys.Get<Label>("noSkill")->SetText("没有装备技能");
+    if (!skill) return;
+    keys.Get<Image>("skillBg")->SetSprite(GetQualitySprite("SkillBgA", skill->Quality));
+    keys.Get<Image>("skillImg")->SetSprite(GetSprite("SkillIcon", skill->Icon));
+    keys.Get<Label>("skillName")->SetText(skill->Name);
+    keys.Get<Label>("skillDesc")->SetText(skill->Detail);
+}
+
+}  // namespace
+
+void ShowEquipFacts(const KeyList& keys, const EModel::PlayerItemData& piece) {
+    ShowStats(*keys.Get<engine::RowList>("props"), piece.PropInfo, '|');
+    ShowSkill(keys, piece.SkillId);
+    ShowStats(*keys.Get<engine::RowList>("enchants"), piece.EncInfo, ';');
+    keys.Get<SceneObject>("noEnchant")->SetActive(piece.EncInfo.empty());
+}
+
+void ShowUnknownEquipFacts(const KeyList& keys) {
+    keys.Get<engine::RowList>("props")->Show(2, [](size_t, KeyList& row) {
+        row.Get<Label>("name")->SetText("随机属性");
+        row.Get<Label>("value")->SetText("??????");
+    });
+    ShowSkill(keys, 0);
+    keys.Get<Label>("noSkill")->SetText("获得时有机会带有装备技能");
+    keys.Get<engine::RowList>("enchants")->Show(0, {});
+    keys.Get<SceneObject>("noEnchant")->SetActive(true);
+}

@@ -1,0 +1,203 @@
+#include "screens/items/EquipPanel.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "client/core/Pictures.h"
+#include "client/core/ui/UIToolsHelper.h"
+#include "client/core/widgets/AdaptiveReuseGrid.h"
+#include "client/core/widgets/NormalItem.h"
+#include "client/player/Dialogs.h"
+#include "client/player/requests/items/PlayerItemHelper.h"
+#include "config/client/ConfigManager.h"
+#include "config/rules/SalePrice.h"
+#include "engine/ui/Toggle.h"
+#include "screens/items/EquipFacts.h"
+
+using namespace RQFramework;
+using namespace engine;
+
+namespace {
+
+constexpr size_t leastPlaces = 30;
+
+const std::pair<const char*, EquipType> filters[] = {
+    {"AllTog", EquipType::Default}, {"WeaponTog", EquipType::WEAPON},     {"ClothesTog", EquipType::CLOTHES},
+    {"ShoesTog", EquipType::SHOES}, {"NecklaceTog", EquipType::NECKLACE},
+};
+
+const config::Item& RowOf(const EModel::PlayerItemData& piece) {
+    return ConfigManager::Instance().ItemDict.At(piece.Itemid);
+}
+
+void Tell(std::string text) {
+    Notify(UINotifEnum::OPEN_TIPS_PANEL, std::move(text));
+}
+
+// What these pieces bring, as a reward text.
+std::string Yield(const std::vector<int64_t>& pieces) {
+    int gold = 0, essence = 0;
+    for (const int64_t uid : pieces) {
+        const int quality = RowOf(*player().GetPlayerItemDataByUid(uid)).Quality;
+        gold += config::SaleGold(quality);
+        essence += config::SaleEssence(quality);
+    }
+    constexpr int goldItem = 12;
+    return gold == 0 ? "0" : fmt::format("1:{}:{}|1:{}:{}", goldItem, gold, config::equipmentEssence, essence);
+}
+
+bool CanDecompose(const EModel::PlayerItemData& piece) {
+    if (GetEquipOwner(piece.Id) != 0)
+        Tell("已穿戴，无法分解");
+    else if (piece.Lock == 1)
+        Tell("装备已锁定，无法分解");
+    else
+        return true;
+    return false;
+}
+
+}  // namespace
+
+void EquipPanel::OnInit() {
+    for (const auto& [toggle, type] : filters) {
+        Get<Toggle>(toggle).OnChange([this, type = type](bool on) {
+            if (!on) return;
+            curEquipTab_ = type;
+            // What he can't see any more shall not be lost with the rest.
+            marked_.clear();
+            Refresh();
+            Get<ScrollView>("ItemGroupListParent").ScrollToTop();
+        });
+    }
+    OnTap("closeBtn", [this] {
+        Reset();
+        Hide();
+    });
+    OnTap("BagBtn", [this] {
+        Reset();
+        Refresh();
+        Notify(UINotifEnum::OPEN_BAG_PANEL);
+    });
+    OnTap("OptBtn", [this] {
+        const Piece* const piece = player().GetPlayerItemDataByUid(selectEquip_);
+        if (piece && CanDecompose(*piece)) OfferDecompose({selectEquip_});
+    });
+    OnTap("DecomposeBtn1", [this] { SetBatch(true); });
+    OnTap("DecomposeBtn2", [this] { marked_.empty() ? SetBatch(false) : OfferDecompose(marked_); });
+    OnTap("DecomposeBtn3", [this] { SetBatch(false); });
+}
+
+void EquipPanel::OnShow(const UINotification& opened) {
+    if (const auto uid = opened.Get<int64_t>()) selectEquip_ = uid;
+    Refresh();
+}
+
+void EquipPanel::Reset() {
+    curEquipTab_ = EquipType::Default;
+    selectEquip_ = 0;
+    inBatch_ = false;
+    marked_.clear();
+    Get<ScrollView>("ItemGroupListParent").ScrollToTop();
+}
+
+void EquipPanel::Refresh() {
+    const auto filter = std::ranges::find(filters, curEquipTab_, &std::pair<const char*, EquipType>::second);
+    Get<Toggle>(filter->first).SetSilently(true);
+    auto pieces = SortEquipListByType(curEquipTab_);
+    std::ranges::stable_partition(pieces, [](const Piece* piece) { return GetEquipOwner(piece->Id) != 0; });
+    equipItems_.clear();
+    for (const Piece* piece : pieces) equipItems_.push_back(piece->Id);
+    std::erase_if(marked_, [](int64_t uid) { return !player().GetPlayerItemDataByUid(uid); });
+
+    const Piece* selected = player().GetPlayerItemDataByUid(selectEquip_);
+    if (!selected && !pieces.empty()) selected = pieces.front();
+    selectEquip_ = selected ? selected->Id : 0;
+
+    Get<Label>("ShowNumTxt").SetText(fmt::format("{}/500", pieces.size()));
+    // Whole rows, and never less than fill the window.
+    const size_t places = std::max(leastPlaces, (pieces.size() + 5) / 6 * 6);
+    Get<AdaptiveReuseGrid>("ItemGroupListParent").Show(places, [this](size_t i, KeyList& cell) {
+        ShowItem(cell, i < equipItems_.size() ? player().GetPlayerItemDataByUid(equipItems_[i]) : nullptr);
+    });
+
+    const bool showsPiece = !inBatch_ && !pieces.empty();
+    Get<SceneObject>("nothing").SetActive(!inBatch_ && !showsPiece);
+    Get<SceneObject>("EquipDecomposeView").SetActive(showsPiece);
+    for (const char* part : {"BagBtn", "DecomposeBtn1"}) Get<SceneObject>(part).SetActive(!inBatch_);
+    for (const char* part : {"DecomposeObj2", "DecomposeBtn2", "DecomposeBtn3"})
+        Get<SceneObject>(part).SetActive(inBatch_);
+    if (showsPiece) ShowPiece(*selected);
+    if (inBatch_) ShowBatch();
+}
+
+void EquipPanel::ShowItem(KeyList& cell, const Piece* piece) {
+    NormalItem& slot = *cell.Get<NormalItem>("slot");
+    if (!piece) return slot.Show(0, 0);
+    slot.Show(piece->Itemid, 0, [this, uid = piece->Id] {
+        if (const Piece* tapped = player().GetPlayerItemDataByUid(uid)) OnSelectItem(*tapped);
+    });
+    slot.SetNum(fmt::format("Lv.{}", RowOf(*piece).Usedlv));
+    slot.SelectImg->SetActive(inBatch_ ? std::ranges::find(marked_, piece->Id) != marked_.end()
+                                       : piece->Id == selectEquip_);
+
+    const auto* const skill = piece->SkillId ? ConfigManager::Instance().GetSkill(piece->SkillId) : nullptr;
+    cell.Get<SceneObject>("FuncImg1")->SetActive(skill);
+    if (skill) cell.Get<Image>("FuncImg1")->SetSprite(GetQualitySprite("EquipQuality", skill->Quality));
+
+    const int owner = GetEquipOwner(piece->Id);
+    const auto* const hero = owner ? ConfigManager::Instance().GetCreature(owner) : nullptr;
+    cell.Get<SceneObject>("HeroHeadBgImg")->SetActive(hero);
+    if (!hero) return;
+    cell.Get<Image>("HeroHeadBgImg")->SetSprite(GetQualitySprite("HeroHeadBgA", hero->Quality));
+    cell.Get<Image>("HeroHeadImg")->SetSprite(GetSprite("HeroIcon", hero->Icon1));
+    cell.Get<Image>("HeroHeadBorderImg")->SetSprite(GetQualitySprite("ItemBorder", hero->Quality));
+}
+
+void EquipPanel::OnSelectItem(const Piece& piece) {
+    if (!inBatch_) {
+        selectEquip_ = piece.Id;
+        Get<ScrollView>("facts").ScrollToTop();
+    } else if (!CanDecompose(piece)) {
+        return;
+    } else if (std::erase(marked_, piece.Id) == 0) {
+        marked_.push_back(piece.Id);
+    }
+    Refresh();
+}
+
+void EquipPanel::ShowPiece(const Piece& piece) const {
+    const config::Item& row = RowOf(piece);
+    Get<NormalItem>("Img").Show(row.ID, 0);
+    Get<Label>("NameTxt").SetText(row.Name);
+    Get<Label>("LvlTxt").SetText(fmt::format("等级{}", row.Usedlv));
+    ShowEquipFacts(*Owner().Get<KeyList>(), piece);
+    UIToolsHelper::ShowRewards(Get<engine::RowList>("yield"), Yield({piece.Id}));
+}
+
+void EquipPanel::SetBatch(bool on) {
+    inBatch_ = on;
+    marked_.clear();
+    Refresh();
+}
+
+void EquipPanel::ShowBatch() const {
+    UIToolsHelper::ShowRewards(Get<engine::RowList>("batchYield"), Yield(marked_));
+    Get<Label>("batchNum").SetText(fmt::format("已选择{}件", marked_.size()));
+}
+
+void EquipPanel::OfferDecompose(std::vector<int64_t> pieces) {
+    Notify(UINotifEnum::OPEN_COMMON_PANEL,
+           NoticeAction{
+               .centent = "装备即将被分解,是否继续？",
+               .yes = [this, pieces = std::move(pieces)] { Decompose(pieces); },
+           });
+}
+
+EModel::EVoid EquipPanel::Decompose(std::vector<int64_t> pieces) {
+    std::vector<EModel::NormalItem> items;
+    for (const int64_t uid : pieces) items.push_back({.ItemId = uid, .ItemNum = 1});
+    if (!co_await WhileShown(EModel::PlayerItemHelper::OnDecompostItemAsync(std::move(items)))) co_return;
+    SetBatch(false);
+    Tell("分解成功");
+}
