@@ -6,6 +6,7 @@
 #include "screens/gifts/SignPanel.h"
 #include "screens/guide/GuidePanel.h"
 #include "screens/guide/PlayerGuidePanel.h"
+#include "screens/heroes/format/FormatPanel.h"
 #include "screens/hook/HookPanel.h"
 #include "screens/items/BagPanel.h"
 #include "screens/items/EquipDescPanel.h"
@@ -87,7 +88,7 @@ std::vector<UIModule> Screens() {
         {"EquipPanel", UI, Make<EquipPanel>, {OPEN_EQUIP_PANEL}, {CLOSE_EQUIP_PANEL}, {UPDATE_PLAYER_ITEM_DATA}},
         {"UpgradePanel", UI, NotBuilt, {OPEN_UPGRADE_PANEL}, {CLOSE_UPGRADE_PANEL}},
         {"CopyPanel", UI, NotBuilt, {OPEN_COPY_PANEL}, {CLOSE_COPY_PANEL}, {UPDATE_MAIN_RES, UPDATE_COPY_PANEL}},
-        {"FormatPanel", UI, NotBuilt, {OPEN_FORMAT_PANEL}, {CLOSE_FORMAT_PANEL}, {HERO_CHANGE_SOLDIER}},
+        {"FormatPanel", UI, Make<FormatPanel>, {OPEN_FORMAT_PANEL}, {CLOSE_FORMAT_PANEL}, {HERO_CHANGE_SOLDIER}},
         {"GuidePanel", Top, Make<GuidePanel>, {OPEN_GUIDE_PANEL}, {CLOSE_GUIDE_PANEL}},
         {"HeroPrePanel", UI, NotBuilt, {OPEN_HERO_PRE_PANEL}, {CLOSE_HERO_PRE_PANEL}},
         {"PayFirstPanel", UI, NotBuilt, {OPEN_PAY_FIRST_PANEL}, {CLOSE_PAY_FIRST_PANEL}, {UPDATE_PAY_FIRST_PANEL}},

@@ -7,7 +7,6 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
 #include "config/client/ConfigManager.h"
-#include "engine/base/Text.h"
 
 using namespace RQFramework;
 
@@ -17,24 +16,13 @@ namespace {
 std::vector<int> LineUp(EModel::FormationType type) {
     std::vector<int> heroes = GetPlayerFormationDataByType(type);
     if (!heroes.empty()) return heroes;
-    const config::configuration* thirdHero = ConfigManager::Instance().GetConfiguration(2006);
-    const size_t places = thirdHero && player().PlayerBaseData.PlayerLevel < thirdHero->Ids ? 2 : 3;
+    const size_t places = GetFormationMaxNum();
     auto best = GetSortHeroList(type);
     std::ranges::stable_sort(best, std::greater(), [](const auto* hero) { return hero->HeroLv; });
     for (const EModel::PlayerHeroData* hero : best) {
         if (heroes.size() < places) heroes.push_back(hero->HeroId);
     }
     return heroes;
-}
-
-// A hero who was never given soldiers leads the first kind that he knows from the start.
-void GiveSoldiers(EModel::PlayerHeroData& hero) {
-    if (hero.Solders.empty() || std::any_of(hero.Solders.begin(), hero.Solders.end(), [](int id) { return id > 0; })) return;
-    const config::Creature* creature = ConfigManager::Instance().GetCreature(hero.HeroId);
-    const config::Career* first =
-        creature ? ConfigManager::Instance().GetCareer(static_cast<int>(engine::ParseInt(creature->InitCareer))) : nullptr;
-    if (first && !first->InitTroop.empty() && first->InitTroop != "0")
-        hero.Solders.front() = engine::ParseInts(first->InitTroop, '|').front();
 }
 
 }  // namespace
@@ -55,7 +43,7 @@ void PrepareMaze(int migongId, int dungeonsType) {
         FightHeroData& fighter = data.tmpFightHeroList.emplace_back();
         fighter.heroId = heroId;
         fighter.playerHeroData = hero;
-        GiveSoldiers(fighter.playerHeroData);
+        fighter.playerHeroData.Solders = GetHeroSoldiers(hero);
         fighter.talentSkillId = ConfigManager::Instance().GetTalentIdByQuality(heroId, hero.StarLevel);
         const auto bring = [&](int skill) {
             if (ConfigManager::Instance().GetSkill(skill)) fighter.outSideSkills.push_back(skill);

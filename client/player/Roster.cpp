@@ -17,7 +17,7 @@ namespace {
 
 using EModel::PlayerHeroData;
 
-constexpr int soldierPlacesRow = 2005;
+constexpr int soldierPlacesRow = 2005, thirdHeroRow = 2006;
 
 // Cards of the card battle stand in the same list, but have none.
 bool HasJob(const PlayerHeroData& hero) {
@@ -116,6 +116,17 @@ int FindHeroSoldierIndex(int heroId, int soldierId) {
     return found == soldiers.end() ? -1 : static_cast<int>(found - soldiers.begin());
 }
 
+std::vector<int> GetHeroSoldiers(const PlayerHeroData& hero) {
+    std::vector<int> soldiers = hero.Solders;
+    if (soldiers.empty() || std::ranges::any_of(soldiers, [](int id) { return id > 0; })) return soldiers;
+    const auto& tables = ConfigManager::Instance();
+    const auto* creature = tables.GetCreature(hero.HeroId);
+    const auto* first = creature ? tables.GetCareer(static_cast<int>(engine::ParseInt(creature->InitCareer))) : nullptr;
+    if (first && !first->InitTroop.empty() && first->InitTroop != "0")
+        soldiers.front() = engine::ParseInts(first->InitTroop, '|').front();
+    return soldiers;
+}
+
 int GetPlayerHeroWithSoldierMaxNum(int heroId, FightType fight) {
     const auto& tables = ConfigManager::Instance();
     const auto& hero = player().GetPlayerHeroDataByID(heroId);
@@ -123,6 +134,11 @@ int GetPlayerHeroWithSoldierMaxNum(int heroId, FightType fight) {
     const int start = job && job->AtkScope == 1 ? tables.FightBaseDic->SoldierNum1 : tables.FightBaseDic->SoldierNum2;
     return start + engine::RoundHalfEven(PropUtil::GetTechProp(fight)[SciAttType::HeroSoldierMax]) +
            tables.FightBaseDic->StarNum * hero.StarLevel;
+}
+
+size_t GetFormationMaxNum() {
+    const auto* thirdHero = ConfigManager::Instance().GetConfiguration(thirdHeroRow);
+    return thirdHero && player().PlayerBaseData.PlayerLevel < thirdHero->Ids ? 2 : 3;
 }
 
 std::vector<int> GetPlayerFormationDataByType(EModel::FormationType type) {

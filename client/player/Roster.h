@@ -29,9 +29,14 @@ int FindHeroSoldierIndex(int heroId, int soldierId);
 inline int GetHeroSoldierEmptyIndex(int heroId) {
     return FindHeroSoldierIndex(heroId, 0);
 }
+// Who follows him into battle, place by place. A hero who was never given soldiers leads the first kind that he knows
+// from the start.
+std::vector<int> GetHeroSoldiers(const EModel::PlayerHeroData& hero);
 // How many soldiers follow him into a battle of this kind.
 int GetPlayerHeroWithSoldierMaxNum(int heroId, FightType fight);
 
+// How many heroes go into a battle together.
+size_t GetFormationMaxNum();
 std::vector<int> GetPlayerFormationDataByType(EModel::FormationType type);
 // The power of the main line-up; without one, of his first hero.
 float GetTotalFightNum();

@@ -1,0 +1,136 @@
+#include "screens/heroes/format/FormatPanel.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "client/core/Later.h"
+#include "client/core/Pictures.h"
+#include "client/player/GuideCtrl.h"
+#include "client/player/PropUtil.h"
+#include "client/player/Roster.h"
+#include "client/player/requests/formations/PlayerFormationHelper.h"
+#include "config/client/ConfigManager.h"
+#include "engine/anim/Puppet.h"
+#include "engine/assets/RowList.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "screens/heroes/HeroCard.h"
+
+using namespace RQFramework;
+using namespace engine;
+
+namespace {
+
+constexpr size_t places = 3;
+// The tutorial's: he chooses the second hero of the list, then saves.
+constexpr int chooseHero = 10, saveLineUp = 11;
+constexpr size_t lessonHero = 1;
+
+const config::configuration& ThirdHero() {
+    return ConfigManager::Instance().ConfigurationDict.At(2006);
+}
+
+}  // namespace
+
+void FormatPanel::OnInit() {
+    OnTap("closeBtn", [this] { Save(); });
+    OnTap("ConfirmBtn", [this] { Save(); });
+}
+
+void FormatPanel::OnShow(const UINotification& opened) {
+    type_ = opened.body.has_value() ? opened.Get<EModel::FormationType>() : EModel::FormationType::Pve;
+    ReadSaved();
+    // The window has to stand still before something in it is pointed at.
+    Later(0.5f, [self = Ref(this)] {
+        if (!self || !self->Shown()) return;
+        if (KeyList* card = self->Get<engine::RowList>("HeroList").Row(lessonHero))
+            GuideCtrl::CheckGuide(chooseHero, card->Owner());
+    });
+}
+
+void FormatPanel::OnEvent(const UINotification&) {
+    if (Shown()) ReadSaved();
+}
+
+void FormatPanel::ReadSaved() {
+    maxNum_ = GetFormationMaxNum();
+    selectList_ = GetPlayerFormationDataByType(type_);
+    std::erase_if(selectList_, [](int hero) { return !player().GetPlayerHeroDataByID(hero).CurrentJob; });
+    // The lesson adds the second hero of the list to the first.
+    const auto heroes = GetSortHeroList(EModel::FormationType::Pve);
+    if (selectList_.empty() && GuideCtrl::ClientStep == chooseHero && !heroes.empty())
+        selectList_ = {heroes.front()->HeroId};
+    ShowList();
+    ShowFormation();
+}
+
+void FormatPanel::ShowList() {
+    const auto& tables = ConfigManager::Instance();
+    auto heroes = GetSortHeroList(EModel::FormationType::Pve);
+    std::erase_if(heroes, [&](const auto* hero) { return !tables.GetCreature(hero->HeroId); });
+    Get<engine::RowList>("HeroList").Show(heroes.size(), [&](size_t i, KeyList& card) {
+        const EModel::PlayerHeroData& hero = *heroes[i];
+        ShowHeroCard(card, hero);
+        const config::Career& job = *tables.GetCareer(hero.CurrentJob->JobId);
+        card.Get<Image>("icon")->SetSprite(GetSprite("HeroBodyIcon", job.Icon));
+        card.Get<Image>("camp")->SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", job.TypeHero)));
+        card.Get<SceneObject>("select")->SetActive(std::ranges::find(selectList_, hero.HeroId) != selectList_.end());
+        card.Owner().Get<Button>()->OnClick([this, id = hero.HeroId, i] { Tap(id, i); });
+    });
+}
+
+void FormatPanel::ShowFormation() {
+    Get<Label>("NumTxt").SetText(fmt::format("{} / {}", selectList_.size(), maxNum_));
+    float power = 0;
+    for (const int hero : selectList_) power += PropUtil::GetHeroPowerNum(hero);
+    Get<Label>("FightTxt").SetText(fmt::format("{:.0f}", power));
+    Get<engine::RowList>("LineUp").Show(places, [this](size_t i, KeyList& cell) { ShowPlace(i, cell); });
+}
+
+void FormatPanel::ShowPlace(size_t place, KeyList& cell) {
+    const bool taken = place < selectList_.size(), locked = place >= maxNum_;
+    cell.Get<SceneObject>("taken")->SetActive(taken);
+    cell.Get<SceneObject>("locked")->SetActive(locked);
+    cell.Get<SceneObject>("free")->SetActive(!taken && !locked);
+    cell.Get<Label>("opensAt")->SetText(fmt::format("{:.0f}级开放", ThirdHero().Ids));
+    if (!taken) return;
+
+    const auto& tables = ConfigManager::Instance();
+    const EModel::PlayerHeroData& hero = player().GetPlayerHeroDataByID(selectList_[place]);
+    cell.Get<Label>("name")->SetText(tables.GetCreature(hero.HeroId)->Name);
+    cell.Get<Puppet>("hero")->SetPuppet(tables.GetCareer(hero.CurrentJob->JobId)->Icon);
+    const auto soldiers = GetHeroSoldiers(hero);
+    for (size_t rank = 0; rank < 3; ++rank) {
+        const auto* soldier = rank < soldiers.size() ? tables.GetCreature(soldiers[rank]) : nullptr;
+        cell.Get<engine::RowList>(fmt::format("soldiers{}", rank + 1))
+            ->Show(soldier ? maxNum_ : 0, [&](size_t, KeyList& figure) {
+                figure.Get<Puppet>("piece")->SetPuppet(soldier->Icon);
+            });
+    }
+    cell.Get<Button>("taken")->OnClick([id = hero.HeroId] { Notify(UINotifEnum::OPEN_HERO_PANEL, id); });
+}
+
+void FormatPanel::Tap(int heroId, size_t index) {
+    const auto chosen = std::ranges::find(selectList_, heroId);
+    if (chosen != selectList_.end()) {
+        selectList_.erase(chosen);
+    } else if (selectList_.size() < maxNum_) {
+        selectList_.push_back(heroId);
+    } else {
+        Notify(UINotifEnum::OPEN_TIPS_PANEL, maxNum_ == places ? "上阵英雄已满" : ThirdHero().Ids1);
+        return;
+    }
+    ShowList();
+    ShowFormation();
+    if (index == lessonHero && GuideCtrl::SaveGuide(chooseHero))
+        GuideCtrl::CheckGuide(saveLineUp, Get<SceneObject>("ConfirmBtn"));
+}
+
+EModel::EVoid FormatPanel::Save() {
+    if (!co_await WhileShown(EModel::PlayerFormationHelper::OnUpdateFormationAsync(type_, selectList_))) co_return;
+    Notify(UINotifEnum::OPEN_TIPS_PANEL, "保存成功");
+    Hide();
+    Notify(UINotifEnum::REFRESH_FORMAT_PANEL);
+    GuideCtrl::SaveGuideToServer2();
+}
