@@ -26,6 +26,7 @@
 #include "screens/set/SetPanel.h"
 #include "screens/summon/CallPanel.h"
 #include "screens/task/RenwuPanel.h"
+#include "screens/troops/GuyongbingPanel.h"
 #include "screens/troops/SoldierTechPanel.h"
 
 namespace app {
@@ -73,7 +74,7 @@ std::vector<UIModule> Screens() {
         {"JiuGuanPanel", UI, NotBuilt, {OPEN_JIUGUAN_PANEL}, {CLOSE_JIUGUAN_PANEL},
             {UPDATE_HEROINFO_PANEL, UPDATE_MAIN_RES}, {JIUGUAN_PLAYERGUIDE}},
         {"WaitPanel", Notice, Make<WaitPanel>, {OPEN_WAIT_PANEL}, {CLOSE_WAIT_PANEL}},
-        {"GuyongbingPanel", UI, NotBuilt, {OPEN_GUYONGBING_PANEL}, {CLOSE_GUYONGBING_PANEL},
+        {"GuyongbingPanel", UI, Make<GuyongbingPanel>, {OPEN_GUYONGBING_PANEL}, {CLOSE_GUYONGBING_PANEL},
             {OPEN_GUYONGBING_PLAYERGUIDE}},
         {"TroopsUniverPanel", UI, NotBuilt, {OPEN_TROOPSUNIVER_PANEL}, {CLOSE_TROOPSUNIVER_PANEL}},
         {"SoldierTechPanel", UI, Make<SoldierTechPanel>, {OPEN_SOLDIER_TECH_PANEL}, {CLOSE_SOLDIER_TECH_PANEL},

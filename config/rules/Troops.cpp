@@ -29,6 +29,11 @@ int Cost(int quality, int rank, const Steps& two, const Steps& three, const Step
 
 }  // namespace
 
+RecruitingPrice GetRecruitingPrice(int tier) {
+    if (tier == 3) return {4000, 1000};
+    return tier == 2 ? RecruitingPrice{3000, 800} : RecruitingPrice{2000, 500};
+}
+
 int GetTroopsUpNum(int quality, int rank) {
     return Cost(quality, rank, kCopies2, kCopies3, kCopies4);
 }

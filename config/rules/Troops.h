@@ -1,7 +1,14 @@
-// What it takes to raise a troop of the mercenary camp by one level, and which of its three forms it then has.
+// What it takes to recruit troops in the mercenary camp and to raise one by a level, and which of its three forms it
+// then has.
 #pragma once
 
 namespace config {
+
+// For five cards, in one or the other. Tiers are 1 to 3; any other costs as much as the first.
+struct RecruitingPrice {
+    int gold, diamonds;
+};
+RecruitingPrice GetRecruitingPrice(int tier);
 
 // Copies of the troop, and gold, for the step from rank 0 to 11 by quality. A quality other than 2 to 5 costs 1.
 // A rank outside 0 to 11 throws std::out_of_range.

@@ -164,7 +164,7 @@ std::string GiveAward(const C2G_GetAwardByConfig& request, PlayerRecords& player
             return WinSideStage(player, id);
         case ConfigGetAward::ChouTroop:
             PayRecruiting(player, id, other);
-            break;
+            return RecruitTroops(player, id, other == inDiamonds);
         case ConfigGetAward::EquipFix:
             PayForging(player, id, other);
             break;

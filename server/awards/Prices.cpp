@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rules/Troops.h"
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Text.h"
 #include "server/items/Bag.h"
@@ -16,9 +17,6 @@ constexpr int32_t forging = 1009;
 constexpr int32_t reforging = 1010;  // a price for each property
 constexpr int32_t learningSkills = 1002, recruiting = 1003, relearning = 1004;
 
-constexpr int32_t inGold = 1;
-constexpr int32_t inDiamonds = 2;
-
 void PayPrice(PlayerRecords& player, const ItemCounts& price) {
     if (!CanPay(player, price)) Refuse("货币不足", ErrorCode::ERR_GoldNotEnough);
     Pay(player, price, "货币不足");
@@ -32,14 +30,8 @@ void PayIn(PlayerRecords& player, int32_t currency, int32_t gold, int32_t diamon
 }  // namespace
 
 void PayRecruiting(PlayerRecords& player, int32_t tier, int32_t currency) {
-    switch (tier) {
-        case 2:
-            return PayIn(player, currency, 3000, 800);
-        case 3:
-            return PayIn(player, currency, 4000, 1000);
-        default:
-            return PayIn(player, currency, 2000, 500);
-    }
+    const auto [gold, diamonds] = config::GetRecruitingPrice(tier);
+    PayIn(player, currency, gold, diamonds);
 }
 
 void PayForging(PlayerRecords& player, int32_t setting, int32_t times) {

@@ -5,6 +5,9 @@
 
 namespace EModel {
 
+constexpr int32_t inGold = 1;
+constexpr int32_t inDiamonds = 2;
+
 void PayRecruiting(PlayerRecords& player, int32_t tier, int32_t currency);
 void PayForging(PlayerRecords& player, int32_t setting, int32_t times);
 void PaySetting(PlayerRecords& player, int32_t setting, int32_t currency);

@@ -8,6 +8,7 @@
 #include "config/rules/Troops.h"
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "server/items/Bag.h"
 #include "server/player/OneEvents.h"
@@ -38,7 +39,30 @@ std::string ToText(const std::vector<std::vector<int>>& entries) {
     return text;
 }
 
+const config::Creature& DrawTroop(int32_t tier, bool rare) {
+    constexpr int common = 2, scarce = 4;
+    const int quality = tier == 2 || tier == 3 ? tier + 1 : 2;
+    const auto troops = config::AllRows(GameCofigComponent::Inst->allBaseCreatureDataDict, [=](const auto& row) {
+        return row.ID > 1000 && row.LockLv != 0 && row.Quality == quality;
+    });
+    auto drawn = troops;
+    std::erase_if(drawn, [=](const auto* troop) { return troop->LockLv != (rare ? scarce : common); });
+    return *engine::Random::Pick(drawn.empty() ? troops : drawn);
+}
+
 }  // namespace
+
+std::string RecruitTroops(PlayerRecords& player, int32_t tier, bool surelyRare) {
+    constexpr int cards = 5, rareInAHundred = 3;
+    std::string came;
+    for (int i = 0; i < cards; ++i) {
+        const bool rare = (surelyRare && i == 0) || engine::Random::Int(0, 100) < rareInAHundred;
+        const std::string card = fmt::format("{}:{}:1", troopReward, DrawTroop(tier, rare).ID);
+        GrantTroop(player, card);
+        came += (i == 0 ? "" : "|") + card;
+    }
+    return came;
+}
 
 std::vector<PlayerBuduiData> ReadTroops(std::string_view text) {
     std::vector<PlayerBuduiData> troops;

@@ -2,6 +2,7 @@
 // entry: "troop:level:cards|..." and "skill:level|...".
 #pragma once
 
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -11,6 +12,10 @@ namespace EModel {
 
 // "4:troop:cards" or "3:skill:level", as tables write such rewards. Other texts bring nothing.
 void GrantTroop(PlayerRecords& player, std::string_view reward);
+
+// Five cards of a tier of the mercenary camp, 1 to 3. Few are rare; the first one always is when surelyRare. Answers what
+// came as a reward text.
+std::string RecruitTroops(PlayerRecords& player, int32_t tier, bool surelyRare);
 
 std::vector<PlayerBuduiData> ReadTroops(std::string_view text);
 std::vector<PlayerSkillData> ReadSkillBooks(std::string_view text);

@@ -1,9 +1,11 @@
+#include "config/rules/ItemTexts.h"
 #include "server/awards/ConfigGetAward.h"
 #include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
 #include "server/login/NewRole.h"
 #include "server/messages/Player.h"
 #include "server/player/OneEvents.h"
+#include "server/troops/Troops.h"
 #include "tests/server/ServerTest.h"
 
 using namespace EModel;
@@ -140,6 +142,21 @@ TEST_F(AwardHandlersTest, FixedPrices) {
     EXPECT_EQ(Ask(C2G_ChangeIcon{.Portrait = 4, .SuiChong = 1}).Error, 0);
     EXPECT_NE(Claim(ConfigGetAward::BuyEnery, 1000000, -1000000).Error, 0);
     EXPECT_NE(Claim(ConfigGetAward::EquipFix, 1010, -5).Error, 0);
+}
+
+TEST_F(AwardHandlersTest, RecruitedTroopsStay) {
+    Have(Currency::Diamonds, 1000);
+    const std::string came = Claim(ConfigGetAward::ChouTroop, 3, 2).AwardStr;
+    const auto cards = ConfigHelper::SplitItems(came, 3);
+    ASSERT_EQ(cards.size(), 5u);
+    const auto& troops = GameCofigComponent::Inst->allBaseCreatureDataDict;
+    for (const auto& [troop, count] : cards) EXPECT_EQ(troops.At(troop).Quality, 4);
+    EXPECT_EQ(troops.At(cards[0].first).LockLv, 4);
+
+    auto player = Records();
+    int kept = 0;
+    for (const auto& troop : ReadTroops(FindOneEvent(player, OneEvent::Troops).EventStr)) kept += 1 + troop.BuduiNum;
+    EXPECT_EQ(kept, 5);
 }
 
 TEST_F(AwardHandlersTest, MailsAreClaimedOnce) {

@@ -1,0 +1,15 @@
+// The mercenary camp.
+#pragma once
+
+#include <vector>
+
+#include "framework/ETask.h"
+
+namespace EModel::TroopHelper {
+
+enum class Payment { Gold = 1, Diamonds = 2 };
+
+// The troops whose cards came, one by one; none when he was refused.
+ETask<std::vector<int>> RecruitAsync(int tier, Payment payment);
+
+}  // namespace EModel::TroopHelper

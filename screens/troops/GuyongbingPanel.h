@@ -1,0 +1,19 @@
+// The mercenary camp: five cards of troops at a time, in three tiers, for gold or diamonds. The better tiers open with the
+// campaign.
+#pragma once
+
+#include "client/core/UIView.h"
+#include "client/player/requests/troops/TroopHelper.h"
+
+class GuyongbingPanel : public RQFramework::UIView {
+public:
+    void OnInit() override;
+    // Opened with 1 to 3 it shows that tier, otherwise the last one.
+    void OnShow(const RQFramework::UINotification& opened) override;
+
+private:
+    void ShowTier();
+    EModel::EVoid Recruit(EModel::TroopHelper::Payment payment);
+
+    int nowSelecttype_ = 1;
+};

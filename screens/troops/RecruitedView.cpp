@@ -1,0 +1,34 @@
+#include "screens/troops/RecruitedView.h"
+
+#include "client/core/Later.h"
+#include "client/core/SoundSystem.h"
+#include "config/client/ConfigManager.h"
+#include "engine/assets/RowList.h"
+#include "engine/time/Tween.h"
+#include "screens/troops/TroopCard.h"
+
+using namespace RQFramework;
+using namespace engine;
+
+void RecruitedView::Awake() {
+    OnTap("RecruitingMask_Button", [this] { Close(); });
+}
+
+void RecruitedView::Show(const std::vector<int>& troops) {
+    constexpr int rare = 4;
+    Open();
+    SoundSystem::Instance().Play("ChouGuYongBing", SoundLayer::UI);
+    Get<engine::RowList>("OrdinaryRecruitingGrid").Show(troops.size(), [&](size_t i, KeyList& card) {
+        const auto& troop = *ConfigManager::Instance().GetCreature(troops[i]);
+        ShowTroopCard(card, troop);
+        card.Get<SceneObject>("ChouKaZoneYellow")->SetActive(troop.LockLv >= rare);
+        tween::KillAll(card.Owner());
+        card.Owner().transform().SetLocalScale({0, 0, 1});
+        tween::Scale(card.Owner(), 1, 0.3f).SetEase(Ease::OutBack).SetDelay(0.12f * static_cast<float>(i)).SetUnscaled();
+    });
+    SceneObject& mask = Get<SceneObject>("RecruitingMask_Button");
+    mask.SetActive(false);
+    Later(1, [mask = Ref(&mask)] {
+        if (mask) mask->SetActive(true);
+    });
+}
