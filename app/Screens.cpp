@@ -6,6 +6,8 @@
 #include "screens/gifts/SignPanel.h"
 #include "screens/guide/GuidePanel.h"
 #include "screens/guide/PlayerGuidePanel.h"
+#include "screens/heroes/HeroPanel.h"
+#include "screens/heroes/JiuGuanPanel.h"
 #include "screens/heroes/format/FormatPanel.h"
 #include "screens/hook/HookPanel.h"
 #include "screens/items/BagPanel.h"
@@ -53,7 +55,7 @@ std::vector<UIModule> Screens() {
         {"SignPanel", UI, Make<SignPanel>, {OPEN_SIGN_PANEL}},
         {"MissionLeaderPanel", UI, Make<MissionLeaderPanel>, {OPEN_MISSION_LEADER_PANEL}},
         {"RMBPanel", UI, Make<RMBPanel>, {OPEN_RMB_PANEL}},
-        {"HeroPanel", UI, NotBuilt, {OPEN_HERO_PANEL}, {CLOSE_HERO_PANEL},
+        {"HeroPanel", UI, Make<HeroPanel>, {OPEN_HERO_PANEL}, {CLOSE_HERO_PANEL},
             {UPDATE_PLAYER_ITEM_DATA, UPDATE_MAIN_RES, HERO_DECOMPOSE_ITEM_CLICK, UPDATE_PLAYER_HERO_DATA}},
         {"LevelUpPanel", Top, Make<LevelUpPanel>, {OPEN_LEVELUP_PANEL}, {CLOSE_LEVELUP_PANEL}},
         {"FormationPanel", UI, NotBuilt, {OPEN_FORMATION_PANEL}, {CLOSE_FORMATION_PANEL},
@@ -71,7 +73,7 @@ std::vector<UIModule> Screens() {
             {SHOW_PLAYERGUIDE_STEP, SHOW_JUQING_STEP}},
         {"GonggaoPanel", Top, NotBuilt, {OPEN_GONGGAO_PANEL}, {CLOSE_GONGGAO_PANEL}},
         {"BaokuPanel", UI, NotBuilt, {OPEN_BAOKU_PANEL}, {CLOSE_BAOKU_PANEL}, {UPDATE_MAIN_RES}},
-        {"JiuGuanPanel", UI, NotBuilt, {OPEN_JIUGUAN_PANEL}, {CLOSE_JIUGUAN_PANEL},
+        {"JiuGuanPanel", UI, Make<JiuGuanPanel>, {OPEN_JIUGUAN_PANEL}, {CLOSE_JIUGUAN_PANEL},
             {UPDATE_HEROINFO_PANEL, UPDATE_MAIN_RES}, {JIUGUAN_PLAYERGUIDE}},
         {"WaitPanel", Notice, Make<WaitPanel>, {OPEN_WAIT_PANEL}, {CLOSE_WAIT_PANEL}},
         {"GuyongbingPanel", UI, Make<GuyongbingPanel>, {OPEN_GUYONGBING_PANEL}, {CLOSE_GUYONGBING_PANEL},

@@ -24,6 +24,13 @@ bool HasJob(const PlayerHeroData& hero) {
     return hero.CurrentJob.has_value();
 }
 
+void SortBestFirst(auto&& heroes) {
+    std::ranges::stable_sort(heroes, {}, [](const PlayerHeroData* hero) {
+        return std::tuple(-ConfigManager::Instance().allBaseCreatureDataDict.At(hero->HeroId).Quality, -hero->HeroLv,
+                          hero->HeroId);
+    });
+}
+
 template <class Matches>
 int Count(const Records<&PlayerHeroData::HeroId>& heroes, Matches matches) {
     return static_cast<int>(
@@ -45,6 +52,15 @@ const PlayerHeroData* GetFirstHero() {
     return hero == player().PlayerHeroDic.end() ? nullptr : &*hero;
 }
 
+List<PlayerHeroData> GetPlayerAllHeroList() {
+    List<PlayerHeroData> heroes;
+    for (const auto& hero : player().PlayerHeroDic) {
+        if (HasJob(hero)) heroes.push_back(&hero);
+    }
+    SortBestFirst(heroes);
+    return heroes;
+}
+
 List<PlayerHeroData> GetSortHeroList(EModel::FormationType type) {
     const auto lineUp = GetPlayerFormationDataByType(type);
     List<PlayerHeroData> heroes;
@@ -53,10 +69,7 @@ List<PlayerHeroData> GetSortHeroList(EModel::FormationType type) {
     }
     const auto others = std::ranges::stable_partition(
         heroes, [&](const PlayerHeroData* hero) { return std::ranges::find(lineUp, hero->HeroId) != lineUp.end(); });
-    std::ranges::stable_sort(others, {}, [](const PlayerHeroData* hero) {
-        return std::tuple(-ConfigManager::Instance().allBaseCreatureDataDict.At(hero->HeroId).Quality, -hero->HeroLv,
-                          hero->HeroId);
-    });
+    SortBestFirst(others);
     return heroes;
 }
 

@@ -8,6 +8,8 @@ namespace RQFramework {
 
 // Those that he doesn't have yet.
 List<EModel::PlayerHeroData> GetPlayerAllHeroPreList();
+// All that he has, the best first.
+List<EModel::PlayerHeroData> GetPlayerAllHeroList();
 const EModel::PlayerHeroData* GetFirstHero();
 // To choose a line-up from: those in it first, then the best.
 List<EModel::PlayerHeroData> GetSortHeroList(EModel::FormationType formation);

@@ -4,6 +4,7 @@
 
 #include "client/core/Pictures.h"
 #include "config/client/ConfigManager.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
@@ -12,11 +13,13 @@ using namespace RQFramework;
 
 namespace {
 
-void Show(KeyList& card, const config::Creature& hero, int level, int stars) {
-    card.Get<Image>("icon")->SetSprite(GetSprite("HeroIcon", hero.Icon1));
+void Show(KeyList& card, const config::Creature& hero, int job, int level, int stars) {
+    const config::Career* const career = ConfigManager::Instance().GetCareer(job);
+    card.Get<Image>("icon")->SetSprite(GetSprite("HeroBodyIcon", career ? career->Icon : hero.Icon));
     card.Get<Image>("icon")->grey = level == 0;
     card.Get<Image>("ground")->SetSprite(GetQualitySprite("HeroHeadBg", hero.Quality));
     card.Get<Image>("frame")->SetSprite(GetQualitySprite("HeroHeadBorder", hero.Quality));
+    card.Get<Image>("camp")->SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", hero.Career)));
     card.Get<Label>("name")->SetText(hero.Name);
     card.Get<Label>("level")->SetText(level > 0 ? fmt::format("Lv.{}", level) : "");
     for (int star = 1; star <= 6; ++star) card.Get<SceneObject>(fmt::format("star{}", star))->SetActive(star <= stars);
@@ -25,9 +28,10 @@ void Show(KeyList& card, const config::Creature& hero, int level, int stars) {
 }  // namespace
 
 void ShowHeroCard(KeyList& card, const EModel::PlayerHeroData& hero) {
-    Show(card, *ConfigManager::Instance().GetCreature(hero.HeroId), hero.HeroLv, hero.StarLevel);
+    Show(card, *ConfigManager::Instance().GetCreature(hero.HeroId), hero.CurrentJob->JobId, hero.HeroLv,
+         hero.StarLevel);
 }
 
 void ShowUnknownHeroCard(KeyList& card, const config::Creature& hero) {
-    Show(card, hero, 0, 0);
+    Show(card, hero, static_cast<int>(ParseInt(hero.InitCareer)), 0, 0);
 }

@@ -1,4 +1,4 @@
-// A hero in any list: his face on the colour of his quality, level, name and stars. The template HeroCard.
+// A hero in any list: how he looks in his job on the colour of his quality, level, name and stars. The template HeroCard.
 #pragma once
 
 #include "config/rows/AllRows.h"

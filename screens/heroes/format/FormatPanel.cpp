@@ -5,7 +5,6 @@
 #include <algorithm>
 
 #include "client/core/Later.h"
-#include "client/core/Pictures.h"
 #include "client/player/GuideCtrl.h"
 #include "client/player/PropUtil.h"
 #include "client/player/Roster.h"
@@ -13,7 +12,6 @@
 #include "config/client/ConfigManager.h"
 #include "engine/anim/Puppet.h"
 #include "engine/assets/RowList.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "screens/heroes/HeroCard.h"
 
@@ -72,9 +70,6 @@ void FormatPanel::ShowList() {
     Get<engine::RowList>("HeroList").Show(heroes.size(), [&](size_t i, KeyList& card) {
         const EModel::PlayerHeroData& hero = *heroes[i];
         ShowHeroCard(card, hero);
-        const config::Career& job = *tables.GetCareer(hero.CurrentJob->JobId);
-        card.Get<Image>("icon")->SetSprite(GetSprite("HeroBodyIcon", job.Icon));
-        card.Get<Image>("camp")->SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", job.TypeHero)));
         card.Get<SceneObject>("select")->SetActive(std::ranges::find(selectList_, hero.HeroId) != selectList_.end());
         card.Owner().Get<Button>()->OnClick([this, id = hero.HeroId, i] { Tap(id, i); });
     });

@@ -1,0 +1,45 @@
+#include "screens/heroes/HeroBreakTipsView.h"
+
+#include <fmt/format.h>
+
+#include "client/core/SoundSystem.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/ui/Label.h"
+#include "screens/heroes/HeroCard.h"
+#include "screens/heroes/SkillSlot.h"
+
+using namespace RQFramework;
+using namespace engine;
+
+void HeroBreakTipsView::Awake() {
+    OnTap("closeBtn", [this] { Close(); });
+}
+
+void HeroBreakTipsView::OnEnable() {
+    SoundSystem::Instance().Play("levelup", SoundLayer::UI);
+}
+
+void HeroBreakTipsView::Refresh() {
+    const auto& tables = ConfigManager::Instance();
+    const auto& hero = Hero();
+    auto before = hero;
+    before.StarLevel -= 1;
+    ShowHeroCard(Get<KeyList>("card1"), before);
+    ShowHeroCard(Get<KeyList>("card2"), hero);
+
+    const config::HeroStar* const stages[] = {tables.GetHeroStarTalent(heroId_, before.StarLevel),
+                                              tables.GetHeroStarTalent(heroId_, hero.StarLevel)};
+    constexpr const char* slots[] = {"skill1", "skill2"};
+    for (size_t i = 0; i < 2; ++i) {
+        const config::Skills* skill = stages[i] ? tables.GetSkill(stages[i]->SkillUp) : nullptr;
+        if (stages[i] && !skill) log::Error("skill 找不到, id = {}", stages[i]->SkillUp);
+        ShowSkillSlot(Get<KeyList>(slots[i]), skill);
+        if (i == 1) Get<Label>("SkillTxt").SetText(skill ? skill->Detail : "");
+    }
+    const auto reward = stages[1] ? Split(stages[1]->AllUp, '|') : std::vector<std::string_view>{};
+    Get<Label>("PropTxt").SetText(
+        reward.size() == 2
+            ? fmt::format("{}+{}", tables.GetAttributeStr(static_cast<int>(ParseInt(reward[0]))), reward[1])
+            : "");
+}

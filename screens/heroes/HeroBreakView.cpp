@@ -1,0 +1,90 @@
+#include "screens/heroes/HeroBreakView.h"
+
+#include <fmt/format.h>
+
+#include "client/core/ui/UIToolsHelper.h"
+#include "client/core/widgets/NormalItem.h"
+#include "client/player/PropUtil.h"
+#include "client/player/requests/heroes/PlayerHeroHelper.h"
+#include "config/rules/ItemTexts.h"
+#include "engine/assets/RowList.h"
+#include "engine/ui/Label.h"
+#include "screens/heroes/HeroBreakTipsView.h"
+#include "screens/heroes/HeroCard.h"
+
+using namespace RQFramework;
+using namespace engine;
+
+namespace {
+
+struct Price {
+    int fragment = 0, count = 0, owned = 0;
+};
+
+Price StarPrice(int heroId) {
+    const auto& hero = player().GetPlayerHeroDataByID(heroId);
+    const auto* stage = ConfigManager::Instance().GetHeroStarStage(heroId, hero.StarLevel, hero.StarChildLevel);
+    if (!stage || stage->Cost == "0") return {};
+    const auto [fragment, count] = EModel::ConfigHelper::DecodeItem(stage->Cost).front();
+    const auto* owned = player().GetPlayerItemDataById(fragment);
+    return {fragment, count, owned ? owned->ItemNum : 0};
+}
+
+}  // namespace
+
+std::string StarPriceText(int heroId) {
+    const Price price = StarPrice(heroId);
+    return fmt::format("<color={}>{}</color>/{}", price.owned < price.count ? "#FF0000" : "#00FF00", price.owned,
+                       price.count);
+}
+
+void HeroBreakView::Awake() {
+    OnTap("closeBtn", [this] { Close(); });
+    OnTap("BreakBtn", [this] { RaiseStar(); });
+}
+
+void HeroBreakView::Refresh() {
+    const auto& hero = Hero();
+    if (hero.StarLevel >= highestStar) return Close();
+    ShowHeroCard(Get<KeyList>("card"), hero);
+    UIToolsHelper::SetChildActiveByNum(Get<SceneObject>("StarObjList1"), hero.StarLevel);
+    UIToolsHelper::SetChildActiveByNum(Get<SceneObject>("StarObjList2"), hero.StarLevel + 1);
+    ShowGrowth("growth", hero.StarLevel);
+    ShowGrowth("nextGrowth", hero.StarLevel + 1);
+
+    const Price price = StarPrice(heroId_);
+    Get<NormalItem>("CostItem").Show(price.fragment, 0);
+    Get<Label>("CostTxt").SetText(StarPriceText(heroId_));
+    Get<Label>("LackTxt").SetText(price.owned < price.count ? fmt::format("还差{}个碎片", price.count - price.owned)
+                                                            : "");
+}
+
+void HeroBreakView::ShowGrowth(const char* list, int star) {
+    const auto* stage = ConfigManager::Instance().GetHeroStarStage(heroId_, star, 0);
+    if (!stage) return;
+    const auto growth = PropUtil::GetPowerLimit(stage->PowerLimit);
+    constexpr const char* names[] = {"成长生命+", "成长攻击+", "成长防御+", "成长魔力+", "成长魔防+", "成长技巧+"};
+    Get<engine::RowList>(list).Show(growth.size(), [&](size_t i, KeyList& line) {
+        line.Get<Label>("text")->SetText(fmt::format("{}{:.1f}%", names[i], (growth[i] - 1) * 100));
+    });
+}
+
+EModel::EVoid HeroBreakView::RaiseStar() {
+    const Price price = StarPrice(heroId_);
+    if (price.owned < price.count) {
+        Notify(UINotifEnum::OPEN_TIPS_PANEL, "道具不足");
+        co_return;
+    }
+    if (std::exchange(asking_, true)) co_return;
+    const Ref<HeroBreakView> self(this);
+    const int before = Hero().StarLevel;
+    const bool done = co_await EModel::PlayerHeroHelper::HeroUpStarLevelAsync(heroId_);
+    if (!self) co_return;
+    asking_ = false;
+    if (!done) co_return;
+    if (Hero().StarLevel == before) {
+        Notify(UINotifEnum::OPEN_TIPS_PANEL, "升星子阶段成功");
+    } else {
+        SubViewOf<HeroBreakTipsView>(*Owner().Parent(), "HeroBreakTipsView").OpenFor(heroId_);
+    }
+}

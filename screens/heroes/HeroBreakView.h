@@ -1,0 +1,23 @@
+// Gives a hero his next star for fragments of himself: how much faster he then grows, and what it costs.
+#pragma once
+
+#include <string>
+
+#include "framework/ETask.h"
+#include "screens/heroes/HeroPart.h"
+
+inline constexpr int highestStar = 6;
+// What he has and needs of the fragments for the next star: "12/20", red or green.
+std::string StarPriceText(int heroId);
+
+class HeroBreakView : public HeroPart {
+public:
+    void Awake() override;
+    void Refresh() override;
+
+private:
+    void ShowGrowth(const char* list, int star);
+    EModel::EVoid RaiseStar();
+
+    bool asking_ = false;
+};

@@ -1,0 +1,21 @@
+// Raises a hero's level with books: one level, or as many as the books are enough for; and back to the first for gems.
+#pragma once
+
+#include "framework/ETask.h"
+#include "screens/heroes/HeroPart.h"
+#include "server/messages/Hero.h"
+
+class HeroLvlupView : public HeroPart {
+public:
+    void Awake() override;
+    void Refresh() override;
+
+private:
+    void ShowItem();
+    void ShowRise();
+    void AskReset();
+    EModel::EVoid Change(EModel::HeroUpLevelType type);
+    void Celebrate();
+
+    bool asking_ = false;
+};

@@ -1,0 +1,123 @@
+#include "screens/heroes/HeroPanel.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "client/core/Pictures.h"
+#include "client/core/ui/UITextHelp.h"
+#include "client/core/ui/UIToolsHelper.h"
+#include "client/player/PropUtil.h"
+#include "client/player/Roster.h"
+#include "engine/anim/Puppet.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Toggle.h"
+#include "screens/heroes/HeroBreakTipsView.h"
+#include "screens/heroes/HeroBreakView.h"
+#include "screens/heroes/HeroInfoView.h"
+#include "screens/heroes/HeroLvlupView.h"
+
+using namespace RQFramework;
+using namespace engine;
+using EModel::PlayerHeroData;
+
+void HeroPanel::OnInit() {
+    SceneObject& pages = Get<SceneObject>("pages");
+    tabs_ = {
+        {1, "InfoTog", SubViewOf<HeroInfoView>(pages, "HeroInfoView")},
+    };
+    for (const Tab& tab : tabs_) {
+        Get<Toggle>(tab.toggle).OnChange([this, page = tab.page](bool on) {
+            if (on) {
+                page->OpenFor(heroId_);
+            } else {
+                page->Close();
+            }
+        });
+    }
+    auto& levelUp = SubViewOf<HeroLvlupView>(Owner(), "HeroLvlupView");
+    auto& starUp = SubViewOf<HeroBreakView>(Owner(), "HeroBreakView");
+    windows_ = {levelUp, starUp, SubViewOf<HeroBreakTipsView>(Owner(), "HeroBreakTipsView")};
+    OnTap("LvlupBtn", [this, &levelUp] { levelUp.OpenFor(heroId_); });
+    OnTap("BreakBtn", [this, &starUp] { starUp.OpenFor(heroId_); });
+    OnTap("LeftBtn", [this] { Step(-1); });
+    OnTap("RightBtn", [this] { Step(1); });
+}
+
+void HeroPanel::OnShow(const UINotification& opened) {
+    const PlayerHeroData* hero = player().PlayerHeroDic.Find(opened.Get<int>());
+    if (!hero || !hero->CurrentJob) hero = GetFirstHero();
+    if (!hero) return Hide();
+    for (const auto& window : windows_) window->Close();
+
+    heroId_ = hero->HeroId;  // the tab asks for it as soon as it is on
+    const auto wanted = std::ranges::find(tabs_, player().heroPanelTab, &Tab::number);
+    Get<Toggle>((wanted == tabs_.end() ? tabs_.front() : *wanted).toggle).Set(true);
+    Choose(hero->HeroId);
+}
+
+void HeroPanel::Choose(int heroId) {
+    heroId_ = heroId;
+    power_ = {};
+    for (const Tab& tab : tabs_) {
+        if (Get<Toggle>(tab.toggle).On()) tab.page->OpenFor(heroId);
+    }
+    ShowHero();
+}
+
+void HeroPanel::Step(int by) {
+    const auto heroes = GetPlayerAllHeroList();
+    const auto now = std::ranges::find(heroes, heroId_, &PlayerHeroData::HeroId) - heroes.begin();
+    const auto next = now + by;
+    if (next >= 0 && next < std::ssize(heroes)) Choose(heroes[static_cast<size_t>(next)]->HeroId);
+}
+
+void HeroPanel::Refresh() {
+    for (const Tab& tab : tabs_) {
+        if (tab.page->Owner().ActiveSelf()) tab.page->Refresh();
+    }
+    for (const auto& window : windows_) {
+        if (window->Owner().ActiveSelf()) window->Refresh();
+    }
+    ShowHero();
+}
+
+void HeroPanel::ShowHero() {
+    const auto& tables = ConfigManager::Instance();
+    const PlayerHeroData& hero = player().GetPlayerHeroDataByID(heroId_);
+    const config::Creature& row = *tables.GetCreature(heroId_);
+    const config::Career& job = *tables.GetCareer(hero.CurrentJob->JobId);
+
+    Get<Label>("NameTxt").SetText(row.Name);
+    Get<Label>("JobTxt").SetText(job.Name);
+    Get<Image>("CampImg").SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", row.Career)));
+    power_.Show(Get<Label>("PowerTxt"), static_cast<int>(std::lround(PropUtil::GetHeroPowerNum(heroId_))),
+                [](int power) { return fmt::format("战力 {}", power); });
+
+    auto& figure = Get<Puppet>("ModelRoot");
+    if (figure.Name() != job.Icon) {
+        figure.SetPuppet(job.Icon);
+        figure.Loop("idle");
+    }
+
+    Get<Label>("AtkSpeedTxt").SetText(fmt::to_string(row.AtkCd));
+    Get<Label>("MoveTxt").SetText(fmt::to_string(row.Move));
+    Get<Label>("RangeTxt").SetText(fmt::to_string(row.Range));
+    Get<Label>("TargetTxt").SetText(std::string(UITextHelp::GetTargetText(job.AtkGoal)));
+    Get<Label>("SoldierTxt").SetText(fmt::to_string(GetPlayerHeroWithSoldierMaxNum(heroId_, FightType::Dungeons)));
+
+    const auto heroes = GetPlayerAllHeroList();
+    Get<SceneObject>("LeftBtn").SetActive(heroes.front()->HeroId != heroId_);
+    Get<SceneObject>("RightBtn").SetActive(heroes.back()->HeroId != heroId_);
+    ShowStar();
+}
+
+void HeroPanel::ShowStar() {
+    const int star = player().GetPlayerHeroDataByID(heroId_).StarLevel;
+    UIToolsHelper::SetChildActiveByNum(Get<SceneObject>("StarObjList"), star);
+    const bool canRise = star < highestStar;
+    Get<SceneObject>("BreakBtn").SetActive(canRise);
+    if (canRise) Get<Label>("BreakNumTxt").SetText(StarPriceText(heroId_));
+}

@@ -1,0 +1,24 @@
+// A part of the hero screen, about the hero chosen there: a page beside his figure, or a window over it.
+#pragma once
+
+#include "client/core/SubView.h"
+#include "client/core/UIModuleSystem.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "config/client/ConfigManager.h"
+
+class HeroPart : public RQFramework::SubView {
+public:
+    void OpenFor(int heroId) {
+        heroId_ = heroId;
+        Open();
+        Refresh();
+    }
+    // Shows all anew: the screen calls it whenever the player's heroes or items have changed.
+    virtual void Refresh() = 0;
+
+protected:
+    const EModel::PlayerHeroData& Hero() const { return RQFramework::player().GetPlayerHeroDataByID(heroId_); }
+    const config::Creature& HeroRow() const { return *RQFramework::ConfigManager::Instance().GetCreature(heroId_); }
+
+    int heroId_ = 0;
+};
