@@ -115,7 +115,9 @@ void HeroLvlupView::ShowItem() {
     const int reached = LevelWithAll(hero, books);
     std::string note;
     if (hero.HeroLv >= GetHeroMaxlevel()) {
-        note = fmt::format("账号升到{}级后，可以继续升级", GetHeroMaxlevel() + 1);
+        const int next = GetHeroMaxlevel() + 1;
+        note = ConfigManager::Instance().PlayerEXPDict.Find(next) ? fmt::format("账号升到{}级后，可以继续升级", next)
+                                                                  : "已满级";
     } else if (reached > hero.HeroLv) {
         note = fmt::format("现有的书最多可升到 Lv.{}", reached);
     } else {
