@@ -47,8 +47,10 @@ void FormatPanel::OnShow(const UINotification& opened) {
     });
 }
 
-void FormatPanel::OnEvent(const UINotification&) {
-    if (Shown()) ReadSaved();
+void FormatPanel::OnEvent(const UINotification& heard) {
+    if (heard.name == UINotifEnum::HERO_CHANGE_SOLDIER) return ReadSaved();
+    ShowList();
+    ShowFormation();
 }
 
 void FormatPanel::ReadSaved() {

@@ -12,7 +12,7 @@ public:
     void OnInit() override;
     // Opened with the EModel::FormationType to be changed.
     void OnShow(const RQFramework::UINotification& opened) override;
-    // One of his heroes leads other soldiers now.
+    // One of his heroes leads other soldiers now, or has grown.
     void OnEvent(const RQFramework::UINotification&) override;
 
 private:
