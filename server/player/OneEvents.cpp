@@ -56,14 +56,14 @@ PlayerOneEventDataServer& FindOneEvent(PlayerRecords& player, int32_t id) {
 
 void StoreOneEvent(PlayerRecords& player, const PlayerOneEventDataServer& event) {
     constexpr int32_t forTheServer[] = {
-        OneEvent::EnergyBought, OneEvent::SignIn,        OneEvent::Holiday,    OneEvent::Portraits,
-        OneEvent::Troops,       OneEvent::SpendingGifts, OneEvent::SkillBooks, OneEvent::Tasks,
-        OneEvent::Achievements, OneEvent::DailyMissions, OneEvent::DayEvents,
+        OneEvent::LastNewDay, OneEvent::EnergyBought, OneEvent::SignIn,        OneEvent::Holiday,
+        OneEvent::Portraits,  OneEvent::Troops,       OneEvent::SpendingGifts, OneEvent::SkillBooks,
+        OneEvent::Tasks,      OneEvent::Achievements, OneEvent::DailyMissions, OneEvent::DayEvents,
     };
     if (std::ranges::count(forTheServer, event.OneEventId) > 0) return;
     auto& own = FindOneEvent(player, event.OneEventId);
     if (event.OneEventId != OneEvent::MainMission) own.Extend = event.Extend;
-    if (event.OneEventId != OneEvent::LastNewDay) own.EventStr = event.EventStr;
+    own.EventStr = event.EventStr;
 }
 
 int32_t NumberIn(const PlayerOneEventDataServer& event) {

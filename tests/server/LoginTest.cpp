@@ -274,7 +274,7 @@ TEST_F(LoginTest, OnlyTheServerSaysWhenADayBegan) {
     Edit([](PlayerRecords& player) {
         StoreOneEvent(player, {.EventStr = "0", .OneEventId = OneEvent::LastNewDay, .Extend = 14});
     });
-    EXPECT_EQ(Event(OneEvent::LastNewDay).Extend, 14);
+    EXPECT_EQ(Event(OneEvent::LastNewDay).Extend, 12);
     EXPECT_FALSE(Ask(C2G_GetResTime()).IsKuaTian);
 }
 
