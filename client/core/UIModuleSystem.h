@@ -23,10 +23,12 @@ struct UINotification {
     UINotifEnum name{};
     std::any body;
 
-    // The body; the type's empty value when there is none. Texts are std::string. Throws when it is something else.
-    template <class T>
-    T Get() const {
-        return body.has_value() ? std::any_cast<T>(body) : T{};
+    // What came along with this call; its empty value when nothing did, or when it is another call.
+    //
+    //     const std::string text = opened.Get<UINotifEnum::OPEN_TIPS_PANEL>();
+    template <UINotifEnum call>
+    Carried<call> Get() const {
+        return name == call && body.has_value() ? std::any_cast<Carried<call>>(body) : Carried<call>{};
     }
 };
 
@@ -51,16 +53,23 @@ private:
     std::map<UINotifEnum, std::vector<Entry>> handlers_;
 };
 
+// The name of a call that carries a Body; no other name compiles.
+template <class Body>
+struct CallWith {
+    UINotifEnum name;
+    consteval CallWith(UINotifEnum call) : name(call) {
+        if (!Carries<Body>(call)) throw "this call carries something else: see CarriedBy in UINotifEnum.h";
+    }
+};
+template <class T>
+struct BodyOf : std::conditional<std::is_convertible_v<T, std::string_view>, std::string, std::remove_cvref_t<T>> {};
+
 inline void Notify(UINotifEnum name) {
     UIModuleSystem::Instance().DispatchEvent({name, {}});
 }
 template <class T>
-void Notify(UINotifEnum name, T&& body) {
-    if constexpr (std::is_convertible_v<T, std::string_view>) {
-        UIModuleSystem::Instance().DispatchEvent({name, std::string(std::forward<T>(body))});
-    } else {
-        UIModuleSystem::Instance().DispatchEvent({name, std::forward<T>(body)});
-    }
+void Notify(CallWith<typename BodyOf<T>::type> call, T&& body) {
+    UIModuleSystem::Instance().DispatchEvent({call.name, typename BodyOf<T>::type(std::forward<T>(body))});
 }
 
 }  // namespace RQFramework

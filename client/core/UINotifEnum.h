@@ -1,8 +1,33 @@
 // All that can be called out to the screens. Screens open, refresh and close one another by these alone; which one
-// answers to what stands in app/Screens.cpp.
+// answers to what stands in app/Screens.cpp, and what goes along with them at the end of this file.
 #pragma once
 
+#include <cstddef>
+#include <cstdint>
+#include <string>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+struct Story;
+namespace config {
+struct SoldierAdd;
+}
+namespace engine {
+struct Vec2;
+}
+namespace EModel {
+enum class FormationType : int32_t;
+struct CallResult;
+struct PlayerSoldierTech;
+}  // namespace EModel
+
 namespace RQFramework {
+
+struct GetAwardAnim;
+struct HeroPanelTab;
+struct LevelUpInfo;
+struct NoticeAction;
 
 // clang-format off
 enum class UINotifEnum {
@@ -83,5 +108,75 @@ enum class UINotifEnum {
     CLOSE_EFFECT_PANEL = CLOSE_COMMON_PANEL,
 };
 // clang-format on
+
+// What goes along with a call: a sender or a reader of something else doesn't compile. A call without a line here
+// comes alone. Values that belong together are a struct, such as those in client/player/Dialogs.h.
+template <UINotifEnum>
+struct CarriedBy : std::type_identity<void> {};
+template <UINotifEnum name>
+using Carried = typename CarriedBy<name>::type;
+
+// clang-format off
+#define CARRIES(call, ...) template <> struct CarriedBy<UINotifEnum::call> : std::type_identity<__VA_ARGS__> {};
+CARRIES(OPEN_TIPS_PANEL, std::string)
+// Rewards, as the server writes them.
+CARRIES(OPEN_AWARD_PANEL, std::string)
+CARRIES(GET_MIGONG_AWARD, std::string)
+CARRIES(GET_COPY_AWARD, std::string)
+// Questions and congratulations.
+CARRIES(OPEN_COMMON_PANEL, NoticeAction)
+CARRIES(OPEN_LEVELUP_PANEL, LevelUpInfo)
+CARRIES(REFRESH_GET_AWARD_ANIM_PANEL, GetAwardAnim)
+CARRIES(SHOP_CALL_RESULT_PANEL, EModel::CallResult)
+CARRIES(OPEN_CALL_RESULT_PANEL, EModel::CallResult)
+CARRIES(SOLDIER_TECH_LEVEL_UP, EModel::PlayerSoldierTech)
+CARRIES(OPEN_SOLDIER_TECH_INFO_PANEL, const config::SoldierAdd*)
+CARRIES(OPEN_SOLDIER_TECH_BUFF_ADD_PANEL, std::vector<const config::SoldierAdd*>)
+// Whether the player has to wait.
+CARRIES(OPEN_WAIT_PANEL, bool)
+// Where he tapped, from the middle of the screen.
+CARRIES(UPDATE_CLICK_EFFECT, engine::Vec2)
+// The line-up that is chosen.
+CARRIES(OPEN_FORMAT_PANEL, EModel::FormationType)
+CARRIES(OPEN_ENDLESS_TOWER_PANEL, EModel::FormationType)
+// A kind of item and how many; a kind of equipment; a piece that he owns.
+CARRIES(OPEN_ITEM_SHOW_DETAIL, std::pair<int, int>)
+CARRIES(OPEN_EQUIP_SHOW_DETAIL_BEFORE_GET, int)
+CARRIES(OPEN_EQUIP_SHOW_DETAIL_AFTER_GET, int64_t)
+CARRIES(UPDATE_PLAYER_ITEM_DATA, int64_t)
+CARRIES(OPEN_EQUIP_PANEL, int64_t)
+// A hero, by his id.
+CARRIES(OPEN_HERO_PANEL, HeroPanelTab)
+CARRIES(UPDATE_PLAYER_HERO_DATA, int)
+CARRIES(OPEN_HERO_PRE_PANEL, int)
+// The tab or page that it opens with.
+CARRIES(OPEN_SHOP_PANEL, int)
+CARRIES(OPEN_DUNGEONS_PANEL, int)
+CARRIES(OPEN_FORMATION_PANEL, int)
+CARRIES(OPEN_GUYONGBING_PANEL, int)
+// A step of the tutorial.
+CARRIES(SHOW_PLAYERGUIDE_STEP, int)
+CARRIES(OPEN_MAIN_PLAYERGUIDE, int)
+CARRIES(OPEN_TROOPSUNIVER_PLAYERGUIDE, int)
+CARRIES(OPEN_HERO_PLAYERGUIDE, int)
+CARRIES(OPEN_FORMATION_PLAYERGUIDE, int)
+CARRIES(OPEN_CHOUKA_PLAYERGUIDE, int)
+CARRIES(OPEN_GUYONGBING_PLAYERGUIDE, int)
+CARRIES(OPEN_SHENYUAN_PLAYERGUIDE, int)
+CARRIES(JIUGUAN_PLAYERGUIDE, int)
+CARRIES(OPEN_WANFA_PLAYERGUIDE, int)
+CARRIES(UPDATE_GUIDE_DATA, int)
+CARRIES(SHOW_JUQING_STEP, Story)
+#undef CARRIES
+// clang-format on
+
+template <class Body>
+consteval bool Carries(UINotifEnum call) {
+    constexpr auto last = static_cast<size_t>(UINotifEnum::UPDATE_MAIN_BTN);
+    return [call]<size_t... names>(std::index_sequence<names...>) {
+        const bool carries[] = {std::is_same_v<Carried<UINotifEnum(names)>, Body>...};
+        return carries[static_cast<size_t>(call)];
+    }(std::make_index_sequence<last + 1>());
+}
 
 }  // namespace RQFramework

@@ -17,6 +17,12 @@ struct NoticeAction {
     std::function<void()> yes, no, Close;
 };
 
+// Goes with OPEN_HERO_PANEL.
+struct HeroPanelTab {
+    int heroId = 0;
+    int tab = 1;  // 1 information, 2 equipment, 3 upgrade
+};
+
 // Goes with OPEN_LEVELUP_PANEL.
 struct LevelUpInfo {
     int oldlevel = 0, newlevel = 0;

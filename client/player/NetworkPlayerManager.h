@@ -140,9 +140,6 @@ public:
     // The hard stages' record, for players who have none yet.
     void CheckPveData();
 
-    // The tab that the hero screen opens with: 1 information, 2 equipment, 3 upgrade.
-    int heroPanelTab = 1;
-
     // ---- Every frame
 
     // What the server has changed: its records replace those here.

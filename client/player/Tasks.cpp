@@ -4,6 +4,7 @@
 #include <numeric>
 
 #include "client/core/UIModuleSystem.h"
+#include "client/player/Dialogs.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Places.h"
 #include "client/player/Roster.h"
@@ -63,8 +64,7 @@ int ChapterCount() {
 
 void GoTo(int subType, bool toSoldierTechs, bool toBattlePassPlaces) {
     const auto openHero = [&](int tab) {
-        player().heroPanelTab = tab;
-        if (const auto* hero = GetFirstHero()) Notify(UINotifEnum::OPEN_HERO_PANEL, int{hero->HeroId});
+        if (const auto* hero = GetFirstHero()) Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{hero->HeroId, tab});
     };
     if (subType == TaskType::SoldierTechLevels && !toSoldierTechs) return;
     if (subType > TaskType::SoldierTechLevels && !toBattlePassPlaces) return;

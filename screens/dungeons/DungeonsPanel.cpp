@@ -80,7 +80,7 @@ void DungeonsPanel::OnShow(const UINotification& opened) {
     ShowMg();
     ShowFormationTips();
     if (player().PlayerBaseData.PveMaxLevel > firstStage) GuideCtrl::CheckGuide(chooseLineUp, Get<SceneObject>("FormatBtn"));
-    if (opened.Get<int>() == 2) SubViewOf<DungeonsTechView>(Owner(), "DungeonsTechView").Show();
+    if (opened.Get<UINotifEnum::OPEN_DUNGEONS_PANEL>() == 2) SubViewOf<DungeonsTechView>(Owner(), "DungeonsTechView").Show();
 }
 
 void DungeonsPanel::OnEvent(const UINotification&) {

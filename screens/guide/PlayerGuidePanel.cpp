@@ -17,8 +17,8 @@ void PlayerGuidePanel::OnInit() {
 void PlayerGuidePanel::OnEvent(const UINotification& heard) {
     constexpr int chooseName = 1;
     if (heard.name == UINotifEnum::SHOW_JUQING_STEP)
-        ShowJuqing(heard.Get<Story>());
-    else if (heard.Get<int>() == chooseName)
+        ShowJuqing(heard.Get<UINotifEnum::SHOW_JUQING_STEP>());
+    else if (heard.Get<UINotifEnum::SHOW_PLAYERGUIDE_STEP>() == chooseName)
         Notify(UINotifEnum::OPEN_LOGIN_NAME);
 }
 

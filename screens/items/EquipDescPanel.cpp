@@ -12,10 +12,11 @@ using namespace engine;
 
 void EquipDescPanel::OnShow(const UINotification& opened) {
     const auto& tables = ConfigManager::Instance();
-    const bool owned = opened.name == UINotifEnum::OPEN_EQUIP_SHOW_DETAIL_AFTER_GET;
-    const auto* const piece =
-        owned ? NetworkPlayerManager::Instance().GetPlayerItemDataByUid(opened.Get<int64_t>()) : nullptr;
-    const config::Item* const kind = tables.GetItemDataByID(piece ? piece->Itemid : owned ? 0 : opened.Get<int>());
+    // Either a piece that he owns or a kind of equipment.
+    const auto uid = opened.Get<UINotifEnum::OPEN_EQUIP_SHOW_DETAIL_AFTER_GET>();
+    const int id = opened.Get<UINotifEnum::OPEN_EQUIP_SHOW_DETAIL_BEFORE_GET>();
+    const auto* const piece = NetworkPlayerManager::Instance().GetPlayerItemDataByUid(uid);
+    const config::Item* const kind = tables.GetItemDataByID(piece ? piece->Itemid : id);
     if (!kind) return Hide();
     ShowKind(*kind);
     piece ? ShowEquipFacts(*Owner().Get<KeyList>(), *piece) : ShowUnknownEquipFacts(*Owner().Get<KeyList>());

@@ -89,7 +89,7 @@ void EquipPanel::OnInit() {
 }
 
 void EquipPanel::OnShow(const UINotification& opened) {
-    if (const auto uid = opened.Get<int64_t>()) selectEquip_ = uid;
+    if (const auto uid = opened.Get<UINotifEnum::OPEN_EQUIP_PANEL>()) selectEquip_ = uid;
     Refresh();
 }
 

@@ -10,7 +10,7 @@ using namespace RQFramework;
 using engine::Label;
 
 void PropDescPanel::OnShow(const UINotification& opened) {
-    const auto [id, count] = opened.Get<std::pair<int, int>>();
+    const auto [id, count] = opened.Get<UINotifEnum::OPEN_ITEM_SHOW_DETAIL>();
     const config::Item* const item = ConfigManager::Instance().GetItemDataByID(id);
     if (!item) return Hide();
     Get<NormalItem>("ItemImg").Show(id, 0);

@@ -97,7 +97,7 @@ void MainPanel::Guide() {
 
 void MainPanel::OnEvent(const UINotification& heard) {
     if (heard.name == UINotifEnum::OPEN_MAIN_PLAYERGUIDE) {
-        switch (heard.Get<int>()) {
+        switch (heard.Get<UINotifEnum::OPEN_MAIN_PLAYERGUIDE>()) {
             case 301:
                 return Notify(UINotifEnum::OPEN_JIUGUAN_PANEL);
             case 501:

@@ -13,7 +13,7 @@ void CommonPanel::OnInit() {
 }
 
 void CommonPanel::OnShow(const UINotification& opened) {
-    question_ = opened.Get<NoticeAction>();
+    question_ = opened.Get<UINotifEnum::OPEN_COMMON_PANEL>();
     if (question_.title.empty()) question_.title = ConfigManager::Instance().GetLanguageByKey("Tip");
     Get<Label>("TittleText.label").SetText(question_.title);
     Get<Label>("ContentText").SetText(question_.centent);

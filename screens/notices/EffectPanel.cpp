@@ -15,6 +15,6 @@ void EffectPanel::OnShow(const RQFramework::UINotification&) {
 
 void EffectPanel::OnEvent(const RQFramework::UINotification& released) {
     auto& place = Get<RectTransform>("MouseClick");
-    place.SetAnchoredPosition(released.Get<Vec2>());
+    place.SetAnchoredPosition(released.Get<RQFramework::UINotifEnum::UPDATE_CLICK_EFFECT>());
     for (auto* effect : place.Owner().GetAllInChildren<ParticleEffect>()) effect->Play();
 }

@@ -11,7 +11,7 @@ void TipsPanel::OnShow(const RQFramework::UINotification& opened) {
     if (toast_) toast_->Destroy();
     SceneObject* const toast = Assets::Current().Instantiate("Toast", &Owner());
     if (!toast) return;
-    toast->Get<KeyList>()->Get<Label>("text")->SetText(opened.Get<std::string>());
+    toast->Get<KeyList>()->Get<Label>("text")->SetText(opened.Get<RQFramework::UINotifEnum::OPEN_TIPS_PANEL>());
     toast_ = toast;
     RQFramework::Later(2, [toast = toast_] {
         if (toast) toast->Destroy();

@@ -5,7 +5,7 @@
 using engine::SceneObject;
 
 void WaitPanel::OnShow(const RQFramework::UINotification& opened) {
-    const bool waiting = opened.Get<bool>();
+    const bool waiting = opened.Get<RQFramework::UINotifEnum::OPEN_WAIT_PANEL>();
     Get<SceneObject>("LoadingMask").SetActive(waiting);
     // Without an answer he may tap again.
     patience_.Stop();

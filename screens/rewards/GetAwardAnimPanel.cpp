@@ -40,7 +40,7 @@ void Fly(SceneObject& picture, Vec3 from, Vec3 to, int i) {
 }  // namespace
 
 void GetAwardAnimPanel::OnEvent(const UINotification& notification) {
-    const auto flight = notification.Get<GetAwardAnim>();
+    const auto flight = notification.Get<UINotifEnum::REFRESH_GET_AWARD_ANIM_PANEL>();
     const Image& picture = Get<Image>(flight.resType == 2 ? "gemImg" : "goldImg");
     const Vec3 counter = CounterOf(picture.sprite);
     for (const Vec3 from : flight.spawnPosList) {

@@ -38,7 +38,7 @@ void GetAwardPanel::OnInit() {
 }
 
 void GetAwardPanel::OnShow(const UINotification& opened) {
-    const auto text = opened.Get<std::string>();
+    const auto text = opened.Get<UINotifEnum::OPEN_AWARD_PANEL>();
     std::vector<std::string> rewards;
     for (const auto entry : Split(text, '|')) {
         if (!entry.empty()) rewards.emplace_back(entry);

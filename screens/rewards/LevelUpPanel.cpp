@@ -15,7 +15,7 @@ using namespace RQFramework;
 using namespace engine;
 
 void LevelUpPanel::OnShow(const UINotification& opened) {
-    const auto levels = opened.Get<LevelUpInfo>();
+    const auto levels = opened.Get<UINotifEnum::OPEN_LEVELUP_PANEL>();
     const auto& player = NetworkPlayerManager::Instance();
     const auto write = [this](const char* key, auto value) { Get<Label>(key).SetText(fmt::to_string(value)); };
 

@@ -72,7 +72,7 @@ void CallPanel::OnShow(const UINotification&) {
 void CallPanel::OnEvent(const UINotification& heard) {
     if (heard.name == UINotifEnum::CLOSE_CALL_RESULT_PANEL) return Result().Close();
     RefreshShow();
-    if (heard.name == UINotifEnum::OPEN_CALL_RESULT_PANEL) Result().Show(heard.Get<EModel::CallResult>());
+    if (heard.name == UINotifEnum::OPEN_CALL_RESULT_PANEL) Result().Show(heard.Get<UINotifEnum::OPEN_CALL_RESULT_PANEL>());
 }
 
 void CallPanel::RefreshShow() {

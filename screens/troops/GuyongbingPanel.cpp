@@ -50,7 +50,7 @@ void GuyongbingPanel::OnInit() {
 }
 
 void GuyongbingPanel::OnShow(const UINotification& opened) {
-    if (const int tier = opened.Get<int>(); tier >= 1 && tier <= 3) nowSelecttype_ = tier;
+    if (const int tier = opened.Get<UINotifEnum::OPEN_GUYONGBING_PANEL>(); tier >= 1 && tier <= 3) nowSelecttype_ = tier;
     Get<SceneObject>("infotext").SetActive(false);
     Get<Toggle>(tiers[nowSelecttype_ - 1].toggle).SetSilently(true);
     ShowTier();

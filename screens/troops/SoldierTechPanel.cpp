@@ -79,16 +79,16 @@ void SoldierTechPanel::OnEvent(const UINotification& heard) {
     auto& totals = SubViewOf<SoldierTechBuffAddView>(Owner(), "SoldierTechBuffAddView");
     auto& info = SubViewOf<SoldierTechInfoView>(Owner(), "SoldierTechInfoView");
     switch (heard.name) {
-        case OPEN_SOLDIER_TECH_INFO_PANEL: return info.Show(*heard.Get<const config::SoldierAdd*>());
+        case OPEN_SOLDIER_TECH_INFO_PANEL: return info.Show(*heard.Get<OPEN_SOLDIER_TECH_INFO_PANEL>());
         case CLOSE_SOLDIER_TECH_INFO_PANEL: return info.Close();
-        case OPEN_SOLDIER_TECH_BUFF_ADD_PANEL: return totals.Show(heard.Get<Techs>());
+        case OPEN_SOLDIER_TECH_BUFF_ADD_PANEL: return totals.Show(heard.Get<OPEN_SOLDIER_TECH_BUFF_ADD_PANEL>());
         case CLOSE_SOLDIER_TECH_BUFF_ADD_PANEL: return totals.Close();
         default: break;
     }
     RefreshShow();
     if (!info.Owner().ActiveSelf()) return;
     if (heard.name == SOLDIER_TECH_LEVEL_UP)
-        info.TechLevelUp(heard.Get<EModel::PlayerSoldierTech>());
+        info.TechLevelUp(heard.Get<SOLDIER_TECH_LEVEL_UP>());
     else
         info.RefreshShow();
 }

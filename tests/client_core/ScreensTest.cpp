@@ -27,7 +27,7 @@ struct MailPanel : UIView {
         if (broken) Get<engine::Button>("missing");
     }
     void OnShow(const UINotification& opened) override {
-        happened.push_back("show " + opened.Get<std::string>());
+        happened.push_back("show " + opened.Get<OPEN_AWARD_PANEL>());
         CountMails();
     }
     void OnHide() override { happened.push_back("hide"); }
@@ -52,7 +52,7 @@ struct ScreensTest : testing::Test {
                     {{"MailPanel",
                       UICanvasType::UI,
                       Make<MailPanel>,
-                      {OPEN_MAIL_PANEL},
+                      {OPEN_MAIL_PANEL, OPEN_AWARD_PANEL},
                       {CLOSE_MAIL_PANEL},
                       {UPDATE_MAIN_RES},
                       {CHECK_ORDER}},
@@ -84,7 +84,7 @@ struct ScreensTest : testing::Test {
 TEST_F(ScreensTest, AScreenIsMadeOnceAndHearsWhatConcernsIt) {
     Notify(UPDATE_MAIN_RES);
     Notify(CHECK_ORDER);
-    Notify(OPEN_MAIL_PANEL, "new");
+    Notify(OPEN_AWARD_PANEL, "new");
     Notify(UPDATE_MAIN_RES);
     Notify(CLOSE_MAIL_PANEL);
     Notify(CLOSE_MAIL_PANEL);
@@ -169,19 +169,21 @@ TEST_F(ScreensTest, ScreensAndMusicOutliveTheSceneAndItsListeners) {
     EXPECT_EQ(engine::Audio::Current().PlayingCount(), 1);
 }
 
+static_assert(Carries<int>(OPEN_SHOP_PANEL) && !Carries<std::string>(OPEN_SHOP_PANEL) && !Carries<int>(BUY_ORDER));
+
 TEST_F(ScreensTest, CallsGoToAllListenersInOrderWhateverOneOfThemDoes) {
     auto& events = UIModuleSystem::Instance();
     Main& main = Main::Instance();
-    events.RegisterEvent(BUY_ORDER, main, [&](const UINotification& heard) {
-        happened.push_back("1:" + std::to_string(heard.Get<int>()));
+    events.RegisterEvent(OPEN_SHOP_PANEL, main, [&](const UINotification& heard) {
+        happened.push_back("1:" + std::to_string(heard.Get<OPEN_SHOP_PANEL>()));
         Notify(BUY_ORDER_GIFT);
     });
-    events.RegisterEvent(BUY_ORDER, main, [](const UINotification& heard) { heard.Get<std::string>(); });
-    events.RegisterEvent(BUY_ORDER, main, [](const auto&) { happened.push_back("3"); });
+    events.RegisterEvent(OPEN_SHOP_PANEL, main, [](const auto&) { throw std::runtime_error("broken"); });
+    events.RegisterEvent(OPEN_SHOP_PANEL, main, [](const auto&) { happened.push_back("3"); });
     events.RegisterEvent(BUY_ORDER_GIFT, main, [](const UINotification& heard) {
-        happened.push_back("2:" + std::to_string(heard.Get<int>()));
+        happened.push_back("2:" + std::to_string(heard.Get<OPEN_SHOP_PANEL>()));
     });
-    Notify(BUY_ORDER, 7);
+    Notify(OPEN_SHOP_PANEL, 7);
     EXPECT_THAT(happened, ElementsAre("1:7", "2:0", "3"));
 }
 

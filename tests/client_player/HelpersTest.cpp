@@ -231,7 +231,7 @@ TEST_F(HelpersTest, TasksCountWhatWasDone) {
     EXPECT_THAT(Player().PlayerBaseData.SevenTaskDetails, HasSubstr(":10:"));
     ASSERT_TRUE(Heard(SHOP_CALL_RESULT_PANEL));
     const auto shown = std::ranges::find(heard, SHOP_CALL_RESULT_PANEL, &UINotification::name);
-    EXPECT_EQ(shown->Get<CallResult>().callItems.size(), 1u);
+    EXPECT_EQ(shown->Get<SHOP_CALL_RESULT_PANEL>().callItems.size(), 1u);
 }
 
 // The game's server sells nothing for money; this one does.

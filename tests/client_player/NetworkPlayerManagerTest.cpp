@@ -178,7 +178,7 @@ TEST_F(NetworkPlayerManagerTest, EnergyCostsABiscuitOrMoreAndMoreDiamonds) {
     const auto buy = [&] {
         heard.clear();
         if (!CheckBuyEnergy([&] { ++refilled; })) return false;
-        heard.back().Get<NoticeAction>().yes();
+        heard.back().Get<OPEN_COMMON_PANEL>().yes();
         Frames(3);
         return true;
     };
@@ -196,7 +196,7 @@ TEST_F(NetworkPlayerManagerTest, EnergyCostsABiscuitOrMoreAndMoreDiamonds) {
 
     player.UpdatePlayerItemData(PlayerItemData{.Id = 9, .Itemid = 11004, .ItemNum = 1});
     EXPECT_TRUE(CheckBuyEnergy({}));
-    EXPECT_EQ(heard.back().Get<NoticeAction>().centent, "是否使用小圆饼干获得50点体力?");
+    EXPECT_EQ(heard.back().Get<OPEN_COMMON_PANEL>().centent, "是否使用小圆饼干获得50点体力?");
 }
 
 TEST_F(NetworkPlayerManagerTest, AMonthlyCardEndsToTheSecond) {
@@ -214,7 +214,7 @@ TEST_F(NetworkPlayerManagerTest, HeIsCongratulatedOnceForALevel) {
     Player().PlayerBaseData.PlayerLevel = 5;
     Player().ShowPlayerLevelUPByAward();
     ASSERT_TRUE(Heard(OPEN_LEVELUP_PANEL));
-    EXPECT_EQ(heard.back().Get<LevelUpInfo>().oldlevel, 3);
+    EXPECT_EQ(heard.back().Get<OPEN_LEVELUP_PANEL>().oldlevel, 3);
     heard.clear();
     Player().ShowPlayerLevelUPByAward();
     EXPECT_FALSE(Heard(OPEN_LEVELUP_PANEL));

@@ -84,7 +84,7 @@ protected:
     std::string Tips() {
         std::string tips;
         for (const auto& call : heard) {
-            if (call.name == UINotifEnum::OPEN_TIPS_PANEL) tips += call.Get<std::string>();
+            if (call.name == UINotifEnum::OPEN_TIPS_PANEL) tips += call.Get<UINotifEnum::OPEN_TIPS_PANEL>();
         }
         heard.clear();
         return tips;

@@ -20,8 +20,8 @@ protected:
     std::string Calls() {
         std::string calls;
         for (const auto& call : heard) {
-            if (call.name == OPEN_WAIT_PANEL) calls += call.Get<bool>() ? "+" : "-";
-            if (call.name == OPEN_TIPS_PANEL) calls += call.Get<std::string>();
+            if (call.name == OPEN_WAIT_PANEL) calls += call.Get<OPEN_WAIT_PANEL>() ? "+" : "-";
+            if (call.name == OPEN_TIPS_PANEL) calls += call.Get<OPEN_TIPS_PANEL>();
         }
         heard.clear();
         return calls;

@@ -63,7 +63,7 @@ TEST_F(RewardedVideoManagerTest, TheStandInTakesThePlayersWord) {
     for (const auto answer : {&NoticeAction::no, &NoticeAction::yes, &NoticeAction::Close}) {
         videos.ShowRewardedVideo([&] { ++rewards; });
         ASSERT_EQ(heard.back().name, UINotifEnum::OPEN_COMMON_PANEL);
-        const auto question = heard.back().Get<NoticeAction>();
+        const auto question = heard.back().Get<UINotifEnum::OPEN_COMMON_PANEL>();
         (question.*answer)();
     }
     EXPECT_EQ(rewards, 1);

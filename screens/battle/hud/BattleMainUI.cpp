@@ -53,10 +53,10 @@ void BattleMainUI::Awake() {
     battle_ = &MazeBattle::Instance().Battle();
     auto& events = UIModuleSystem::Instance();
     events.RegisterEvent(UINotifEnum::GET_MIGONG_AWARD, *this, [](const UINotification& call) {
-        PanelOf<WinUI>("WinUI").ShowMigongAward(call.Get<std::string>());
+        PanelOf<WinUI>("WinUI").ShowMigongAward(call.Get<UINotifEnum::GET_MIGONG_AWARD>());
     });
     events.RegisterEvent(UINotifEnum::GET_COPY_AWARD, *this, [](const UINotification& call) {
-        PanelOf<WinUI>("WinUI").ShowCopyAward(call.Get<std::string>());
+        PanelOf<WinUI>("WinUI").ShowCopyAward(call.Get<UINotifEnum::GET_COPY_AWARD>());
     });
     events.RegisterEvent(UINotifEnum::MIGONG_FIGHT_FAIL, *this, [this](const UINotification&) { ShowFail(); });
 

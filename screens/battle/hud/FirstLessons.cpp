@@ -47,8 +47,8 @@ void FirstLessons::Awake() {
         const double now = World::Current().clock.UnscaledTime();
         learntAt_ = now + 0.9;
         // The king's farewell comes first.
-        nextAt_ = now + (step.Get<int>() == attackStep ? 5 : 1);
-        speaker_->SaveGuide(ConfigManager::Instance().GuideDict.At(step.Get<int>() - 1));
+        nextAt_ = now + (step.Get<UINotifEnum::UPDATE_GUIDE_DATA>() == attackStep ? 5 : 1);
+        speaker_->SaveGuide(ConfigManager::Instance().GuideDict.At(step.Get<UINotifEnum::UPDATE_GUIDE_DATA>() - 1));
     });
 }
 

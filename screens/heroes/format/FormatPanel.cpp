@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "client/player/Dialogs.h"
 #include "client/core/Later.h"
 #include "client/player/GuideCtrl.h"
 #include "client/player/PropUtil.h"
@@ -37,7 +38,7 @@ void FormatPanel::OnInit() {
 }
 
 void FormatPanel::OnShow(const UINotification& opened) {
-    type_ = opened.body.has_value() ? opened.Get<EModel::FormationType>() : EModel::FormationType::Pve;
+    type_ = opened.body.has_value() ? opened.Get<UINotifEnum::OPEN_FORMAT_PANEL>() : EModel::FormationType::Pve;
     ReadSaved();
     // The window has to stand still before something in it is pointed at.
     Later(0.5f, [self = Ref(this)] {
@@ -105,7 +106,7 @@ void FormatPanel::ShowPlace(size_t place, KeyList& cell) {
                 figure.Get<Puppet>("piece")->SetPuppet(soldier->Icon);
             });
     }
-    cell.Get<Button>("taken")->OnClick([id = hero.HeroId] { Notify(UINotifEnum::OPEN_HERO_PANEL, id); });
+    cell.Get<Button>("taken")->OnClick([id = hero.HeroId] { Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{id}); });
 }
 
 void FormatPanel::Tap(int heroId, size_t index) {

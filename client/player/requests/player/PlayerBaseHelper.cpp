@@ -97,7 +97,10 @@ ETask<bool> OnGetCopyAwardAsync(int copyId, bool isSweep) {
     RememberLevels();
     const bool taken = co_await AskUnseen(C2G_GetCopyAward{.CopyId = copyId}, [=](const G2C_GetCopyAward& answer) {
         Notify(UINotifEnum::UPDATE_COPY_PANEL);
-        Notify(isSweep ? UINotifEnum::OPEN_AWARD_PANEL : UINotifEnum::GET_COPY_AWARD, answer.Award);
+        if (isSweep)
+            Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.Award);
+        else
+            Notify(UINotifEnum::GET_COPY_AWARD, answer.Award);
 
         constexpr Deed deeds[] = {Deed::GoldCopy, Deed::TechCopy, Deed::EquipmentCopy};
         const auto& copy = RQFramework::ConfigManager::Instance().DungeonDict.At(copyId);
