@@ -8,6 +8,7 @@
 #include "client/core/Pictures.h"
 #include "client/core/ui/UITextHelp.h"
 #include "client/core/ui/UIToolsHelper.h"
+#include "client/player/Dialogs.h"
 #include "client/player/PropUtil.h"
 #include "client/player/Roster.h"
 #include "engine/anim/Puppet.h"
@@ -47,13 +48,14 @@ void HeroPanel::OnInit() {
 }
 
 void HeroPanel::OnShow(const UINotification& opened) {
-    const PlayerHeroData* hero = player().PlayerHeroDic.Find(opened.Get<int>());
+    const auto [wantedHero, wantedTab] = opened.Get<UINotifEnum::OPEN_HERO_PANEL>();
+    const PlayerHeroData* hero = player().PlayerHeroDic.Find(wantedHero);
     if (!hero || !hero->CurrentJob) hero = GetFirstHero();
     if (!hero) return Hide();
     for (const auto& window : windows_) window->Close();
 
     heroId_ = hero->HeroId;  // the tab asks for it as soon as it is on
-    const auto wanted = std::ranges::find(tabs_, player().heroPanelTab, &Tab::number);
+    const auto wanted = std::ranges::find(tabs_, wantedTab, &Tab::number);
     Get<Toggle>((wanted == tabs_.end() ? tabs_.front() : *wanted).toggle).Set(true);
     Choose(hero->HeroId);
 }

@@ -17,7 +17,7 @@ public:
 
 private:
     struct Tab {
-        int number;  // as NetworkPlayerManager::heroPanelTab has it
+        int number;  // as HeroPanelTab has it
         const char* toggle;
         engine::Ref<HeroPart> page;
     };

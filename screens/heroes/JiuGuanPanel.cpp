@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "client/player/Dialogs.h"
 #include "client/player/Roster.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
@@ -26,8 +27,7 @@ constexpr const char* toggles[] = {"quanbuTog", "jinzhanTog",   "qibingTog", "go
 constexpr int openHeroStep = 302;
 
 void OpenHero(int heroId) {
-    player().heroPanelTab = 1;
-    Notify(UINotifEnum::OPEN_HERO_PANEL, int{heroId});
+    Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{.heroId = heroId});
 }
 
 }  // namespace
@@ -52,7 +52,7 @@ void JiuGuanPanel::OnShow(const UINotification&) {
 void JiuGuanPanel::OnEvent(const UINotification& heard) {
     if (heard.name == UINotifEnum::JIUGUAN_PLAYERGUIDE) {
         const auto* hero = GetFirstHero();
-        if (hero && heard.Get<int>() == openHeroStep) OpenHero(hero->HeroId);
+        if (hero && heard.Get<UINotifEnum::JIUGUAN_PLAYERGUIDE>() == openHeroStep) OpenHero(hero->HeroId);
     } else if (heard.name == UINotifEnum::UPDATE_HEROINFO_PANEL) {
         ShowHeroes();
     }
