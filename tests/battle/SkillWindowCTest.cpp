@@ -196,7 +196,7 @@ TEST_F(SkillWindowCTest, EveryBuffIsSetOffByWhatItWaitsFor) {
             if (tick % 5 == 1) hero->statusC.CalDamage({.atker = &foe->statusC, .amount = 1}, false);
             if (tick % 200 == 150 || hero->unitState == UnitState::SkillAttack) foe->statusC.curHp = 1;
             if (tick == ticks / 2) hero->statusC.curHp = hero->statusC.totalHData.Hp / 5;
-            if (tick == ticks - 10) hero->statusC.CalDamage({.atker = &foe->statusC, .amount = 100000000}, false);
+            if (tick == ticks - 10) hero->statusC.CalDamage({.atker = &foe->statusC, .amount = 10000000}, false);
             battle->Tick();
             for (const UnitC* unit : battle->Units()) {
                 std::erase_if(waiting, [&](int id) {
@@ -248,7 +248,7 @@ TEST_F(SkillWindowCTest, WhoFallsWhileHeMayRiseRisesAtOnce) {
     Face();
     hero->buffManager.SetBuff(*ConfigManager::Instance().GetSkill(82660), false);
     const int heroId = hero->UnitId;
-    hero->statusC.CalDamage({.atker = &foe->statusC, .amount = 100000000}, false);
+    hero->statusC.CalDamage({.atker = &foe->statusC, .amount = 10000000}, false);
     ASSERT_TRUE(hero->Dead());
     Run(3);
     EXPECT_TRUE(battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->spawnHeroObjDict.Has(heroId));
@@ -296,7 +296,7 @@ TEST_F(SkillWindowCTest, TheFallenBurstWhoeverHasStruckThem) {
         own->statusC.freeze = true;
         own->buffManager.SetBuff(*ConfigManager::Instance().GetSkill(83532), false);
         const int life = beside->statusC.curHp;
-        foe->statusC.CalDamage({.atker = &own->statusC, .amount = friends == 0 ? 1 : 100000000}, false);
+        foe->statusC.CalDamage({.atker = &own->statusC, .amount = friends == 0 ? 1 : 10000000}, false);
         Run(0.2f);
         EXPECT_EQ(beside->statusC.curHp < life, friends == 1);
     }
