@@ -48,9 +48,9 @@ protected:
         Player().UpdatePlayerFormationData(EModel::FormationType::Pve, lineUp);
     }
 
-    // With 1 his troops are a match for those of the stage.
-    void Strengthen(float part) {
-        const float more = static_cast<float>(battle->pveMap->Lv - 1) * 0.05f * part;
+    // His troops become a match for those of the stage: much weaker ones may hold out for ever and never win.
+    void Strengthen() {
+        const float more = static_cast<float>(battle->pveMap->Lv - 1) * 0.05f;
         auto& techs = battle->techs.maze;
         techs[SciAttType::HeroHp] += 800 * more;
         techs[SciAttType::HeroAtk] += 60 * more;
@@ -86,7 +86,7 @@ TEST_F(RandomBattlesTest, WhateverIsDoneTheyGoOnAndCanEnd) {
         engine::Dice dice(seed);
         DrawLineUp(dice);
         Begin(stage, seed);
-        Strengthen(dice.Float(0, 1));
+        Strengthen();
         RandomPlayer random(*battle, seed);
         for (int ticks = 30 * dice.Int(1, wanted ? 180 : 40); ticks > 0 && !battle->isGameOver; --ticks) {
             battle->Tick();
