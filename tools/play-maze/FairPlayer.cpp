@@ -88,6 +88,15 @@ void FairPlayer::Lead() {
     const std::vector<AreaC*>& raided = battle_.orders->beAttackList;
     const bool threatened = !raided.empty();
     Vec2 to = goal_->position;
+    // One who hides in a corner keeps the whole area.
+    constexpr float ofTheArea = 18, there = 6;
+    const HeroUnitC* first = battle_.orders->heroes.empty() ? nullptr : battle_.orders->heroes.front().heroUnitC.Get();
+    if (first && (first->position - goal_->position).Length() < there) {
+        for (const UnitC* enemy : battle_.Units()) {
+            if (enemy->team != BattleTeam::BlueTeam && !enemy->Dead() && (enemy->position - goal_->position).Length() < ofTheArea)
+                to = enemy->position;
+        }
+    }
     if (threatened) {
         to = raided.front()->position;
         for (const Ref<UnitC>& enemy : raided.front()->mainBuildC->EnemyList) {
