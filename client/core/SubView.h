@@ -1,28 +1,17 @@
 // A part of a screen that opens and closes by itself, with a layout of its own: the details over a list, a pause menu.
 #pragma once
 
-#include <functional>
 #include <string_view>
 
+#include "client/core/KeyedView.h"
 #include "engine/assets/Assets.h"
-#include "engine/assets/KeyList.h"
-#include "engine/ui/Button.h"
 
 namespace RQFramework {
 
-class SubView : public engine::Component {
+class SubView : public KeyedView {
 public:
     void Open() { Owner().SetActive(true); }
     void Close() { Owner().SetActive(false); }
-
-protected:
-    template <class T>
-    T& Get(std::string_view key) const {
-        return *Owner().Get<engine::KeyList>()->Get<T>(key);
-    }
-    void OnTap(std::string_view button, std::function<void()> handler) const {
-        Get<engine::Button>(button).OnClick(std::move(handler));
-    }
 };
 
 // The one of this kind below a screen; made from its layout, closed, when it is first asked for.

@@ -7,14 +7,13 @@
 #include <string_view>
 #include <utility>
 
+#include "client/core/KeyedView.h"
 #include "client/core/UIModuleSystem.h"
-#include "engine/assets/KeyList.h"
-#include "engine/ui/Button.h"
 #include "framework/ETask.h"
 
 namespace RQFramework {
 
-class UIView : public engine::Component {
+class UIView : public KeyedView {
 public:
     // Once, before it is first shown: the place for what never changes, such as handlers of buttons. A button with the
     // key closeBtn hides the screen unless it gets another handler here.
@@ -29,15 +28,6 @@ public:
     bool Shown() const { return Owner().ActiveSelf(); }
 
 protected:
-    // The widget of this key in the layout.
-    template <class T>
-    T& Get(std::string_view key) const {
-        return *Owner().Get<engine::KeyList>()->Get<T>(key);
-    }
-    void OnTap(std::string_view button, std::function<void()> handler) const {
-        Get<engine::Button>(button).OnClick(std::move(handler));
-    }
-
     // Wraps everything a screen waits for. When the screen is closed or opened anew meanwhile, the answer comes too
     // late: it is dropped, and the function that waits ends there.
     //

@@ -18,15 +18,6 @@ HeroUnitC::HeroUnitC(MiGongManager& battle, int heroId)
 
 // ---- A tick
 
-void HeroUnitC::OnUpdate(float seconds) {
-    UnitC::OnUpdate(seconds);
-    if (SpecialAI(seconds)) return;
-    if (unitState == UnitState::Idle || unitState == UnitState::Move)
-        OnIdleState(seconds);
-    else if (unitState == UnitState::NormalAttack)
-        OnNormalAttackState();
-}
-
 bool HeroUnitC::SpecialAI(float seconds) {
     if (Dead()) return true;
     silentFor_ = std::max(silentFor_ - seconds, 0.0f);

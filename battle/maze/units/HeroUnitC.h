@@ -53,7 +53,6 @@ public:
     // Alive, made by buffs of this kind, or by any with 0.
     std::vector<HeroUnitC*> GetOwnedCopyHeroList(int buffType) const;
 
-    void OnUpdate(float seconds) override;
     void PropUpByTime(float percent) override;
     void OnDie(const StatusC::Hit& hit) override;
 

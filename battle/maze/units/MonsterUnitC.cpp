@@ -52,15 +52,6 @@ void MonsterUnitC::PropUpByTime(float percent) {
     AddGrowth(row, percent);
 }
 
-void MonsterUnitC::OnUpdate(float seconds) {
-    UnitC::OnUpdate(seconds);
-    if (SpecialAI(seconds)) return;
-    if (unitState == UnitState::Idle || unitState == UnitState::Move)
-        OnIdleState(seconds);
-    else if (unitState == UnitState::NormalAttack)
-        OnNormalAttackState();
-}
-
 bool MonsterUnitC::SpecialAI(float) {
     if (Dead() || IsInControl()) return true;
     // On a raid it isn't lured away.

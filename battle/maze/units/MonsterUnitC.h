@@ -16,7 +16,6 @@ public:
     const config::Monster* monsterDb = nullptr;
     bool isMonsterFactorySpawn = false;
 
-    void OnUpdate(float seconds) override;
     void PropUpByTime(float percent) override;
     void OnHit(UnitC* attacker) override;
     void OnDie(const StatusC::Hit& hit) override;

@@ -103,15 +103,6 @@ void SoldierUnitC::PropUpByTime(float percent) {
 
 // ---- How he follows his hero
 
-void SoldierUnitC::OnUpdate(float seconds) {
-    UnitC::OnUpdate(seconds);
-    if (SpecialAI(seconds)) return;
-    if (unitState == UnitState::Idle || unitState == UnitState::Move)
-        OnIdleState(seconds);
-    else if (unitState == UnitState::NormalAttack)
-        OnNormalAttackState();
-}
-
 bool SoldierUnitC::SpecialAI(float seconds) {
     if (Dead()) return true;
     Recover(seconds, RoundHalfEven(battle.techs.maze[SciAttType::SoldierRecover]));

@@ -28,7 +28,6 @@ public:
     // What a training ground gives or takes back.
     void UpdateAtkAndHp(int hp, int atk, int defOrMDef);
 
-    void OnUpdate(float seconds) override;
     void PropUpByTime(float percent) override;
     void OnDie(const StatusC::Hit& hit) override;
 

@@ -83,7 +83,7 @@ public:
     // Once it is on the map: takes its stats from the tables.
     virtual void SetInit();
     // Each kind goes on from here with its own will.
-    virtual void OnUpdate(float seconds);
+    void OnUpdate(float seconds);
     // Grown at home, by so many percent.
     virtual void PropUpByTime(float percent) = 0;
     virtual void OnHit(UnitC* attacker);
