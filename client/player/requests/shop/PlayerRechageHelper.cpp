@@ -27,7 +27,7 @@ void TellScreens(const config::Pay& pack) {
 }  // namespace
 
 void Pay(const config::Pay& pack) {
-    Notify(UINotifEnum::OPEN_TIPS_PANEL, fmt::format("{}暂未开放购买", pack.Name));
+    Notify(UINotifEnum::OPEN_TIPS_PANEL, fmt::format("这里不收真钱，「{}」摆着看看就好", pack.Name));
 }
 
 ETask<bool> OnGetMonthCard(int payId) {

@@ -8,7 +8,7 @@
 
 namespace EModel::PlayerRechageHelper {
 
-// Nothing is sold for money: the player is told so.
+// A tap on a price in money. Nothing is sold for it: the player is told so.
 void Pay(const config::Pay& pack);
 
 // Today's diamonds of a monthly card.
