@@ -128,6 +128,7 @@ export default {
   pause: draw(64, 64, '<rect x="12" y="8" width="15" height="48" rx="6" fill="#fff"/><rect x="37" y="8" width="15" height="48" rx="6" fill="#fff"/>'),
   play: draw(64, 64, '<path d="M16 10v44a4 4 0 0 0 6 3l34-22a4 4 0 0 0 0-6L22 7a4 4 0 0 0-6 3z" fill="#fff"/>'),
   lock: emoji('locked', { size: 96 }),
+  unlock: emoji('unlocked', { size: 96 }),
   finger: emoji('backhand-index-pointing-up', { size: 128 }),
 
   // Resources: their icon always stands beside their number

@@ -17,6 +17,8 @@
 #include "engine/ui/Toggle.h"
 #include "screens/heroes/HeroBreakTipsView.h"
 #include "screens/heroes/HeroBreakView.h"
+#include "screens/heroes/HeroEquipOptView.h"
+#include "screens/heroes/HeroEquipView.h"
 #include "screens/heroes/HeroInfoView.h"
 #include "screens/heroes/HeroLvlupView.h"
 
@@ -28,6 +30,7 @@ void HeroPanel::OnInit() {
     SceneObject& pages = Get<SceneObject>("pages");
     tabs_ = {
         {1, "InfoTog", SubViewOf<HeroInfoView>(pages, "HeroInfoView")},
+        {2, "EquipTog", SubViewOf<HeroEquipView>(pages, "HeroEquipView")},
     };
     for (const Tab& tab : tabs_) {
         Get<Toggle>(tab.toggle).OnChange([this, page = tab.page](bool on) {
@@ -40,7 +43,8 @@ void HeroPanel::OnInit() {
     }
     auto& levelUp = SubViewOf<HeroLvlupView>(Owner(), "HeroLvlupView");
     auto& starUp = SubViewOf<HeroBreakView>(Owner(), "HeroBreakView");
-    windows_ = {levelUp, starUp, SubViewOf<HeroBreakTipsView>(Owner(), "HeroBreakTipsView")};
+    windows_ = {levelUp, starUp, SubViewOf<HeroBreakTipsView>(Owner(), "HeroBreakTipsView"),
+                SubViewOf<HeroEquipOptView>(Owner(), "HeroEquipOptView")};
     OnTap("LvlupBtn", [this, &levelUp] { levelUp.OpenFor(heroId_); });
     OnTap("BreakBtn", [this, &starUp] { starUp.OpenFor(heroId_); });
     OnTap("LeftBtn", [this] { Step(-1); });

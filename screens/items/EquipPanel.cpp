@@ -4,7 +4,6 @@
 
 #include <algorithm>
 
-#include "client/core/Pictures.h"
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/core/widgets/AdaptiveReuseGrid.h"
 #include "client/core/widgets/NormalItem.h"
@@ -13,6 +12,7 @@
 #include "config/client/ConfigManager.h"
 #include "config/rules/SalePrice.h"
 #include "engine/ui/Toggle.h"
+#include "screens/items/EquipCell.h"
 #include "screens/items/EquipFacts.h"
 
 using namespace RQFramework;
@@ -132,26 +132,12 @@ void EquipPanel::Refresh() {
 }
 
 void EquipPanel::ShowItem(KeyList& cell, const Piece* piece) {
-    NormalItem& slot = *cell.Get<NormalItem>("slot");
-    if (!piece) return slot.Show(0, 0);
-    slot.Show(piece->Itemid, 0, [this, uid = piece->Id] {
+    if (!piece) return ShowEquipCell(cell, nullptr);
+    ShowEquipCell(cell, piece, [this, uid = piece->Id] {
         if (const Piece* tapped = player().GetPlayerItemDataByUid(uid)) OnSelectItem(*tapped);
     });
-    slot.SetNum(fmt::format("Lv.{}", RowOf(*piece).Usedlv));
-    slot.SelectImg->SetActive(inBatch_ ? std::ranges::find(marked_, piece->Id) != marked_.end()
-                                       : piece->Id == selectEquip_);
-
-    const auto* const skill = piece->SkillId ? ConfigManager::Instance().GetSkill(piece->SkillId) : nullptr;
-    cell.Get<SceneObject>("FuncImg1")->SetActive(skill);
-    if (skill) cell.Get<Image>("FuncImg1")->SetSprite(GetQualitySprite("EquipQuality", skill->Quality));
-
-    const int owner = GetEquipOwner(piece->Id);
-    const auto* const hero = owner ? ConfigManager::Instance().GetCreature(owner) : nullptr;
-    cell.Get<SceneObject>("HeroHeadBgImg")->SetActive(hero);
-    if (!hero) return;
-    cell.Get<Image>("HeroHeadBgImg")->SetSprite(GetQualitySprite("HeroHeadBgA", hero->Quality));
-    cell.Get<Image>("HeroHeadImg")->SetSprite(GetSprite("HeroIcon", hero->Icon1));
-    cell.Get<Image>("HeroHeadBorderImg")->SetSprite(GetQualitySprite("ItemBorder", hero->Quality));
+    cell.Get<NormalItem>("slot")->SelectImg->SetActive(
+        inBatch_ ? std::ranges::find(marked_, piece->Id) != marked_.end() : piece->Id == selectEquip_);
 }
 
 void EquipPanel::OnSelectItem(const Piece& piece) {

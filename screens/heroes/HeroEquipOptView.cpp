@@ -1,0 +1,104 @@
+#include "screens/heroes/HeroEquipOptView.h"
+
+#include <fmt/format.h>
+
+#include "client/core/widgets/NormalItem.h"
+#include "client/player/Places.h"
+#include "client/player/requests/heroes/PlayerHeroHelper.h"
+#include "engine/assets/Assets.h"
+#include "screens/items/EquipFacts.h"
+
+using namespace RQFramework;
+using namespace engine;
+
+namespace {
+
+const config::Item& RowOf(const EModel::PlayerItemData& piece) {
+    return ConfigManager::Instance().ItemDict.At(piece.Itemid);
+}
+
+void Tell(std::string text) {
+    Notify(UINotifEnum::OPEN_TIPS_PANEL, std::move(text));
+}
+
+}  // namespace
+
+const EModel::PlayerItemData* WornPiece(const EModel::PlayerHeroData& hero, int kind) {
+    for (const int64_t uid : hero.EquipList) {
+        const auto* piece = player().GetPlayerItemDataByUid(uid);
+        if (piece && RowOf(*piece).Type2 == kind) return piece;
+    }
+    return nullptr;
+}
+
+bool CanWear(const EModel::PlayerHeroData& hero, const config::Item& piece) {
+    const config::Career* job = ConfigManager::Instance().GetCareer(hero.CurrentJob->JobId);
+    return job && piece.Type3 == job->Type;
+}
+
+void HeroEquipOptView::Awake() {
+    for (const char* sheet : {"HeroEquipObj", "BagEquipObj"})
+        Get<KeyList>(sheet).Get<Button>("closeBtn")->OnClick([this] { Close(); });
+}
+
+void HeroEquipOptView::OpenFor(int heroId, int64_t equipId) {
+    equipId_ = equipId;
+    HeroPart::OpenFor(heroId);
+}
+
+void HeroEquipOptView::Refresh() {
+    const Piece* piece = player().GetPlayerItemDataByUid(equipId_);
+    if (!piece) return Close();
+    const Piece* worn = WornPiece(Hero(), RowOf(*piece).Type2);
+    ShowSheet("HeroEquipObj", worn);
+    ShowSheet("BagEquipObj", worn == piece ? nullptr : piece);
+    Get<KeyList>("HeroEquipObj").Get<SceneObject>("closeBtn")->SetActive(worn == piece);
+}
+
+void HeroEquipOptView::ShowSheet(const char* name, const Piece* piece) {
+    const KeyList& sheet = Get<KeyList>(name);
+    sheet.Owner().SetActive(piece);
+    if (!piece) return;
+    const config::Item& row = RowOf(*piece);
+    sheet.Get<NormalItem>("item")->Show(row.ID, 0);
+    sheet.Get<Label>("name")->SetText(row.Name);
+    sheet.Get<Label>("level")->SetText(fmt::format("Lv.{}", row.Usedlv));
+    ShowEquipFacts(sheet, *piece);
+
+    const int64_t uid = piece->Id;
+    sheet.Get<Image>("lockBtn.icon")
+        ->SetSprite(Assets::Current().Sprite(piece->Lock == 1 ? "Common[lock]" : "Common[unlock]"));
+    sheet.Get<Button>("lockBtn")->OnClick([this, uid] { SwitchLock(uid); });
+    sheet.Get<Button>("optBtn")->OnClick([this, uid] {
+        const std::string closed = Places::ClosedBecause(UINotifEnum::OPEN_EQUIP_PANEL);
+        if (!closed.empty()) return Tell(closed);
+        Close();
+        Notify(UINotifEnum::OPEN_EQUIP_PANEL, uid);
+    });
+    sheet.Get<Button>("wearBtn")->OnClick([this, uid, &row, isWorn = name == std::string_view("HeroEquipObj")] {
+        if (!isWorn && !CanWear(Hero(), row)) return Tell("装备类型不符，无法穿戴");
+        Wear(isWorn ? 0 : uid, row.Type2);
+    });
+}
+
+EModel::EVoid HeroEquipOptView::Wear(int64_t equipId, int kind) {
+    if (std::exchange(asking_, true)) co_return;
+    const Ref<HeroEquipOptView> self(this);
+    const bool done = co_await EModel::PlayerHeroHelper::HeroChangeEquipAsync(heroId_, equipId, kind);
+    if (!self) co_return;
+    asking_ = false;
+    if (!done) co_return;
+    Tell(equipId == 0 ? "卸下成功" : "穿戴成功");
+    Close();
+}
+
+EModel::EVoid HeroEquipOptView::SwitchLock(int64_t equipId) {
+    if (std::exchange(asking_, true)) co_return;
+    const Ref<HeroEquipOptView> self(this);
+    const bool done = co_await EModel::PlayerHeroHelper::EquipLockAsync(equipId);
+    if (!self) co_return;
+    asking_ = false;
+    if (!done) co_return;
+    const Piece* piece = player().GetPlayerItemDataByUid(equipId);
+    if (piece) Tell(piece->Lock == 1 ? "加锁成功" : "解锁成功");
+}
