@@ -1,5 +1,6 @@
 #include "app/Screens.h"
 
+#include "screens/challenges/CopyPanel.h"
 #include "screens/dungeons/DungeonsPanel.h"
 #include "screens/gifts/MissionLeaderPanel.h"
 #include "screens/gifts/RMBPanel.h"
@@ -90,7 +91,7 @@ std::vector<UIModule> Screens() {
             {REFRESH_CALL_PANEL, OPEN_CALL_RESULT_PANEL, CLOSE_CALL_RESULT_PANEL}},
         {"EquipPanel", UI, Make<EquipPanel>, {OPEN_EQUIP_PANEL}, {CLOSE_EQUIP_PANEL}, {UPDATE_PLAYER_ITEM_DATA}},
         {"UpgradePanel", UI, NotBuilt, {OPEN_UPGRADE_PANEL}, {CLOSE_UPGRADE_PANEL}},
-        {"CopyPanel", UI, NotBuilt, {OPEN_COPY_PANEL}, {CLOSE_COPY_PANEL}, {UPDATE_MAIN_RES, UPDATE_COPY_PANEL}},
+        {"CopyPanel", UI, Make<CopyPanel>, {OPEN_COPY_PANEL}, {CLOSE_COPY_PANEL}, {UPDATE_MAIN_RES, UPDATE_COPY_PANEL}},
         {"FormatPanel", UI, Make<FormatPanel>, {OPEN_FORMAT_PANEL}, {CLOSE_FORMAT_PANEL},
             {HERO_CHANGE_SOLDIER, UPDATE_PLAYER_HERO_DATA}},
         {"GuidePanel", Top, Make<GuidePanel>, {OPEN_GUIDE_PANEL}, {CLOSE_GUIDE_PANEL}},

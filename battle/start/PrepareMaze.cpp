@@ -4,6 +4,8 @@
 #include <functional>
 
 #include "battle/start/TempDataSave.h"
+#include "client/core/SceneSystem.h"
+#include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
 #include "config/client/ConfigManager.h"
@@ -27,11 +29,12 @@ std::vector<int> LineUp(EModel::FormationType type) {
 
 }  // namespace
 
-void PrepareMaze(int migongId, int dungeonsType) {
+bool PrepareMaze(int migongId, int dungeonsType) {
     TempDataSave& data = TempDataSave::Instance();
     data.migongId = migongId;
     data.dungeonsType = data.pveNandu = dungeonsType;
-    data.wanfa = WanFaType::Normal;
+    const config::Migong* const stage = ConfigManager::Instance().GetMigongDataById(migongId);
+    data.wanfa = stage ? static_cast<WanFaType>(stage->LevelType) : WanFaType::Normal;
     data.fightType = RQFramework::FightType::Dungeons;
     data.mainCityLv = 1;
     data.curActivateHeroNum = 0;
@@ -51,4 +54,13 @@ void PrepareMaze(int migongId, int dungeonsType) {
         for (const int skill : hero.Skills) bring(skill);
         for (const int skill : GetHeroEquipSkills(heroId)) bring(skill);
     }
+    if (!data.tmpFightHeroList.empty()) return true;
+    Notify(UINotifEnum::OPEN_TIPS_PANEL, "没有出战英雄，请设置编队后再试");
+    return false;
+}
+
+void EnterMaze() {
+    Notify(UINotifEnum::CLOSE_MAIN_PANEL);
+    SceneSystem::Instance().CurrentSceneName = "MiGong";
+    Notify(UINotifEnum::OPEN_LOADING_PANEL);
 }

@@ -3,8 +3,6 @@
 #include <fmt/format.h>
 
 #include "battle/start/PrepareMaze.h"
-#include "battle/start/TempDataSave.h"
-#include "client/core/Main.h"
 #include "client/core/Pictures.h"
 #include "client/core/widgets/ScrollViewEx.h"
 #include "client/player/Bag.h"
@@ -180,18 +178,12 @@ void DungeonsPanel::Sweep() {
 
 void DungeonsPanel::Fight() {
     if (!HasRoom()) return;
-    PrepareMaze(migong_->MiGongID, curSelectType_);
-    if (TempDataSave::Instance().tmpFightHeroList.empty()) {
-        Tell("没有出战英雄，请设置编队后再试");
-        return;
-    }
+    if (!PrepareMaze(migong_->MiGongID, curSelectType_)) return;
     if (player().PlayerBaseData.PlayerLevel < NeedLvl()) {
         Tell(migong_->MiGongID == pveMaxLevel_ ? fmt::format("需要达到{}等级", NeedLvl()) : "等级不足");
         return;
     }
     if (!HasEnergy()) return;
     Hide();
-    Notify(UINotifEnum::CLOSE_MAIN_PANEL);
-    SceneSystem::Instance().CurrentSceneName = "MiGong";
-    Notify(UINotifEnum::OPEN_LOADING_PANEL);
+    EnterMaze();
 }
