@@ -55,7 +55,8 @@ void Tick(benchmark::State& state) {
     for (const UnitC* unit : fight.Battle().Units()) fighting += unit->AttackTarget || unit->AttackBuild();
     state.counters["fighting"] = fighting;
 }
-BENCHMARK(Tick)->Arg(300)->Arg(1000)->Unit(benchmark::kMicrosecond);
+// Fights change as they go on, so both are watched for as long: half a minute of theirs.
+BENCHMARK(Tick)->Arg(300)->Arg(1000)->Iterations(900)->Unit(benchmark::kMicrosecond);
 
 // The same pieces on the same ground, all of them on their way somewhere.
 void CrowdAlone(benchmark::State& state) {

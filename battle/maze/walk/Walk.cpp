@@ -13,7 +13,6 @@ namespace maze {
 namespace {
 
 constexpr int kMostWalkers = 2000;
-constexpr float kWidest = 1.2f;
 // The crowd keeps its own lists of who is where, in fields three times as wide as this; close ranks want them small.
 constexpr float kUsual = 0.35f;
 constexpr int kSteps = DT_CROWD_ANTICIPATE_TURNS | DT_CROWD_SEPARATION | DT_CROWD_OPTIMIZE_VIS;
@@ -200,6 +199,8 @@ void Walk::Ask(Walker& walker) {
 void Walk::Step(float seconds) {
     if (!ways_) return;
     dtCrowd& crowd = *ways_->crowd;
+    float widest = 0;
+    for (const Walker* walker : walkers_) widest = std::max(widest, walker->radius);
     for (Walker* walker : walkers_) {
         if (!walker->enabled) {
             if (walker->agent_ >= 0) crowd.removeAgent(walker->agent_);
@@ -217,7 +218,7 @@ void Walk::Step(float seconds) {
         const int avoids = walker->avoidancePriority > 1 ? DT_CROWD_OBSTACLE_AVOIDANCE : 0;
         const int together = kSteps | avoids, alone = kSteps & ~DT_CROWD_SEPARATION;
         agent.params.updateFlags = static_cast<unsigned char>(!goes ? 0 : walker->alone ? alone : together);
-        agent.params.collisionQueryRange = goes ? kSight : walker->radius + kWidest;
+        agent.params.collisionQueryRange = goes ? kSight : walker->radius + widest;
         Ask(*walker);
     }
     crowd.update(seconds, nullptr);
