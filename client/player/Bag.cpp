@@ -6,6 +6,7 @@
 #include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
+#include "server/player/Account.h"
 
 namespace RQFramework {
 namespace {
@@ -20,6 +21,13 @@ const config::Item& RowOf(const PlayerItemData* item) {
 }
 
 }  // namespace
+
+int CountOf(int itemId) {
+    if (itemId == EModel::Currency::Gold) return player().PlayerBaseData.Money;
+    if (itemId == EModel::Currency::Diamonds) return player().PlayerBaseData.Crystal;
+    const auto* item = player().GetPlayerItemDataById(itemId);
+    return item ? item->ItemNum : 0;
+}
 
 int GetEquipNumByQuality(int quality) {
     return static_cast<int>(std::ranges::count_if(player().PlayerItemDic, [=](const PlayerItemData& item) {
