@@ -85,6 +85,7 @@ void Dropdown::Open() {
         row.SetActive(true);
     }
     list->SetActive(true);
+    if (arrow) arrow->transform().SetLocalScale({1, -1, 1});
 }
 
 void Dropdown::Close() {
@@ -94,6 +95,7 @@ void Dropdown::Close() {
         if (row) row->Destroy();
     }
     if (list) list->SetActive(false);
+    if (arrow) arrow->transform().SetLocalScale({1, 1, 1});
 }
 
 }  // namespace engine

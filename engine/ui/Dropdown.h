@@ -19,6 +19,8 @@ public:
     Ref<SceneObject> list;
     // Inside the list, with a label in it; one copy is shown for each option.
     Ref<SceneObject> item;
+    // Points the other way while it is open.
+    Ref<SceneObject> arrow;
 
     static void Fields(auto&& field) {
         Control::Fields(field);
@@ -26,6 +28,7 @@ public:
         field("caption", &Dropdown::caption);
         field("list", &Dropdown::list);
         field("item", &Dropdown::item);
+        field("arrow", &Dropdown::arrow);
         field("value", &Dropdown::value_);
     }
 

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cmath>
 
 #include "client/core/Pictures.h"
@@ -17,23 +18,17 @@ using namespace engine;
 
 namespace {
 
-// Shares are kept per mille.
-std::string ValueText(int stat, double value) {
-    if (ConfigManager::Instance().IsPerAttribute(stat)) return fmt::format("{:.1f}%", value / 10);
-    return fmt::format("{:.0f}", std::ceil(value));
-}
-
 // Entries of numbers, the second the stat and the third its value.
-void ShowStats(engine::RowList& list, std::string_view entries, char separator) {
+void ShowStats(engine::RowList& list, std::string_view entries, char separator, size_t most = 100) {
     std::vector<std::pair<int, double>> stats;
     for (const auto entry : Split(entries, separator)) {
         const auto numbers = Split(entry, ':');
         if (numbers.size() >= 3) stats.emplace_back(ParseInt(numbers[1]), ParseFloat(numbers[2]));
     }
-    list.Show(stats.size(), [&](size_t i, KeyList& row) {
+    list.Show(std::min(stats.size(), most), [&](size_t i, KeyList& row) {
         const auto [stat, value] = stats[i];
         row.Get<Label>("name")->SetText(ConfigManager::Instance().GetAttributeStr(stat));
-        row.Get<Label>("value")->SetText(ValueText(stat, value));
+        row.Get<Label>("value")->SetText(StatText(stat, value));
     });
 }
 
@@ -55,7 +50,7 @@ void ShowSkill(const KeyList& keys, int skillId) {
 void ShowEquipFacts(const KeyList& keys, const EModel::PlayerItemData& piece) {
     ShowStats(*keys.Get<engine::RowList>("props"), piece.PropInfo, '|');
     ShowSkill(keys, piece.SkillId);
-    ShowStats(*keys.Get<engine::RowList>("enchants"), piece.EncInfo, ';');
+    ShowStats(*keys.Get<engine::RowList>("enchants"), piece.EncInfo, ';', 3);
     keys.Get<SceneObject>("noEnchant")->SetActive(piece.EncInfo.empty());
 }
 
@@ -68,4 +63,9 @@ void ShowUnknownEquipFacts(const KeyList& keys) {
     keys.Get<Label>("noSkill")->SetText("获得时有机会带有装备技能");
     keys.Get<engine::RowList>("enchants")->Show(0, {});
     keys.Get<SceneObject>("noEnchant")->SetActive(true);
+}
+
+std::string StatText(int stat, double value) {
+    if (ConfigManager::Instance().IsPerAttribute(stat)) return fmt::format("{:.1f}%", value / 10);
+    return fmt::format("{:.0f}", std::ceil(value));
 }

@@ -1,9 +1,13 @@
 // What a piece of equipment does for its hero: stats, skill, enchantment. The template EquipFacts.
 #pragma once
 
+#include <string>
+
 #include "engine/assets/KeyList.h"
 #include "server/messages/PlayerData.h"
 
 void ShowEquipFacts(const engine::KeyList& keys, const EModel::PlayerItemData& piece);
 // Of one that nobody has yet, all is still open.
 void ShowUnknownEquipFacts(const engine::KeyList& keys);
+// A value of a stat, as players read it: shares are kept per mille.
+std::string StatText(int stat, double value);

@@ -13,6 +13,8 @@
 #include "config/rules/SalePrice.h"
 #include "engine/ui/Toggle.h"
 #include "screens/items/EquipCell.h"
+#include "screens/items/EquipEncOptView.h"
+#include "screens/items/EquipEncView.h"
 #include "screens/items/EquipFacts.h"
 
 using namespace RQFramework;
@@ -70,6 +72,11 @@ void EquipPanel::OnInit() {
             Get<ScrollView>("ItemGroupListParent").ScrollToTop();
         });
     }
+    for (const char* tab : {"DecomposeTog", "EncTog"}) {
+        Get<Toggle>(tab).OnChange([this](bool on) {
+            if (on) Refresh();
+        });
+    }
     OnTap("closeBtn", [this] {
         Reset();
         Hide();
@@ -98,6 +105,7 @@ void EquipPanel::Reset() {
     selectEquip_ = 0;
     inBatch_ = false;
     marked_.clear();
+    Get<Toggle>("DecomposeTog").SetSilently(true);
     Get<ScrollView>("ItemGroupListParent").ScrollToTop();
 }
 
@@ -121,14 +129,14 @@ void EquipPanel::Refresh() {
         ShowItem(cell, i < equipItems_.size() ? player().GetPlayerItemDataByUid(equipItems_[i]) : nullptr);
     });
 
-    const bool showsPiece = !inBatch_ && !pieces.empty();
-    Get<SceneObject>("nothing").SetActive(!inBatch_ && !showsPiece);
-    Get<SceneObject>("EquipDecomposeView").SetActive(showsPiece);
-    for (const char* part : {"BagBtn", "DecomposeBtn1"}) Get<SceneObject>(part).SetActive(!inBatch_);
-    for (const char* part : {"DecomposeObj2", "DecomposeBtn2", "DecomposeBtn3"})
-        Get<SceneObject>(part).SetActive(inBatch_);
-    if (showsPiece) ShowPiece(*selected);
-    if (inBatch_) ShowBatch();
+    Get<SceneObject>("nothing").SetActive(!inBatch_ && !selected);
+    Get<SceneObject>("DecomposeObj1").SetActive(!inBatch_ && selected);
+    Get<SceneObject>("DecomposeObj2").SetActive(inBatch_);
+    if (inBatch_) {
+        ShowBatch();
+    } else if (selected) {
+        ShowPiece(*selected);
+    }
 }
 
 void EquipPanel::ShowItem(KeyList& cell, const Piece* piece) {
@@ -152,7 +160,15 @@ void EquipPanel::OnSelectItem(const Piece& piece) {
     Refresh();
 }
 
-void EquipPanel::ShowPiece(const Piece& piece) const {
+void EquipPanel::ShowPiece(const Piece& piece) {
+    auto& enchanting = SubViewOf<EquipEncView>(Get<SceneObject>("DecomposeObj1"), "EquipEncView");
+    auto& choice = SubViewOf<EquipEncOptView>(Owner(), "EquipEncOptView");
+    const bool enchants = Get<Toggle>("EncTog").On();
+    Get<SceneObject>("EquipDecomposeView").SetActive(!enchants);
+    enchants ? enchanting.Show(piece.Id) : enchanting.Close();
+    enchants && !piece.EncTempInfo.empty() ? choice.Show(piece.Id) : choice.Close();
+    if (enchants) return;
+
     const config::Item& row = RowOf(piece);
     Get<NormalItem>("Img").Show(row.ID, 0);
     Get<Label>("NameTxt").SetText(row.Name);

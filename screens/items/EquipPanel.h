@@ -1,4 +1,5 @@
-// All equipment the player owns. He looks at a piece, or takes apart what nobody wears, one by one or many at once.
+// All equipment the player owns. He looks at a piece, has it enchanted, or takes apart what
+// nobody wears, one by one or many at once.
 #pragma once
 
 #include <vector>
@@ -21,7 +22,7 @@ private:
     void Refresh();
     void ShowItem(engine::KeyList& cell, const Piece* piece);
     void OnSelectItem(const Piece& piece);
-    void ShowPiece(const Piece& piece) const;
+    void ShowPiece(const Piece& piece);
 
     void SetBatch(bool on);
     void ShowBatch() const;

@@ -1,0 +1,62 @@
+#include "screens/items/EnchantOrder.h"
+
+#include <fmt/format.h>
+
+#include "client/core/ui/SplitUtil.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "client/player/requests/items/PlayerItemHelper.h"
+#include "config/client/ConfigManager.h"
+#include "engine/assets/Assets.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/Image.h"
+#include "screens/items/Enchantment.h"
+#include "screens/items/Price.h"
+
+using namespace RQFramework;
+using namespace engine;
+
+void EnchantOrder::Awake() {
+    Get<Dropdown>("grade").OnChange([this](int choice) {
+        grade_ = choice + 1;
+        ShowOrder();
+    });
+    OnTap("lockBtn", [this] {
+        locked_ = !locked_;
+        ShowOrder();
+    });
+    OnTap("EncBtn", [this] { Enchant(); });
+}
+
+void EnchantOrder::Show(int64_t equipId) {
+    equipId_ = equipId;
+    ShowOrder();
+}
+
+void EnchantOrder::ShowOrder() {
+    const auto* piece = player().GetPlayerItemDataByUid(equipId_);
+    const auto& tables = ConfigManager::Instance();
+    const config::EquipEnchant* row = tables.GetEquipEnchantByType(grade_);
+    if (!piece || !row) return;
+
+    // A piece without an enchantment has no set that could stay, and doesn't pay for it.
+    const bool hasSet = !piece->EncInfo.empty();
+    const config::EquipEnchant* set = hasSet ? tables.GetEquipEnchantById(EnchantSet(piece->EncInfo)) : nullptr;
+    Get<SceneObject>("lockBtn").SetActive(hasSet);
+    Get<Image>("lockBtn.icon").SetSprite(Assets::Current().Sprite(locked_ ? "Common[lock]" : "Common[unlock]"));
+    Get<Label>("lockTxt").SetText(!set      ? "套系随机"
+                                  : locked_ ? fmt::format("套系保持「{}」", set->Name)
+                                            : "套系随机，锁定可保持不变");
+
+    auto price = SplitUtil::Get(row->Consume);
+    if (locked_ && hasSet) {
+        for (const auto& more : SplitUtil::Get(row->Econsume)) price.push_back(more);
+    }
+    ShowPrice(Get<engine::RowList>("price"), price);
+}
+
+EModel::EVoid EnchantOrder::Enchant() {
+    if (std::exchange(asking_, true)) co_return;
+    const Ref<EnchantOrder> self(this);
+    co_await EModel::PlayerItemHelper::EquipEncAsync(equipId_, grade_, locked_ ? 1 : 0);
+    if (self) self->asking_ = false;
+}

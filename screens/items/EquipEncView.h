@@ -1,0 +1,9 @@
+// The enchantment of a piece of equipment, and a way to a better one.
+#pragma once
+
+#include "client/core/SubView.h"
+
+class EquipEncView : public RQFramework::SubView {
+public:
+    void Show(int64_t equipId);
+};
