@@ -21,8 +21,10 @@
 #include "screens/main/MainPanel.h"
 #include "screens/notices/CommonPanel.h"
 #include "screens/notices/EffectPanel.h"
+#include "screens/notices/GonggaoPanel.h"
 #include "screens/notices/TipsPanel.h"
 #include "screens/notices/WaitPanel.h"
+#include "screens/profile/TroopsUniverPanel.h"
 #include "screens/rewards/GetAwardAnimPanel.h"
 #include "screens/rewards/GetAwardPanel.h"
 #include "screens/rewards/LevelUpPanel.h"
@@ -72,14 +74,14 @@ std::vector<UIModule> Screens() {
         {"EffectPanel", Notice, Make<EffectPanel>, {OPEN_EFFECT_PANEL}, {CLOSE_EFFECT_PANEL}, {UPDATE_CLICK_EFFECT}},
         {"PlayerGuidePanel", Top, Make<PlayerGuidePanel>, {OPEN_PLAYERGUIDE_PANEL}, {CLOSE_PLAYERGUIDE_PANEL},
             {SHOW_PLAYERGUIDE_STEP, SHOW_JUQING_STEP}},
-        {"GonggaoPanel", Top, NotBuilt, {OPEN_GONGGAO_PANEL}, {CLOSE_GONGGAO_PANEL}},
+        {"GonggaoPanel", Top, Make<GonggaoPanel>, {OPEN_GONGGAO_PANEL}, {CLOSE_GONGGAO_PANEL}},
         {"BaokuPanel", UI, NotBuilt, {OPEN_BAOKU_PANEL}, {CLOSE_BAOKU_PANEL}, {UPDATE_MAIN_RES}},
         {"JiuGuanPanel", UI, Make<JiuGuanPanel>, {OPEN_JIUGUAN_PANEL}, {CLOSE_JIUGUAN_PANEL},
             {UPDATE_HEROINFO_PANEL, UPDATE_MAIN_RES}, {JIUGUAN_PLAYERGUIDE}},
         {"WaitPanel", Notice, Make<WaitPanel>, {OPEN_WAIT_PANEL}, {CLOSE_WAIT_PANEL}},
         {"GuyongbingPanel", UI, Make<GuyongbingPanel>, {OPEN_GUYONGBING_PANEL}, {CLOSE_GUYONGBING_PANEL},
             {OPEN_GUYONGBING_PLAYERGUIDE}},
-        {"TroopsUniverPanel", UI, NotBuilt, {OPEN_TROOPSUNIVER_PANEL}, {CLOSE_TROOPSUNIVER_PANEL}},
+        {"TroopsUniverPanel", UI, Make<TroopsUniverPanel>, {OPEN_TROOPSUNIVER_PANEL}, {CLOSE_TROOPSUNIVER_PANEL}},
         {"SoldierTechPanel", UI, Make<SoldierTechPanel>, {OPEN_SOLDIER_TECH_PANEL}, {CLOSE_SOLDIER_TECH_PANEL},
             {REFRESH_SOLDIER_TECH_PANEL, SOLDIER_TECH_LEVEL_UP, OPEN_SOLDIER_TECH_INFO_PANEL,
              OPEN_SOLDIER_TECH_BUFF_ADD_PANEL},

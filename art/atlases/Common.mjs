@@ -139,6 +139,7 @@ export default {
   mineral: crystals(96),
   food: emoji('meat-on-bone', { size: 96 }),
   skillPoint: emoji('blue-book', { size: 96 }),
+  heart: emoji('red-heart', { size: 64 }),
   ticket: emoji('ticket', { size: 96 }),
   essence: emoji('crystal-ball', { size: 96 }),
   trophy: emoji('trophy', { size: 96 }),

@@ -5,10 +5,9 @@
 #include <algorithm>
 
 #include "client/core/UIModuleSystem.h"
-#include "client/player/NetworkPlayerManager.h"
+#include "client/player/Companions.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
-#include "server/player/OneEvents.h"
 
 using namespace RQFramework;
 
@@ -41,13 +40,6 @@ int Stories::StageOf(const std::string& story) try {
 
 void Stories::WelcomeFollower(int stage) {
     const config::Entourage* follower = FollowerAt(ConfigManager::Instance().GetMigongDataById(stage)->NextLevel);
-    const auto* known = player().GetFindOneEventData(EModel::OneEvent::Companions);
-    if (!follower || !known) return;
-    const std::string entry = fmt::format("{}+", follower->SuiChongId);
-    const auto entries = engine::Split(known->EventStr, '|');
-    if (std::ranges::any_of(entries, [&](std::string_view one) { return one.starts_with(entry); })) return;
-    auto more = *known;
-    more.EventStr += "|" + entry + "0";
-    player().SingerUpDatePlayerOneEventServerDict({more});
-    Notify(UINotifEnum::OPEN_TIPS_PANEL, follower->Name + "加入了你的队伍");
+    if (follower && WelcomeCompanion(*follower))
+        Notify(UINotifEnum::OPEN_TIPS_PANEL, follower->Name + "加入了你的队伍");
 }

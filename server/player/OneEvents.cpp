@@ -88,6 +88,18 @@ MonthCards ReadMonthCards(std::string_view text) {
     return {.endsAt = second(0), .premium = second(1) != 0};
 }
 
+std::optional<int32_t> Fondness(std::string_view companions, int32_t companion) {
+    std::optional<int32_t> points;
+    for (const std::string_view entry : engine::Split(companions, '|')) {
+        try {
+            const auto numbers = engine::ParseInts(entry, '+');
+            if (numbers.size() == 2 && numbers[0] == companion) points = numbers[1];
+        } catch (const std::invalid_argument&) {
+        }
+    }
+    return points;
+}
+
 void AddMissingOneEvents(PlayerRecords& player, const std::vector<PlayerOneEventDataServer>& list) {
     auto& own = player.Change<PlayerOneEventInfo>().OneList;
     for (const auto& event : list) {

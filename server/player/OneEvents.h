@@ -2,6 +2,8 @@
 // that use them write and read.
 #pragma once
 
+#include <optional>
+#include <string_view>
 #include <vector>
 
 #include "server/state/PlayerRecords.h"
@@ -55,6 +57,9 @@ struct MonthCards {
     bool premium = false;
 };
 MonthCards ReadMonthCards(std::string_view text);
+
+// How fond of him this animal is, out of the record of companions, "1+120|2+0". None when it doesn't follow him.
+std::optional<int32_t> Fondness(std::string_view companions, int32_t companion);
 
 // Adds those of the list that he does not have yet.
 void AddMissingOneEvents(PlayerRecords& player, const std::vector<PlayerOneEventDataServer>& list);

@@ -38,7 +38,7 @@ G2C_ChangeOtherHuoBi SpendEnergy(const C2G_ChangeOtherHuoBi& request, PlayerReco
 G2C_ChangeIcon ChangePortrait(const C2G_ChangeIcon& request, PlayerRecords& player) {
     const auto owned = engine::Split(FindOneEvent(player, OneEvent::Portraits).EventStr, '|');
     if (std::ranges::count(owned, std::to_string(request.Portrait)) == 0) Refuse("尚未拥有该头像");
-    if (request.SuiChong < 1) Refuse("参数错误");
+    if (!Fondness(FindOneEvent(player, OneEvent::Companions).EventStr, request.SuiChong)) Refuse("尚未拥有该随从");
 
     auto& account = player.Change<PlayerBaseInfo>();
     account.Portrait = request.Portrait;

@@ -141,7 +141,7 @@ TEST_F(HelpersTest, ThePlayerSeesWhatTheServerKeeps) {
         {"endless tower", [] { return EndlessTowerHelper::OnUpdateEndlessTowerAsync(5); }},
         {"endless tower rewards", [] { return EndlessTowerHelper::OnGetEndlessTowerAwardAsync(); }},
         {"idle awards", [] { return HookHelper::OnGetHookAwardAsync(); }},
-        {"portrait", [] { return PlayerBaseHelper::OnC2G_ChangeIconAsync(Player().PlayerBaseData.Portrait, 2); }},
+        {"portrait", [] { return PlayerBaseHelper::OnC2G_ChangeIconAsync(2, 1); }},
         {"energy", [] { return PlayerBaseHelper::OnC2G_AddOrJianshaoSkillAsync(0, 3); }},
         {"copy",
          [] { return PlayerBaseHelper::OnGetCopyAwardAsync(ConfigManager::Instance().GetDungeon(1, 1)->Id, true); }},

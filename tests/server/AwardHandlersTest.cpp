@@ -139,6 +139,7 @@ TEST_F(AwardHandlersTest, FixedPrices) {
     EXPECT_EQ(Claim(ConfigGetAward::BuyKing, 4).Message, "已经拥有该头像");
     Ask(C2G_UpdateOneEvent{.OneEventList = {{"1|2|3|4|10", OneEvent::Portraits, 0}}});
     EXPECT_EQ(Ask(C2G_ChangeIcon{.Portrait = 10, .SuiChong = 1}).Message, "尚未拥有该头像");
+    EXPECT_EQ(Ask(C2G_ChangeIcon{.Portrait = 4, .SuiChong = 2}).Message, "尚未拥有该随从");
     EXPECT_EQ(Ask(C2G_ChangeIcon{.Portrait = 4, .SuiChong = 1}).Error, 0);
     EXPECT_NE(Claim(ConfigGetAward::BuyEnery, 1000000, -1000000).Error, 0);
     EXPECT_NE(Claim(ConfigGetAward::EquipFix, 1010, -5).Error, 0);
