@@ -29,6 +29,7 @@
 #include "screens/rewards/GetAwardPanel.h"
 #include "screens/rewards/LevelUpPanel.h"
 #include "screens/set/SetPanel.h"
+#include "screens/shop/ShopPanel.h"
 #include "screens/summon/CallPanel.h"
 #include "screens/task/RenwuPanel.h"
 #include "screens/troops/GuyongbingPanel.h"
@@ -63,7 +64,7 @@ std::vector<UIModule> Screens() {
         {"LevelUpPanel", Top, Make<LevelUpPanel>, {OPEN_LEVELUP_PANEL}, {CLOSE_LEVELUP_PANEL}},
         {"FormationPanel", UI, NotBuilt, {OPEN_FORMATION_PANEL}, {CLOSE_FORMATION_PANEL},
             {UPDATE_HEROINFO_PANEL, OPEN_FORMATION_PLAYERGUIDE}},
-        {"ShopPanel", UI, NotBuilt, {OPEN_SHOP_PANEL}, {CLOSE_SHOP_PANEL},
+        {"ShopPanel", UI, Make<ShopPanel>, {OPEN_SHOP_PANEL}, {CLOSE_SHOP_PANEL},
             {UPDATE_MAIN_RES, UPDATE_SHOP_PANEL, SHOP_CALL_RESULT_PANEL}},
         {"ChoukaPanel", UI, NotBuilt, {OPEN_CHOUKA_PANEL}, {CLOSE_CHOUKA_PANEL}, {OPEN_CHOUKA_PLAYERGUIDE}},
         {"GetAwardPanel", UI, Make<GetAwardPanel>, {OPEN_AWARD_PANEL}, {CLOSE_AWARD_PANEL}},

@@ -34,6 +34,16 @@ export default {
   appear: { length: 6, bones: { '.': { ...both([[0, 0.94, 'outSine'], [6, 1.04]]), alpha: [[0, 0, 'linear'], [0.7, 1]] } } },
   late: { length: 0.8, bones: { '.': { alpha: [[0, 0, 'linear'], [0.6, 0, 'linear'], [0.8, 1]] } } },
   turn: { length: 1.6, loop: true, bones: { '.': { rotation: [[0, 0, 'inOutSine'], [0.8, 180, 'inOutSine'], [1.6, 360]] } } },
+  // A chest of cards: it shakes harder and harder and springs open.
+  chestOpen: {
+    length: 1.6,
+    bones: {
+      '.': { ...both([[0, 0.7, 'outBack'], [0.25, 1, 'linear'], [0.95, 1, 'inQuad'], [1.05, 0.86, 'outBack'], [1.3, 1.15]]), rotation: [[0.3, 0, 'inOutSine'], [0.4, 4, 'inOutSine'], [0.5, -5, 'inOutSine'], [0.6, 6, 'inOutSine'], [0.7, -7, 'inOutSine'], [0.8, 8, 'inOutSine'], [0.9, -8, 'inOutSine'], [1, 0]] },
+      rays: { alpha: [[0, 0, 'linear'], [1.05, 0.2, 'linear'], [1.2, 1]] },
+      closed: { alpha: [[0, 1, 'linear'], [1.04, 1, 'linear'], [1.06, 0]] },
+      open: { alpha: [[0, 0, 'linear'], [1.04, 0, 'linear'], [1.06, 1]] },
+    },
+  },
   shake: { length: 0.3, bones: { '.': { x: [[0, 0, 'outSine'], [0.05, -14, 'inOutSine'], [0.12, 12, 'inOutSine'], [0.2, -6, 'inOutSine'], [0.3, 0]] } } },
 
   // A new star drops on the hero, shines, and makes room for the next.

@@ -20,7 +20,7 @@ namespace {
 
 constexpr int newOne = 1;
 constexpr int glowsFrom = 3, cheeredFrom = 4;
-constexpr float trembling = 0.6f, halfTurn = 0.12f;
+constexpr float halfTurn = 0.12f;
 
 }  // namespace
 
@@ -72,6 +72,10 @@ void CallAwardItem::Show(const EModel::CallItem& drawn, std::function<void()> op
     Get<Label>("pieceNum").SetText(fmt::format("x{}", drawn.ItemNum));
 }
 
+void CallAwardItem::MarkNew() {
+    Get<SceneObject>("newTag").SetActive(true);
+}
+
 void CallAwardItem::Appear() {
     Get<SceneObject>("Root").SetActive(true);
     SceneObject& card = Get<SceneObject>("card");
@@ -79,17 +83,17 @@ void CallAwardItem::Appear() {
     tween::Scale(card, 1, 0.2f).SetEase(Ease::OutBack);
 }
 
-void CallAwardItem::Open(float wait) {
+void CallAwardItem::Open(float wait, float turning) {
     if (turning_ || isOpen_) return;
     coPlayAnim_.Stop();
-    coPlayAnim_ = StartRoutine(PlayAnim(this, wait));
+    coPlayAnim_ = StartRoutine(PlayAnim(this, wait, turning));
 }
 
-Routine CallAwardItem::PlayAnim(Ref<CallAwardItem> self, float wait) {
+Routine CallAwardItem::PlayAnim(Ref<CallAwardItem> self, float wait, float turning) {
     if (wait > 0) co_await Seconds(wait);
     if (!self) co_return;
-    self->Tremble();
-    co_await Seconds(trembling - halfTurn);
+    self->Tremble(turning);
+    co_await Seconds(turning - halfTurn);
     if (!self) co_return;
     SceneObject& card = self->Get<SceneObject>("card");
     tween::KillAll(card);
@@ -99,12 +103,12 @@ Routine CallAwardItem::PlayAnim(Ref<CallAwardItem> self, float wait) {
     if (self) self->Flip();
 }
 
-void CallAwardItem::Tremble() {
+void CallAwardItem::Tremble(float seconds) {
     turning_ = true;
     SceneObject& card = Get<SceneObject>("card");
     tween::CompleteAll(card);
     tween::Scale(card, 1.08f, 0.3f);
-    tween::ShakeRotation(card, {0, 0, 2.0f + static_cast<float>(quality_)}, trembling);
+    tween::ShakeRotation(card, {0, 0, 2.0f + static_cast<float>(quality_)}, seconds);
     ParticleEffect::Spawn("ring", &Owner(), transform().Position()).color = ColourOf(quality_);
 }
 

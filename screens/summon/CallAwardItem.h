@@ -14,8 +14,10 @@ public:
     // Face down and unseen. `opened` is called when it has turned.
     void Show(const EModel::CallItem& drawn, std::function<void()> opened);
     void Appear();
-    // Turns it after so many seconds; a card that is turning already goes on.
-    void Open(float wait);
+    // Turns it after so many seconds, which takes as long again as given; a card that is turning already goes on.
+    void Open(float wait, float turning = 0.6f);
+    // Although he has it already.
+    void MarkNew();
     bool IsOpen() const { return isOpen_; }
 
     // 1 to 5.
@@ -23,8 +25,8 @@ public:
     static engine::Color ColourOf(int quality);
 
 private:
-    static engine::Routine PlayAnim(engine::Ref<CallAwardItem> self, float wait);
-    void Tremble();
+    static engine::Routine PlayAnim(engine::Ref<CallAwardItem> self, float wait, float turning);
+    void Tremble(float seconds);
     void Flip();
     template <class T>
     T& Get(std::string_view key) const {

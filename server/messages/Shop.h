@@ -28,10 +28,13 @@ struct G2C_ShopBuyItem : IResponse {
 };
 struct C2G_ShopBuyItem : Request<G2C_ShopBuyItem, OuterOpcode::C2G_ShopBuyItem> {
     int32_t ShopId = 0;
+    // What he saw when he decided: he gets these goods at this price or none.
+    std::optional<PlayerShopItem> Seen;
 
     static void Fields(auto&& field) {
         IRequest::Fields(field);
         field("ShopId", &C2G_ShopBuyItem::ShopId);
+        field("Seen", &C2G_ShopBuyItem::Seen);
     }
 };
 

@@ -1,6 +1,7 @@
 #include "server/shop/ShopHandlers.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "config/server/GameCofigComponent.h"
 #include "server/cards/CardData.h"
@@ -24,10 +25,15 @@ G2C_RefreshNormalShop ChangeGoods(const C2G_RefreshNormalShop&, PlayerRecords& p
     };
 }
 
+auto GoodsAndPrice(const PlayerShopItem& entry) {
+    return std::tuple(entry.RandomShopItemId, entry.RandomShopItemNum, entry.RandomCostItemId, entry.RandomCostItemNum);
+}
+
 G2C_ShopBuyItem Buy(const C2G_ShopBuyItem& request, PlayerRecords& player) {
     auto& entries = OpenShop(player).ShopList;
     const auto entry = std::ranges::find(entries, request.ShopId, &PlayerShopItem::ShopId);
     if (entry == entries.end()) Refuse("物品配置不存在");
+    if (request.Seen && GoodsAndPrice(*request.Seen) != GoodsAndPrice(*entry)) Refuse("货架刚换过，请再看一眼");
     auto& cards = CardData(player.Change<PlayerBaseInfo>());
 
     if (entry->ShopType == freeShop) {

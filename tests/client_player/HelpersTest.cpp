@@ -136,7 +136,7 @@ TEST_F(HelpersTest, ThePlayerSeesWhatTheServerKeeps) {
         {"deck", [=] { return ZodiRuvuHelper::OnChangeCardGroupAsync(1, card, 0); }},
         {"card", [=] { return ZodiRuvuHelper::OnCLvlupCardAsync(card); }},
         {"other goods", [] { return PlayerShopHelper::OnRefreshNormalShopAsync(); }},
-        {"purchase", [] { return PlayerShopHelper::OnShopBuyItemAsync(Player().PlayerShopDic.begin()->ShopId); }},
+        {"purchase", [] { return PlayerShopHelper::OnShopBuyItemAsync(*Player().PlayerShopDic.begin()); }},
         {"tower", [] { return PlayerTowerHelper::OnUpdateTowerAsync(1, 0, 3); }},
         {"endless tower", [] { return EndlessTowerHelper::OnUpdateEndlessTowerAsync(5); }},
         {"endless tower rewards", [] { return EndlessTowerHelper::OnGetEndlessTowerAwardAsync(); }},

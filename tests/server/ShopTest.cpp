@@ -65,6 +65,16 @@ TEST_F(ShopTest, DrawnGoodsCostByThePieceAndStayUntilTheyChange) {
     EXPECT_EQ(Buy(4), "");
 }
 
+TEST_F(ShopTest, GivesWhatThePlayerSawOrNothing) {
+    Edit([](PlayerRecords& player) { AddItem(player, Currency::Gold, 1000); });
+    PlayerShopItem seen = Ask(C2G_GetShopItemList()).PlayerShopList[0];
+    seen.RandomCostItemNum = 50;
+    EXPECT_EQ(Ask(C2G_ShopBuyItem{.ShopId = 1, .Seen = seen}).Message, "货架刚换过，请再看一眼");
+    EXPECT_EQ(Owned(Currency::Gold), 1000);
+    seen.RandomCostItemNum = 100;
+    EXPECT_EQ(Ask(C2G_ShopBuyItem{.ShopId = 1, .Seen = seen}).Message, "");
+}
+
 TEST_F(ShopTest, FollowsTheTableAndRemembersWhatWasBought) {
     Edit([](PlayerRecords& player) { AddItem(player, Currency::Gold, 1000); });
     Buy(1);

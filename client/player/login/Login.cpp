@@ -66,7 +66,10 @@ EVoid Refresh() {
     for (const auto changed : {UINotifEnum::GET_HOOK_AWARD, UINotifEnum::UPDATE_LIMIT_GIFT_PANEL,
                                UINotifEnum::UPDATE_SUPPORT_GIFT_PANEL, UINotifEnum::UPDATE_ORDER_PANEL})
         Notify(changed);
-    if (newDay || NextGoods() != goodsChange) co_await PlayerShopHelper::OnGetShopItemListAsync();
+    if (newDay || NextGoods() != goodsChange) {
+        co_await PlayerShopHelper::OnGetShopItemListAsync();
+        Notify(UINotifEnum::UPDATE_SHOP_PANEL);
+    }
     if (newDay) {
         co_await AskInBackground(C2G_LoginGateGame(), Take);
         Notify(UINotifEnum::CLOSE_TASK_PANEL);

@@ -12,8 +12,8 @@ ETask<bool> OnGetShopItemListAsync() {
     });
 }
 
-ETask<bool> OnShopBuyItemAsync(int shopId) {
-    return Ask(C2G_ShopBuyItem{.ShopId = shopId}, [](const auto&) { CountForPass(Deed::Purchase, 1); });
+ETask<bool> OnShopBuyItemAsync(PlayerShopItem seen) {
+    return Ask(C2G_ShopBuyItem{.ShopId = seen.ShopId, .Seen = seen}, [](const auto&) { CountForPass(Deed::Purchase, 1); });
 }
 
 ETask<bool> OnRefreshNormalShopAsync() {

@@ -1,0 +1,83 @@
+#include "screens/shop/ShopCallView.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "client/core/Pictures.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "config/client/ConfigManager.h"
+#include "config/rules/SummonPrice.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
+#include "server/player/Account.h"
+
+using namespace RQFramework;
+using namespace engine;
+
+namespace {
+
+const EModel::ZodiRuvuData& Cards() {
+    return player().PlayerBaseData.ZodiRuvuData.value();
+}
+
+}  // namespace
+
+DrawPrice::DrawPrice(int chest, int count) {
+    const auto pool = static_cast<config::CallType>(chest);
+    const auto& row = ConfigManager::Instance().ConfigurationDict.At(config::SummonPriceRow(pool));
+    ticket = config::SummonTicket(row);
+    const auto* stack = player().GetPlayerItemDataById(ticket);
+    ticketsOwned = stack ? stack->ItemNum : 0;
+    const auto price = config::PriceOfSummons(pool, row, count, ticketsOwned);
+    tickets = price.tickets;
+    diamonds = price.diamonds;
+}
+
+bool DrawPrice::Affordable() const {
+    return player().PlayerBaseData.Crystal >= diamonds;
+}
+
+void DrawPrice::ShowOn(const KeyList& keys, const std::string& button) const {
+    keys.Get<Image>(button + ".icon")->SetSprite(GetItemSprite(diamonds == 0 ? ticket : EModel::Currency::Diamonds));
+    const std::string cost = diamonds == 0 ? fmt::to_string(ticketsOwned)
+                             : tickets > 0 ? fmt::format("{}+{}券", diamonds, tickets)
+                                           : fmt::to_string(diamonds);
+    keys.Get<Label>(button + ".cost")
+        ->SetText(Affordable() ? cost : fmt::format("<color=#c02010>{}</color>", cost));
+}
+
+FreeDraws::FreeDraws(int chest)
+    : used(chest == 1 ? Cards().BoxCallAdFree1 : Cards().BoxCallAdFree2),
+      most(chest == 1 ? Cards().BoxCallAdMaxFree1 : Cards().BoxCallAdMaxFree2) {}
+
+void ShopCallView::Awake() {
+    OnTap("TipsBtn", [this] { explain(); });
+}
+
+void ShopCallView::Show() {
+    const auto& cards = Cards();
+    const auto& tables = ConfigManager::Instance();
+    Get<Label>("LvTxt").SetText(fmt::format("等级:{}", cards.BoxLevel));
+    if (const auto* level = tables.GetGachaPoolData(1, cards.BoxLevel)) {
+        Get<Label>("exp.label").SetText(fmt::format("{}/{}", cards.BoxExp, level->Exp));
+        Get<Slider>("exp").SetSilently(static_cast<float>(cards.BoxExp) / static_cast<float>(std::max(level->Exp, 1)));
+    }
+
+    for (const int chest : {1, 2}) {
+        const KeyList& keys = Get<KeyList>(fmt::format("chest{}", chest));
+        if (const auto* pool = tables.GetGachaPoolData(chest, cards.BoxLevel)) {
+            const int drawn = chest == 1 ? cards.BoxCallCount1 : cards.BoxCallCount2;
+            keys.Get<Label>("sure")->SetText(fmt::format("{}后必得稀有卡片", pool->Num - drawn));
+        }
+        for (const auto& [button, count] : {std::pair("one", 1), std::pair("ten", 10)}) {
+            keys.Get<Label>(std::string(button) + ".label")->SetText(fmt::format("抽{}次", count));
+            DrawPrice(chest, count).ShowOn(keys, button);
+            keys.Get<Button>(button)->OnClick([this, chest, count = count] { draw(chest, count); });
+        }
+        const FreeDraws free(chest);
+        keys.Get<Label>("free.label")->SetText(fmt::format("免费 {}/{}", free.used, free.most));
+        keys.Get<Button>("free")->OnClick([this, chest] { drawFree(chest); });
+    }
+}

@@ -1,0 +1,60 @@
+#include "screens/shop/ShopGoods.h"
+
+#include <fmt/format.h>
+
+#include "client/core/Pictures.h"
+#include "client/core/ui/UIToolsHelper.h"
+#include "client/core/widgets/NormalItem.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "config/client/ConfigManager.h"
+#include "server/player/Account.h"
+
+using namespace RQFramework;
+using namespace engine;
+namespace Currency = EModel::Currency;
+
+namespace {
+
+struct Price {
+    const char* mark;  // none for what is free without a video
+    std::string text;
+    bool affordable = true;
+};
+
+Price PriceOf(const EModel::PlayerShopItem& goods) {
+    const auto& account = player().PlayerBaseData;
+    const int price = goods.RandomCostItemNum;
+    if (goods.RandomCostItemId == Currency::Gold) return {"gold", fmt::to_string(price), account.Money >= price};
+    if (goods.RandomCostItemId == Currency::Diamonds) return {"gem", fmt::to_string(price), account.Crystal >= price};
+    if (goods.BuyCount < goods.BuyMaxCount) return {"", fmt::format("免费{}/{}", goods.BuyCount, goods.BuyMaxCount)};
+    return {"video", fmt::format("免费{}/{}", goods.AdBuyCount, goods.AdBuyMaxCount)};
+}
+
+}  // namespace
+
+bool CanBuy(const config::Shop& row, const EModel::PlayerShopItem& goods) {
+    return row.Limit == "0" || goods.BuyCount < goods.BuyMaxCount || goods.AdBuyCount < goods.AdBuyMaxCount;
+}
+
+void ShowGoods(KeyList& slot, const config::Shop& row, const EModel::PlayerShopItem& goods,
+               std::function<void()> buy) {
+    const bool purchasable = CanBuy(row, goods);
+    const int item = goods.RandomShopItemId, count = goods.RandomShopItemNum;
+    slot.Get<NormalItem>("item")->ShowSelect(item, count, !purchasable);
+    UIToolsHelper::SetItemDescClick(*slot.Get<SceneObject>("item"), item, count);
+    slot.Get<Label>("NameTxt")->SetText(ConfigManager::Instance().ItemDict.At(item).Name);
+
+    const Price price = PriceOf(goods);
+    Image& mark = *slot.Get<Image>("BuyBtn.mark");
+    mark.Owner().SetActive(*price.mark != 0);
+    if (*price.mark != 0) mark.SetSprite(GetSprite("Common", price.mark));
+    Label& text = *slot.Get<Label>("BuyBtn.MoneyTxt");
+    text.SetText(price.text);
+    text.color = price.affordable ? Color::Hex(0xffffff) : Color::Hex(0xffb0a0);
+
+    slot.Get<SceneObject>("soldOut")->SetActive(!purchasable);
+    Button& button = *slot.Get<Button>("BuyBtn");
+    button.Owner().SetActive(purchasable);
+    button.Owner().Get<Image>()->SetSprite(GetSprite("Common", goods.RandomCostItemId == 0 ? "buttonGreen" : "buttonGold"));
+    button.OnClick(std::move(buy));
+}

@@ -1,0 +1,179 @@
+#include "screens/shop/ShopPanel.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <utility>
+#include <vector>
+
+#include "client/core/ui/UIToolsHelper.h"
+#include "client/player/Dialogs.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "client/player/ads/RewardedVideoManager.h"
+#include "client/player/requests/shop/PlayerRechageHelper.h"
+#include "client/player/requests/shop/PlayerShopHelper.h"
+#include "client/player/requests/summon/CallHeroHelper.h"
+#include "config/client/ConfigManager.h"
+#include "engine/assets/RowList.h"
+#include "engine/base/Text.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
+#include "screens/shop/ShopCallResultView.h"
+#include "screens/shop/ShopCallTipsView.h"
+#include "screens/shop/ShopCallView.h"
+#include "screens/shop/ShopGoods.h"
+
+using namespace RQFramework;
+using namespace engine;
+
+namespace {
+
+constexpr int normalShop = 1, crystalShop = 2;
+constexpr int monthCard = 97, privilege = 21;  // a row of Pay, and a Pay.Type
+// Rows of the table configuration: the stage that has to be reached, and how often he did what the pack spares him.
+constexpr int privilegeGate = 4006, monthCardGate = 4007;
+
+void Tell(const char* text) {
+    Notify(UINotifEnum::OPEN_TIPS_PANEL, text);
+}
+
+bool Passed(int gate, int timesDone) {
+    const auto& row = ConfigManager::Instance().ConfigurationDict.At(gate);
+    return player().PlayerBaseData.PveMaxLevel >= ParseInt(row.Ids1) && timesDone >= ParseInt(row.Ids2);
+}
+
+}  // namespace
+
+void ShopPanel::OnInit() {
+    OnTap("RefreshBtn", [] {
+        RewardedVideoManager::Instance().ShowRewardedVideo(
+            [] { EModel::PlayerShopHelper::OnRefreshNormalShopAsync().Coroutine(); });
+    });
+    auto& chests = Get<SceneObject>("callView").GetOrAdd<ShopCallView>();
+    chests.explain = [this] { SubViewOf<ShopCallTipsView>(Owner(), "ShopCallTipsView").Show(); };
+    chests.draw = [this](int chest, int count) { Draw(chest, count, false); };
+    chests.drawFree = [this](int chest) {
+        if (!FreeDraws(chest).Left()) return Tell("次数不足");
+        RewardedVideoManager::Instance().ShowRewardedVideo([this, chest] { Draw(chest, 1, true); });
+    };
+    SubViewOf<ShopCallResultView>(Owner(), "ShopCallResultView").again = [this](int chest, int count) {
+        Draw(chest, count, count == 1 && FreeDraws(chest).Left());
+    };
+}
+
+void ShopPanel::OnShow(const UINotification&) {
+    SubViewOf<ShopCallResultView>(Owner(), "ShopCallResultView").Close();
+    SubViewOf<ShopCallTipsView>(Owner(), "ShopCallTipsView").Close();
+    Refresh();
+    Get<ScrollView>("ContentObj").ScrollToTop();
+}
+
+void ShopPanel::OnEvent(const UINotification& heard) {
+    Refresh();
+    if (heard.name == UINotifEnum::SHOP_CALL_RESULT_PANEL)
+        SubViewOf<ShopCallResultView>(Owner(), "ShopCallResultView")
+            .Show(heard.Get<UINotifEnum::SHOP_CALL_RESULT_PANEL>());
+}
+
+void ShopPanel::Refresh() {
+    ShowShelf("normalShop", normalShop);
+    ShowShelf("crystalShop", crystalShop);
+    Get<ShopCallView>("callView").Show();
+    SubViewOf<ShopCallResultView>(Owner(), "ShopCallResultView").ShowOpt();
+    CheckOpen();
+}
+
+void ShopPanel::ShowShelf(const char* shelf, int type) {
+    struct Slot {
+        const config::Shop* row;
+        const EModel::PlayerShopItem* goods;
+    };
+    std::vector<Slot> slots;
+    for (const config::Shop* row : ConfigManager::Instance().GetShopDataByType(type)) {
+        if (const auto* goods = player().GetPlayerShopData(row->Id)) slots.push_back({row, goods});
+    }
+    Get<engine::RowList>(shelf).Show(slots.size(), [&](size_t i, KeyList& slot) {
+        ShowGoods(slot, *slots[i].row, *slots[i].goods, [this, goods = *slots[i].goods] { Choose(goods); });
+    });
+}
+
+void ShopPanel::Update() {
+    ShowTime();
+}
+
+void ShopPanel::ShowTime() {
+    const int64_t changes = player().PlayerBaseData.ZodiRuvuData.value().ShopRefreshTime;
+    const int64_t left = std::max<int64_t>(changes - player().NowServerTime(), 0);
+    if (std::exchange(timeLeft_, left) == left) return;
+    Get<Label>("RefreshTimeTxt")
+        .SetText(fmt::format("{}时{}分{}秒后刷新", left / 3600, left % 3600 / 60, left % 60));
+}
+
+// Whoever has swept or watched often enough learns that there is a pack for it.
+void ShopPanel::CheckOpen() {
+    const auto& account = player().PlayerBaseData;
+    const auto& tables = ConfigManager::Instance();
+    const auto privileges = tables.GetPayDataByType(privilege);
+    const bool showPrivilege =
+        !privileges.empty() && Passed(privilegeGate, account.ZodiRuvuData->TotalAdCount);
+    const bool showCard = Passed(monthCardGate, account.ZodiRuvuData->TotalSweepCount);
+    Get<SceneObject>("packs").SetActive(showPrivilege || showCard);
+    Get<SceneObject>("power").SetActive(showPrivilege);
+    Get<SceneObject>("monthCard").SetActive(showCard);
+
+    if (showPrivilege) ShowPack("power", *privileges.front(), account.ZodiRuvuData->PowerState == 1);
+    if (!showCard) return;
+    const config::Pay& card = tables.PayDict.At(monthCard);
+    ShowPack("monthCard", card, false);
+    const int days = account.PayMonthCard1.empty() ? 0 : account.PayMonthCard1.front();
+    const KeyList& keys = Get<KeyList>("monthCard");
+    keys.Get<Label>("LeftCountTxt")->SetText(days == 0 ? "" : fmt::format("剩余{}天", days));
+    if (days != 0) 
+        keys.Get<Label>("PowerBtn1.label")->SetText(fmt::format("续费{}元", static_cast<int>(card.Money) / 100));
+}
+
+void ShopPanel::ShowPack(const char* pack, const config::Pay& row, bool owned) {
+    const KeyList& keys = Get<KeyList>(pack);
+    keys.Get<Label>("name")->SetText(row.Name);
+    keys.Get<Label>("LeftCountTxt")->SetText("");
+    auto& rewards = *keys.Get<engine::RowList>("rewards");
+    UIToolsHelper::ShowRewards(rewards, row.Reward1);
+    for (size_t i = 0; i < rewards.Count(); ++i) rewards.Row(i)->Get<SceneObject>("yijingqu")->SetActive(owned);
+    keys.Get<Label>("PowerBtn1.label")->SetText(fmt::format("{}元", static_cast<int>(row.Money) / 100));
+    keys.Get<SceneObject>("PowerBtn1")->SetActive(!owned);
+    keys.Get<SceneObject>("PowerBtn2")->SetActive(owned);
+    keys.Get<Button>("PowerBtn1")->OnClick([&row] { EModel::PlayerRechageHelper::Pay(row); });
+}
+
+void ShopPanel::Choose(const EModel::PlayerShopItem& goods) {
+    // What is free only for so many videos needs no second thought.
+    if (goods.RandomCostItemId == 0 && goods.BuyCount >= goods.BuyMaxCount) {
+        Buy(goods);
+        return;
+    }
+    Notify(UINotifEnum::OPEN_COMMON_PANEL,
+           NoticeAction{.centent = "是否确认购买?", .yes = [this, goods] { Buy(goods); }});
+}
+
+EModel::EVoid ShopPanel::Buy(EModel::PlayerShopItem goods) {
+    if (!co_await WhileShown(EModel::PlayerShopHelper::OnShopBuyItemAsync(goods))) co_return;
+    const auto& bought = *player().GetPlayerShopData(goods.ShopId);
+    Notify(UINotifEnum::OPEN_AWARD_PANEL,
+           fmt::format("1:{}:{}", bought.RandomShopItemId, bought.RandomShopItemNum));
+    Refresh();
+}
+
+void ShopPanel::Draw(int chest, int count, bool free) {
+    if (free || DrawPrice(chest, count).Affordable())
+        Request(chest, count, free);
+    else
+        Tell("道具不足");
+}
+
+EModel::EVoid ShopPanel::Request(int chest, int count, bool free) {
+    if (waiting_) co_return;
+    waiting_ = true;
+    const Ref<ShopPanel> self(this);
+    co_await EModel::CallHeroHelper::CallHero(chest, count, free);
+    if (self) self->waiting_ = false;
+}
