@@ -12,6 +12,7 @@
 #include "screens/heroes/format/FormatPanel.h"
 #include "screens/hook/HookPanel.h"
 #include "screens/items/BagPanel.h"
+#include "screens/items/BaokuPanel.h"
 #include "screens/items/EquipDescPanel.h"
 #include "screens/items/EquipPanel.h"
 #include "screens/items/PropDescPanel.h"
@@ -76,7 +77,7 @@ std::vector<UIModule> Screens() {
         {"PlayerGuidePanel", Top, Make<PlayerGuidePanel>, {OPEN_PLAYERGUIDE_PANEL}, {CLOSE_PLAYERGUIDE_PANEL},
             {SHOW_PLAYERGUIDE_STEP, SHOW_JUQING_STEP}},
         {"GonggaoPanel", Top, Make<GonggaoPanel>, {OPEN_GONGGAO_PANEL}, {CLOSE_GONGGAO_PANEL}},
-        {"BaokuPanel", UI, NotBuilt, {OPEN_BAOKU_PANEL}, {CLOSE_BAOKU_PANEL}, {UPDATE_MAIN_RES}},
+        {"BaokuPanel", UI, Make<BaokuPanel>, {OPEN_BAOKU_PANEL}, {CLOSE_BAOKU_PANEL}, {UPDATE_MAIN_RES}},
         {"JiuGuanPanel", UI, Make<JiuGuanPanel>, {OPEN_JIUGUAN_PANEL}, {CLOSE_JIUGUAN_PANEL},
             {UPDATE_HEROINFO_PANEL, UPDATE_MAIN_RES}, {JIUGUAN_PLAYERGUIDE}},
         {"WaitPanel", Notice, Make<WaitPanel>, {OPEN_WAIT_PANEL}, {CLOSE_WAIT_PANEL}},
