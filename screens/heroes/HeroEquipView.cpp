@@ -22,8 +22,10 @@ constexpr std::pair<const char*, EquipType> filters[] = {
     {"ShoesTog", EquipType::SHOES}, {"NecklaceTog", EquipType::NECKLACE},
 };
 
-constexpr std::pair<EquipType, const char*> places[] = {
-    {EquipType::WEAPON, "武器"}, {EquipType::CLOTHES, "衣服"}, {EquipType::SHOES, "鞋子"}, {EquipType::NECKLACE, "项链"}};
+constexpr std::pair<EquipType, const char*> places[] = {{EquipType::WEAPON, "武器"},
+                                                        {EquipType::CLOTHES, "衣服"},
+                                                        {EquipType::SHOES, "鞋子"},
+                                                        {EquipType::NECKLACE, "项链"}};
 
 }  // namespace
 

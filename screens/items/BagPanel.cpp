@@ -56,13 +56,14 @@ void BagPanel::OnInit() {
         if (Places::ClosedBecause(UINotifEnum::OPEN_EQUIP_PANEL).empty()) Hide();
         Places::Open(UINotifEnum::OPEN_EQUIP_PANEL);
     });
+    OnTap("DetailCloseBtn", [this] { HideDetails(); });
     OnTap("ItemUseBtn", [this] { Use(); });
-    OnTap("ItemDecomposeBtn", [this] { 
+    OnTap("ItemDecomposeBtn", [this] {
         if (isInDecomposeState_)
             Decompose();
         else
             SetDecomposing(true);
-     });
+    });
     OnTap("ItemDecomposeCancalBtn", [this] { SetDecomposing(false); });
     Get<Toggle>("SelectTog").OnChange([this](bool on) { SelectAll(on); });
     OnTap("ItemDecomposePopupCloseBtn", [this] { Get<SceneObject>("ItemDecomposePopupObj").SetActive(false); });
@@ -119,6 +120,13 @@ void BagPanel::ShowDetail(const Item& item) {
     Get<CountPicker>("NumObj").Show(item.ItemNum);
 }
 
+void BagPanel::HideDetails() {
+    curItem_ = 0;
+    Get<AdaptiveReuseGrid>("ItemGroupListParent").Refresh();
+    Get<SceneObject>("nothing").SetActive(true);
+    Get<SceneObject>("DetailObj").SetActive(false);
+}
+
 void BagPanel::Use() {
     const Item* const item = player().GetPlayerItemDataByUid(curItem_);
     if (!item) return;
@@ -127,16 +135,14 @@ void BagPanel::Use() {
     if (player().PlayerBaseData.PlayerLevel < row.Usedlv)
         Tell("等级不足");
     else if (row.Used == choosePack)
-        SubViewOf<BagChoiceView>(Owner(), "BagChoiceView").Show(row.Ids, count, [this, count](auto picks) {
-            Open(count, std::move(picks));
-        });
+        SubViewOf<BagChoiceView>(Owner(), "BagChoiceView")
+            .Show(row.Ids, count, [this, uid = item->Id, count](auto picks) { Open(uid, count, std::move(picks)); });
     else
-        Open(count, {});
+        Open(item->Id, count, {});
 }
 
-EModel::EVoid BagPanel::Open(int count, std::vector<EModel::NormalItem> picks) {
-    if (co_await WhileShown(EModel::PlayerItemHelper::OnUseItemAsync(curItem_, count, std::move(picks))))
-        Tell("使用成功");
+EModel::EVoid BagPanel::Open(int64_t uid, int count, std::vector<EModel::NormalItem> picks) {
+    if (co_await WhileShown(EModel::PlayerItemHelper::OnUseItemAsync(uid, count, std::move(picks)))) Tell("使用成功");
 }
 
 void BagPanel::SetDecomposing(bool on) {

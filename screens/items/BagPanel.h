@@ -21,8 +21,9 @@ private:
     void OnSelectItem(const Item& item);
 
     void ShowDetail(const Item& item);
+    void HideDetails();
     void Use();
-    EModel::EVoid Open(int count, std::vector<EModel::NormalItem> picks);
+    EModel::EVoid Open(int64_t uid, int count, std::vector<EModel::NormalItem> picks);
 
     // Selling: taps mark things instead of telling about them.
     void SetDecomposing(bool on);

@@ -33,7 +33,8 @@ void EquipEncOptView::Choose(Choice choice) {
         return;
     }
     Get<SceneObject>("PopupObj").SetActive(true);
-    Get<Label>("popupTxt").SetText(choice == TakeNew ? "换成新的附魔？\n现在的附魔会消失。" : "留着现在的附魔？\n新的附魔会消失。");
+    Get<Label>("popupTxt")
+        .SetText(choice == TakeNew ? "换成新的附魔？\n现在的附魔会消失。" : "留着现在的附魔？\n新的附魔会消失。");
     OnTap("PopupConfirmBtn", [this, choice] { Decide(choice); });
 }
 

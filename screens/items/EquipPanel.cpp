@@ -129,14 +129,12 @@ void EquipPanel::Refresh() {
         ShowItem(cell, i < equipItems_.size() ? player().GetPlayerItemDataByUid(equipItems_[i]) : nullptr);
     });
 
-    Get<SceneObject>("nothing").SetActive(!inBatch_ && !selected);
-    Get<SceneObject>("DecomposeObj1").SetActive(!inBatch_ && selected);
+    const bool showsPiece = !inBatch_ && !pieces.empty();
+    Get<SceneObject>("nothing").SetActive(!inBatch_ && !showsPiece);
+    Get<SceneObject>("DecomposeObj1").SetActive(showsPiece);
     Get<SceneObject>("DecomposeObj2").SetActive(inBatch_);
-    if (inBatch_) {
-        ShowBatch();
-    } else if (selected) {
-        ShowPiece(*selected);
-    }
+    if (showsPiece) ShowPiece(*selected);
+    if (inBatch_) ShowBatch();
 }
 
 void EquipPanel::ShowItem(KeyList& cell, const Piece* piece) {
@@ -144,8 +142,8 @@ void EquipPanel::ShowItem(KeyList& cell, const Piece* piece) {
     ShowEquipCell(cell, piece, [this, uid = piece->Id] {
         if (const Piece* tapped = player().GetPlayerItemDataByUid(uid)) OnSelectItem(*tapped);
     });
-    cell.Get<NormalItem>("slot")->SelectImg->SetActive(
-        inBatch_ ? std::ranges::find(marked_, piece->Id) != marked_.end() : piece->Id == selectEquip_);
+    cell.Get<NormalItem>("slot")->SelectImg->SetActive(inBatch_ ? std::ranges::find(marked_, piece->Id) != marked_.end()
+                                                                : piece->Id == selectEquip_);
 }
 
 void EquipPanel::OnSelectItem(const Piece& piece) {
@@ -189,11 +187,10 @@ void EquipPanel::ShowBatch() const {
 }
 
 void EquipPanel::OfferDecompose(std::vector<int64_t> pieces) {
-    Notify(UINotifEnum::OPEN_COMMON_PANEL,
-           NoticeAction{
-               .centent = "装备即将被分解,是否继续？",
-               .yes = [this, pieces = std::move(pieces)] { Decompose(pieces); },
-           });
+    Notify(UINotifEnum::OPEN_COMMON_PANEL, NoticeAction{
+                                               .centent = "装备即将被分解,是否继续？",
+                                               .yes = [this, pieces = std::move(pieces)] { Decompose(pieces); },
+                                           });
 }
 
 EModel::EVoid EquipPanel::Decompose(std::vector<int64_t> pieces) {
