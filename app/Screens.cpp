@@ -1,6 +1,7 @@
 #include "app/Screens.h"
 
 #include "screens/challenges/CopyPanel.h"
+#include "screens/challenges/HuodongPanel.h"
 #include "screens/dungeons/DungeonsPanel.h"
 #include "screens/gifts/MissionLeaderPanel.h"
 #include "screens/gifts/RMBPanel.h"
@@ -71,7 +72,7 @@ std::vector<UIModule> Screens() {
         {"GetAwardPanel", UI, Make<GetAwardPanel>, {OPEN_AWARD_PANEL}, {CLOSE_AWARD_PANEL}},
         {"SkillPanel", UI, NotBuilt, {OPEN_SKILL_PANEL}, {CLOSE_SKILL_PANEL}},
         {"RenwuPanel", UI, Make<RenwuPanel>, {OPEN_TASK_PANEL}, {CLOSE_TASK_PANEL}, {UPDATE_MAIN_RES}},
-        {"HuodongPanel", UI, NotBuilt, {OPEN_HUODONG_PANEL}, {CLOSE_HUODONG_PANEL}},
+        {"HuodongPanel", UI, Make<HuodongPanel>, {OPEN_HUODONG_PANEL}, {CLOSE_HUODONG_PANEL}},
         {"SetPanel", UI, Make<SetPanel>, {OPEN_SET_PANEL}, {CLOSE_SET_PANEL}},
         {"EffectPanel", Notice, Make<EffectPanel>, {OPEN_EFFECT_PANEL}, {CLOSE_EFFECT_PANEL}, {UPDATE_CLICK_EFFECT}},
         {"PlayerGuidePanel", Top, Make<PlayerGuidePanel>, {OPEN_PLAYERGUIDE_PANEL}, {CLOSE_PLAYERGUIDE_PANEL},

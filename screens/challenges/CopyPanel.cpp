@@ -56,7 +56,8 @@ void CopyPanel::OnInit() {
 }
 
 void CopyPanel::OnShow(const UINotification&) {
-    Get<engine::RowList>("Cards").Show(kinds, [this](size_t i, KeyList& card) { ShowInfo(static_cast<int>(i) + 1, card); });
+    Get<engine::RowList>("Cards").Show(kinds,
+                                       [this](size_t i, KeyList& card) { ShowInfo(static_cast<int>(i) + 1, card); });
 }
 
 void CopyPanel::OnEvent(const UINotification& heard) {

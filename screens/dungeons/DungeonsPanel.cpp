@@ -20,6 +20,7 @@
 #include "screens/dungeons/DungeonsOptView.h"
 #include "screens/dungeons/DungeonsTechView.h"
 #include "screens/dungeons/DungeonsTowerView.h"
+#include "screens/gifts/StoryBar.h"
 #include "server/awards/ConfigGetAward.h"
 #include "server/tasks/Owned.h"
 
@@ -77,6 +78,7 @@ void DungeonsPanel::OnInit() {
 void DungeonsPanel::OnShow(const UINotification& opened) {
     ShowMg();
     ShowFormationTips();
+    ShowStoryBar(Get<KeyList>("MissionBtn"));
     if (player().PlayerBaseData.PveMaxLevel > firstStage) GuideCtrl::CheckGuide(chooseLineUp, Get<SceneObject>("FormatBtn"));
     if (opened.Get<UINotifEnum::OPEN_DUNGEONS_PANEL>() == 2) SubViewOf<DungeonsTechView>(Owner(), "DungeonsTechView").Show();
 }
@@ -84,6 +86,7 @@ void DungeonsPanel::OnShow(const UINotification& opened) {
 void DungeonsPanel::OnEvent(const UINotification&) {
     if (!Shown()) return;
     ShowFormationTips();
+    ShowStoryBar(Get<KeyList>("MissionBtn"));
     ShowEnergy();
 }
 

@@ -15,6 +15,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
+#include "screens/gifts/StoryBar.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -52,6 +53,7 @@ void MainPanel::OnInit() {
         {"storeBtn", UINotifEnum::OPEN_SHOP_PANEL},
         {"TaskBtn", UINotifEnum::OPEN_TASK_PANEL},
         {"OrderBtn", UINotifEnum::OPEN_ORDER_PANEL},
+        {"HuodongBtn", UINotifEnum::OPEN_HUODONG_PANEL},
         {"SevenTaskBtn", UINotifEnum::OPEN_SEVEN_TASK_PANEL},
         {"HookBtn", UINotifEnum::OPEN_HOOK_PANEL},
         {"HeroBtn", UINotifEnum::OPEN_JIUGUAN_PANEL},
@@ -61,7 +63,6 @@ void MainPanel::OnInit() {
         {"mailBtn", UINotifEnum::OPEN_MAIL_PANEL},
         {"SignBtn", UINotifEnum::OPEN_SIGN_PANEL},
         {"RMBBtn", UINotifEnum::OPEN_RMB_PANEL},
-        {"missionLeaderBtn", UINotifEnum::OPEN_MISSION_LEADER_PANEL},
         {"CallBtn", UINotifEnum::OPEN_CALL_PANEL},
     };
     for (const auto& [button, screen] : ways) OnTap(button, [screen = screen] { Notify(screen); });
@@ -132,17 +133,7 @@ void MainPanel::ShowPlayer() {
             .SetSilently(level && level->Exp > 0 ? static_cast<float>(king->KingExp) / static_cast<float>(level->Exp)
                                                  : 1);
     }
-    ShowStory();
-}
-
-// What the main story wants from him next.
-void MainPanel::ShowStory() {
-    const auto [mission, done] = Reminders::NextStoryStep();
-    Get<Button>("missionLeaderBtn").Owner().SetActive(mission);
-    if (!mission) return;
-    Get<Label>("missionleader_Image_Text").SetText(mission->showTip);
-    Get<SceneObject>("missionDoneObj").SetActive(done);
-    Get<SceneObject>("missionNoDoneObj").SetActive(!done);
+    ShowStoryBar(Get<KeyList>("missionLeaderBtn"));
 }
 
 void MainPanel::ShowStage() {

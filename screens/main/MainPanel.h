@@ -13,7 +13,6 @@ public:
 private:
     void Guide();
     void ShowPlayer();
-    void ShowStory();
     void ShowStage();
     void ShowOffers();
     void ShowRedDots();

@@ -1,0 +1,90 @@
+#include "screens/challenges/HuodongPanel.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <chrono>
+
+#include "battle/start/PrepareMaze.h"
+#include "client/core/Pictures.h"
+#include "client/core/ui/UIToolsHelper.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "config/client/ConfigManager.h"
+#include "engine/base/Text.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "framework/TimeHelper.h"
+#include "server/player/OneEvents.h"
+
+using namespace RQFramework;
+using namespace engine;
+using EModel::TimeHelper::DateOf;
+
+namespace {
+
+constexpr int triesADay = 2;
+constexpr int snowMonster = 931, beforeYearBeast = 900;
+constexpr const char* difficulties[] = {"普通", "困难", "史诗"};
+constexpr int heroesOfTheDay[] = {1009, 2008, 3008, 5009, 4008, 6008, 4009};
+
+std::vector<int> TriesLeft() {
+    const auto* saved = player().GetFindOneEventData(EModel::OneEvent::DayEvents);
+    // The server begins the new day a moment later.
+    if (!saved || saved->EventStr.empty() || DateOf(saved->Extend) != DateOf(player().NowServerTime()))
+        return {triesADay, triesADay};
+    return ParseInts(saved->EventStr, '|');
+}
+
+std::string_view RewardOf(int stage) {
+    return Split(ConfigManager::Instance().MigongDict.At(stage).BossReward, '#').at(0);
+}
+
+}  // namespace
+
+void HuodongPanel::OnInit() {
+    OnTap("closeBtn", [this] {
+        Hide();
+        Notify(UINotifEnum::OPEN_MAIN_PANEL);
+    });
+    OnTap("LeftBtn", [this] { SetDifficulty(difficulty_ - 1); });
+    OnTap("RightBtn", [this] { SetDifficulty(difficulty_ + 1); });
+    OnTap("nianshou_Button", [this] { Fight(nianshouTries_, beforeYearBeast + difficulty_); });
+    OnTap("xueguai_Button", [this] { Fight(xueguaiTries_, snowMonster); });
+}
+
+void HuodongPanel::OnShow(const UINotification&) {
+    const std::vector<int> tries = TriesLeft();
+    xueguaiTries_ = tries.at(0);
+    nianshouTries_ = tries.at(1);
+    Get<Label>("xueguaiTries").SetText(fmt::format("{}/{}", xueguaiTries_, triesADay));
+    Get<Label>("nianshouTries").SetText(fmt::format("{}/{}", nianshouTries_, triesADay));
+    UIToolsHelper::ShowRewards(Get<engine::RowList>("xueguaiReward"), RewardOf(snowMonster));
+    ShowHeroOfTheDay();
+    SetDifficulty(1);
+}
+
+void HuodongPanel::ShowHeroOfTheDay() {
+    const std::chrono::year_month_day today(DateOf(player().NowServerTime()));
+    const auto* hero = ConfigManager::Instance().GetCreature(
+        heroesOfTheDay[static_cast<unsigned>(today.day()) % std::size(heroesOfTheDay)]);
+    Get<SceneObject>("heroOfTheDay").SetActive(hero);
+    if (!hero) return;
+    Get<Image>("heroIcon").SetSprite(GetSprite("HeroBodyIcon", hero->Icon));
+    Get<Label>("heroName").SetText(hero->Name);
+}
+
+void HuodongPanel::SetDifficulty(int difficulty) {
+    difficulty_ = std::clamp(difficulty, 1, static_cast<int>(std::size(difficulties)));
+    Get<Label>("difficulty").SetText(difficulties[difficulty_ - 1]);
+    Get<Label>("nianshouAward").SetText(fmt::format("奖励等级 {}", difficulty_));
+    Get<SceneObject>("LeftBtn").SetActive(difficulty_ > 1);
+    Get<SceneObject>("RightBtn").SetActive(difficulty_ < static_cast<int>(std::size(difficulties)));
+    UIToolsHelper::ShowRewards(Get<engine::RowList>("nianshouReward"), RewardOf(beforeYearBeast + difficulty_));
+}
+
+void HuodongPanel::Fight(int triesLeft, int stage) {
+    if (triesLeft < 1) return Notify(UINotifEnum::OPEN_TIPS_PANEL, "今天挑战次数已用尽");
+    if (!PrepareMaze(stage)) return;
+    Hide();
+    EnterMaze();
+}

@@ -1,0 +1,19 @@
+// The events of the day: the beast of the new year on three difficulties, and the snow monster. Each can be won a few
+// times a day.
+#pragma once
+
+#include "client/core/UIView.h"
+
+class HuodongPanel : public RQFramework::UIView {
+public:
+    void OnInit() override;
+    void OnShow(const RQFramework::UINotification&) override;
+
+private:
+    void ShowHeroOfTheDay();
+    void SetDifficulty(int difficulty);
+    void Fight(int triesLeft, int stage);
+
+    int difficulty_ = 1;
+    int xueguaiTries_ = 0, nianshouTries_ = 0;
+};
