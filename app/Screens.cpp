@@ -1,6 +1,7 @@
 #include "app/Screens.h"
 
 #include "screens/challenges/CopyPanel.h"
+#include "screens/challenges/EndlessTowerPanel.h"
 #include "screens/challenges/HuodongPanel.h"
 #include "screens/dungeons/DungeonsPanel.h"
 #include "screens/gifts/MissionLeaderPanel.h"
@@ -104,7 +105,7 @@ std::vector<UIModule> Screens() {
         {"PayFirstPanel", UI, NotBuilt, {OPEN_PAY_FIRST_PANEL}, {CLOSE_PAY_FIRST_PANEL}, {UPDATE_PAY_FIRST_PANEL}},
         {"SevenTaskPanel", UI, NotBuilt, {OPEN_SEVEN_TASK_PANEL}, {CLOSE_SEVEN_TASK_PANEL},
             {UPDATE_SEVEN_TASK_PANEL}},
-        {"EndlessTowerPanel", UI, NotBuilt, {OPEN_ENDLESS_TOWER_PANEL}, {CLOSE_ENDLESS_TOWER_PANEL},
+        {"EndlessTowerPanel", UI, Make<EndlessTowerPanel>, {OPEN_ENDLESS_TOWER_PANEL}, {CLOSE_ENDLESS_TOWER_PANEL},
             {HERO_CHANGE_SOLDIER}},
         {"HookPanel", UI, Make<HookPanel>, {OPEN_HOOK_PANEL}, {CLOSE_HOOK_PANEL}, {GET_HOOK_AWARD}},
         {"ArenaPanel", UI, NotBuilt, {OPEN_ARENA_PANEL}, {CLOSE_ARENA_PANEL}, {}, {REFRESH_FORMAT_PANEL}},

@@ -105,7 +105,8 @@ void GameHall::Begin() {
     MoveIn();
 
     for (const auto& [key, screen] : sites) Get<Button>(key).OnClick([screen = screen] { Places::Open(screen); });
-    Get<Button>("skyTower").OnClick([] { Notify(UINotifEnum::OPEN_ENDLESS_TOWER_PANEL, EModel::FormationType::Pve); });
+    // The tower has no waves to fight yet. Once it has, this opens EndlessTowerPanel.
+    Get<Button>("skyTower").OnClick([] { Notify(UINotifEnum::OPEN_TIPS_PANEL, "敬请期待"); });
     Get<Button>("castle").OnClick([] { Notify(UINotifEnum::OPEN_KING_LIST_PANEL); });
     // A cloud that is tickled rains for a moment.
     for (const auto* cloud : {"cloud1", "cloud2", "cloud3"}) {
