@@ -39,8 +39,8 @@ void PlayVoice(const config::Creature& hero) {
 }  // namespace
 
 void EndlessTowerPanel::OnInit() {
-    OnTap("closeBtn", [this] { SaveAndLeave(); });
-    OnTap("ConfirmBtn", [this] { SaveAndLeave(); });
+    OnTap("closeBtn", [this] { Save(true); });
+    OnTap("ConfirmBtn", [this] { Save(false); });
     OnTap("FightBtn", [this] { Fight(); });
 }
 
@@ -149,9 +149,10 @@ EModel::EVoid EndlessTowerPanel::GetReward() {
     ShowRewardList();
 }
 
-// What can't be saved keeps nobody here; he is told why.
-EModel::EVoid EndlessTowerPanel::SaveAndLeave() {
-    if (co_await WhileShown(OnUpdateFormationAsync(type_, selectList_))) Tell("保存成功");
+EModel::EVoid EndlessTowerPanel::Save(bool leaveAnyway) {
+    const bool saved = co_await WhileShown(OnUpdateFormationAsync(type_, selectList_));
+    if (saved) Tell("保存成功");
+    if (!saved && !leaveAnyway) co_return;
     Hide();
     Notify(UINotifEnum::REFRESH_FORMAT_PANEL);
 }

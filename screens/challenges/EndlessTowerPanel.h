@@ -23,7 +23,8 @@ private:
     void Tap(int heroId);
     void Fight();
     EModel::EVoid GetReward();
-    EModel::EVoid SaveAndLeave();
+    // The cross closes the panel even when the server refuses the line-up.
+    EModel::EVoid Save(bool leaveAnyway);
     EModel::EVoid EnterFight();
 
     EModel::FormationType type_ = EModel::FormationType::Pve;
