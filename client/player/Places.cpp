@@ -5,6 +5,7 @@
 #include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
+#include "engine/base/Text.h"
 
 namespace RQFramework::Places {
 namespace {
@@ -38,6 +39,19 @@ void Open(UINotifEnum screen) {
         Notify(screen);
     else
         Notify(UINotifEnum::OPEN_TIPS_PANEL, closed);
+}
+
+void OpenSourceOf(int itemId) {
+    const auto drops = [=](const config::Dungeon& copy) {
+        const auto items = engine::ParseInts(copy.Rewardshow1, '|');
+        return copy.Unlock <= player().PlayerBaseData.PveMaxLevel &&
+               std::ranges::find(items, itemId) != items.end();
+    };
+    const bool dropsInCopies = std::ranges::any_of(ConfigManager::Instance().DungeonDict, drops);
+    if (dropsInCopies && ClosedBecause(UINotifEnum::OPEN_COPY_PANEL).empty())
+        Notify(UINotifEnum::OPEN_COPY_PANEL);
+    else
+        Notify(UINotifEnum::OPEN_SHOP_PANEL);
 }
 
 }  // namespace RQFramework::Places

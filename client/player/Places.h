@@ -11,5 +11,7 @@ namespace RQFramework::Places {
 std::string ClosedBecause(UINotifEnum screen);
 // Opens it, or says why not.
 void Open(UINotifEnum screen);
+// Leads to where he gets more of an item.
+void OpenSourceOf(int itemId);
 
 }  // namespace RQFramework::Places

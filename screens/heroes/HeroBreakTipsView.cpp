@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "client/core/Later.h"
 #include "client/core/SoundSystem.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -18,6 +19,12 @@ void HeroBreakTipsView::Awake() {
 
 void HeroBreakTipsView::OnEnable() {
     SoundSystem::Instance().Play("levelup", SoundLayer::UI);
+    // A second quick tap on the button below shall not close it unseen.
+    auto& close = Get<Button>("closeBtn");
+    close.SetEnabled(false);
+    Later(0.5f, [close = Ref(close)] {
+        if (close) close->SetEnabled(true);
+    });
 }
 
 void HeroBreakTipsView::Refresh() {

@@ -4,6 +4,7 @@
 
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/core/widgets/NormalItem.h"
+#include "client/player/Places.h"
 #include "client/player/PropUtil.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
 #include "config/rules/ItemTexts.h"
@@ -40,6 +41,7 @@ std::string StarPriceText(int heroId) {
 
 void HeroBreakView::Awake() {
     OnTap("closeBtn", [this] { Close(); });
+    OnTap("AddBtn", [this] { Places::OpenSourceOf(StarPrice(heroId_).fragment); });
     OnTap("BreakBtn", [this] { RaiseStar(); });
 }
 
@@ -55,6 +57,7 @@ void HeroBreakView::Refresh() {
     const Price price = StarPrice(heroId_);
     Get<NormalItem>("CostItem").Show(price.fragment, 0);
     Get<Label>("CostTxt").SetText(StarPriceText(heroId_));
+    Get<SceneObject>("AddBtn").SetActive(price.owned < price.count);
     Get<Label>("LackTxt").SetText(price.owned < price.count ? fmt::format("还差{}个碎片", price.count - price.owned)
                                                             : "");
 }

@@ -13,15 +13,15 @@ using namespace RQFramework;
 
 namespace {
 
-void Show(KeyList& card, const config::Creature& hero, int job, int level, int stars) {
+void Show(KeyList& card, const config::Creature& hero, int job, int level, int stars, bool owned) {
     const config::Career* const career = ConfigManager::Instance().GetCareer(job);
     card.Get<Image>("icon")->SetSprite(GetSprite("HeroBodyIcon", career ? career->Icon : hero.Icon));
-    card.Get<Image>("icon")->grey = level == 0;
+    card.Get<Image>("icon")->grey = !owned;
     card.Get<Image>("ground")->SetSprite(GetQualitySprite("HeroHeadBg", hero.Quality));
     card.Get<Image>("frame")->SetSprite(GetQualitySprite("HeroHeadBorder", hero.Quality));
     card.Get<Image>("camp")->SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", hero.Career)));
     card.Get<Label>("name")->SetText(hero.Name);
-    card.Get<Label>("level")->SetText(level > 0 ? fmt::format("Lv.{}", level) : "");
+    card.Get<Label>("level")->SetText(fmt::format("Lv.{}", level));
     for (int star = 1; star <= 6; ++star) card.Get<SceneObject>(fmt::format("star{}", star))->SetActive(star <= stars);
 }
 
@@ -29,9 +29,9 @@ void Show(KeyList& card, const config::Creature& hero, int job, int level, int s
 
 void ShowHeroCard(KeyList& card, const EModel::PlayerHeroData& hero) {
     Show(card, *ConfigManager::Instance().GetCreature(hero.HeroId), hero.CurrentJob->JobId, hero.HeroLv,
-         hero.StarLevel);
+         hero.StarLevel, true);
 }
 
 void ShowUnknownHeroCard(KeyList& card, const config::Creature& hero) {
-    Show(card, hero, static_cast<int>(ParseInt(hero.InitCareer)), 0, 0);
+    Show(card, hero, static_cast<int>(ParseInt(hero.InitCareer)), 1, hero.Star, false);
 }

@@ -7,5 +7,5 @@
 
 // One of the player's.
 void ShowHeroCard(engine::KeyList& card, const EModel::PlayerHeroData& hero);
-// One that he doesn't have: grey, without level or stars.
+// One that he doesn't have: grey, as he would be when he comes.
 void ShowUnknownHeroCard(engine::KeyList& card, const config::Creature& hero);

@@ -5,6 +5,7 @@
 #include "client/core/SoundSystem.h"
 #include "client/core/widgets/NormalItem.h"
 #include "client/player/Dialogs.h"
+#include "client/player/Places.h"
 #include "client/player/PropUtil.h"
 #include "client/player/Roster.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
@@ -69,6 +70,7 @@ void HeroLvlupView::Awake() {
         if (Hero().HeroLv >= GetHeroMaxlevel()) return Tell(ConfigManager::Instance().GetLanguageByKey("LevelUpMax"));
         Change(HeroUpLevelType::UpAll);
     });
+    OnTap("AddBtn", [] { Places::OpenSourceOf(BooksInBag().front().id); });
     OnTap("ResetBtn", [this] { AskReset(); });
 }
 
@@ -126,6 +128,7 @@ void HeroLvlupView::ShowItem() {
         note = fmt::format("<color=#d93d2c>书不够升级，还差{}点经验</color>", missing);
     }
     Get<Label>("NoteTxt").SetText(note);
+    Get<SceneObject>("AddBtn").SetActive(hero.HeroLv < GetHeroMaxlevel() && reached == hero.HeroLv);
 }
 
 void HeroLvlupView::AskReset() {

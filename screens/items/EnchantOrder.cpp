@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "client/core/Later.h"
 #include "client/core/ui/SplitUtil.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/items/PlayerItemHelper.h"
@@ -58,5 +59,8 @@ EModel::EVoid EnchantOrder::Enchant() {
     if (std::exchange(asking_, true)) co_return;
     const Ref<EnchantOrder> self(this);
     co_await EModel::PlayerItemHelper::EquipEncAsync(equipId_, grade_, locked_ ? 1 : 0);
-    if (self) self->asking_ = false;
+    // A second quick tap shall not pay once more.
+    Later(0.4f, [self] {
+        if (self) self->asking_ = false;
+    });
 }

@@ -5,6 +5,7 @@
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/core/widgets/NormalItem.h"
 #include "client/player/Bag.h"
+#include "client/player/Places.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -14,12 +15,14 @@ bool ShowPrice(RowList& list, const EModel::ConfigHelper::ItemCounts& price) {
     list.Show(price.size(), [&](size_t i, KeyList& cell) {
         const auto [item, need] = price[i];
         const int owned = CountOf(item);
-        canPay = canPay && owned >= need;
+        const bool enough = owned >= need;
+        canPay = canPay && enough;
         NormalItem& slot = *cell.Get<NormalItem>("item");
-        slot.Show(item, 0);
-        slot.SetNum(fmt::format("<color={}>{}/{}</color>", owned < need ? "#ea4242" : "#e3c327",
+        slot.Show(item, 0, [item] { Places::OpenSourceOf(item); });
+        slot.SetNum(fmt::format("<color={}>{}/{}</color>", enough ? "#e3c327" : "#ea4242",
                                 UIToolsHelper::GetLargeNumberOf(owned), need));
-        UIToolsHelper::SetItemDescClick(slot.Owner(), item, 0);
+        cell.Get<SceneObject>("more")->SetActive(!enough);
+        if (enough) UIToolsHelper::SetItemDescClick(slot.Owner(), item, 0);
     });
     return canPay;
 }

@@ -14,6 +14,7 @@
 #include "client/core/Main.h"
 #include "client/core/UIModuleController.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "config/client/ConfigManager.h"
 #include "engine/assets/AssetFiles.h"
 #include "engine/assets/KeyList.h"
 #include "engine/base/Random.h"
@@ -27,6 +28,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/RectTransform.h"
 #include "screens/battle/MazeBattle.h"
+#include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
 #include "server/messages/Login.h"
 #include "server/messages/Player.h"
@@ -303,6 +305,8 @@ void Player::Do(const Words& words) {
         ComeHome(word(1));
     } else if (command == "give") {
         Give(word(1));
+    } else if (command == "heroes") {
+        MeetAllHeroes();
     } else if (command == "fight") {
         Fight(ParseTime(word(1)));
     } else if (command == "crowd") {
@@ -331,6 +335,17 @@ void Player::Give(const std::string& items) {
     records.Save();
     if (news.items) RQFramework::player().UpdatePlayerItemData(*news.items);
     if (news.baseData) RQFramework::player().UpdatePlayerBaseData(*news.baseData);
+    Frames(1);
+}
+
+void Player::MeetAllHeroes() {
+    EModel::PlayerNews news;
+    EModel::PlayerRecords records(Preferences::Current(), news);
+    for (const auto* hero : RQFramework::ConfigManager::Instance().GetHeroDataList()) {
+        if (!EModel::FindHero(records, hero->ID)) EModel::AddHero(records, hero->ID);
+    }
+    records.Save();
+    if (news.heroes) RQFramework::player().UpdatePlayerAllHeroData(*news.heroes);
     Frames(1);
 }
 

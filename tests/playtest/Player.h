@@ -35,6 +35,7 @@ private:
     // A player of this name who has the tutorial behind him enters the hall.
     void ComeHome(const std::string& name);
     void Give(const std::string& items);
+    void MeetAllHeroes();
     // Somebody with simple sense plays the battle that is on, to its end or for so long.
     void Fight(double longest);
 
