@@ -11,6 +11,7 @@
 #include "screens/guide/PlayerGuidePanel.h"
 #include "screens/heroes/HeroPanel.h"
 #include "screens/heroes/JiuGuanPanel.h"
+#include "screens/heroes/UpgradePanel.h"
 #include "screens/heroes/format/FormatPanel.h"
 #include "screens/hook/HookPanel.h"
 #include "screens/items/BagPanel.h"
@@ -63,7 +64,7 @@ std::vector<UIModule> Screens() {
         {"MissionLeaderPanel", UI, Make<MissionLeaderPanel>, {OPEN_MISSION_LEADER_PANEL}},
         {"RMBPanel", UI, Make<RMBPanel>, {OPEN_RMB_PANEL}},
         {"HeroPanel", UI, Make<HeroPanel>, {OPEN_HERO_PANEL}, {CLOSE_HERO_PANEL},
-            {UPDATE_PLAYER_ITEM_DATA, UPDATE_MAIN_RES, HERO_DECOMPOSE_ITEM_CLICK, UPDATE_PLAYER_HERO_DATA}},
+            {UPDATE_PLAYER_ITEM_DATA, UPDATE_MAIN_RES, UPDATE_PLAYER_HERO_DATA}},
         {"LevelUpPanel", Top, Make<LevelUpPanel>, {OPEN_LEVELUP_PANEL}, {CLOSE_LEVELUP_PANEL}},
         {"FormationPanel", UI, NotBuilt, {OPEN_FORMATION_PANEL}, {CLOSE_FORMATION_PANEL},
             {UPDATE_HEROINFO_PANEL, OPEN_FORMATION_PLAYERGUIDE}},
@@ -96,8 +97,8 @@ std::vector<UIModule> Screens() {
         {"CallPanel", UI, Make<CallPanel>, {OPEN_CALL_PANEL}, {CLOSE_CALL_PANEL},
             {REFRESH_CALL_PANEL, OPEN_CALL_RESULT_PANEL, CLOSE_CALL_RESULT_PANEL}},
         {"EquipPanel", UI, Make<EquipPanel>, {OPEN_EQUIP_PANEL}, {CLOSE_EQUIP_PANEL}, {UPDATE_PLAYER_ITEM_DATA}},
-        {"UpgradePanel", UI, NotBuilt, {OPEN_UPGRADE_PANEL}, {CLOSE_UPGRADE_PANEL}},
         {"CopyPanel", UI, Make<CopyPanel>, {OPEN_COPY_PANEL}, {CLOSE_COPY_PANEL}, {UPDATE_MAIN_RES, UPDATE_COPY_PANEL}},
+        {"UpgradePanel", UI, Make<UpgradePanel>, {OPEN_UPGRADE_PANEL}, {CLOSE_UPGRADE_PANEL}},
         {"FormatPanel", UI, Make<FormatPanel>, {OPEN_FORMAT_PANEL}, {CLOSE_FORMAT_PANEL},
             {HERO_CHANGE_SOLDIER, UPDATE_PLAYER_HERO_DATA}},
         {"GuidePanel", Top, Make<GuidePanel>, {OPEN_GUIDE_PANEL}, {CLOSE_GUIDE_PANEL}},

@@ -37,6 +37,28 @@ int Count(const Records<&PlayerHeroData::HeroId>& heroes, Matches matches) {
         std::ranges::count_if(heroes, [&](const PlayerHeroData& hero) { return HasJob(hero) && matches(hero); }));
 }
 
+// In the cells of the tables, "0" stands for nothing.
+void AddIds(std::vector<int>& ids, std::string_view cell) {
+    if (cell.empty() || cell == "0") return;
+    for (const int id : engine::ParseInts(cell, '|')) ids.push_back(id);
+}
+
+std::vector<int> Known(const PlayerHeroData& hero, std::string config::Career::*atFirst,
+                       std::string config::Career::*byJob, int config::CareerLv::*byRank) {
+    const auto& tables = ConfigManager::Instance();
+    std::vector<int> ids;
+    const auto* creature = tables.GetCreature(hero.HeroId);
+    const auto* first = creature ? tables.GetCareer(static_cast<int>(engine::ParseInt(creature->InitCareer))) : nullptr;
+    if (first) AddIds(ids, first->*atFirst);
+    for (const EModel::HeroJobInfo& job : hero.HasJobs) {
+        if (const auto* row = tables.GetCareer(job.JobId)) AddIds(ids, row->*byJob);
+        for (const auto* rank : tables.GetCareerLvGroup(job.JobId)) {
+            if (rank->Type1 <= job.Rank && rank->*byRank != 0) ids.push_back(rank->*byRank);
+        }
+    }
+    return ids;
+}
+
 }  // namespace
 
 List<PlayerHeroData> GetPlayerAllHeroPreList() {
@@ -109,6 +131,14 @@ int GetHeroJobInfoRank(int heroId, int jobId) {
     return job ? job->Rank : 0;
 }
 
+std::vector<int> GetKnownSkills(const PlayerHeroData& hero) {
+    return Known(hero, &config::Career::InitSkill, &config::Career::UnlockSkill, &config::CareerLv::UnlockSkill);
+}
+
+std::vector<int> GetKnownSoldiers(const PlayerHeroData& hero) {
+    return Known(hero, &config::Career::InitTroop, &config::Career::UnlockTroop, &config::CareerLv::UnlockTroop);
+}
+
 int GetHeroSoldierNum(int heroId) {
     return static_cast<int>(std::ranges::count_if(player().GetPlayerHeroDataByID(heroId).Solders,
                                                   [](int soldier) { return soldier != 0; }));
@@ -132,11 +162,7 @@ int FindHeroSoldierIndex(int heroId, int soldierId) {
 std::vector<int> GetHeroSoldiers(const PlayerHeroData& hero) {
     std::vector<int> soldiers = hero.Solders;
     if (soldiers.empty() || std::ranges::any_of(soldiers, [](int id) { return id > 0; })) return soldiers;
-    const auto& tables = ConfigManager::Instance();
-    const auto* creature = tables.GetCreature(hero.HeroId);
-    const auto* first = creature ? tables.GetCareer(static_cast<int>(engine::ParseInt(creature->InitCareer))) : nullptr;
-    if (first && !first->InitTroop.empty() && first->InitTroop != "0")
-        soldiers.front() = engine::ParseInts(first->InitTroop, '|').front();
+    if (const auto known = GetKnownSoldiers(hero); !known.empty()) soldiers.front() = known.front();
     return soldiers;
 }
 

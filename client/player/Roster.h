@@ -24,6 +24,10 @@ std::vector<int> GetHeroEquipSkills(int heroId);
 const EModel::HeroJobInfo* GetHeroJobInfo(int heroId, int jobId);
 int GetHeroJobInfoRank(int heroId, int jobId);
 
+// What he has learnt: with his first job, then with each job that he took and its ranks.
+std::vector<int> GetKnownSkills(const EModel::PlayerHeroData& hero);
+std::vector<int> GetKnownSoldiers(const EModel::PlayerHeroData& hero);
+
 // Kinds of soldiers that a hero leads: a place each, which opens at a level. An index is -1 when there is none.
 int GetHeroSoldierNum(int heroId);
 int GetHeroSoliderMaxNum(int heroId);

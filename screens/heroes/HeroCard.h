@@ -1,4 +1,5 @@
-// A hero in any list: how he looks in his job on the colour of his quality, level, name and stars. The template HeroCard.
+// A hero in any list: how he looks in his job on the colour of his quality, level, name and stars. The template
+// HeroCard.
 #pragma once
 
 #include "config/rows/AllRows.h"

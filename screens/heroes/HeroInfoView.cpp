@@ -10,11 +10,16 @@
 #include "engine/base/Log.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
+#include "screens/heroes/HeroSkillView.h"
 #include "screens/heroes/HeroStats.h"
 #include "screens/heroes/SkillSlot.h"
 
 using namespace RQFramework;
 using namespace engine;
+
+void HeroInfoView::Awake() {
+    OnTap("OptBtn", [this] { OpenWindow<HeroSkillView>("HeroSkillView"); });
+}
 
 void HeroInfoView::Refresh() {
     // Another hero begins with his talent.

@@ -6,6 +6,7 @@
 
 class HeroInfoView : public HeroPart {
 public:
+    void Awake() override;
     void Refresh() override;
 
 private:

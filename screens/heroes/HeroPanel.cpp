@@ -8,6 +8,7 @@
 #include "client/core/Pictures.h"
 #include "client/core/ui/UITextHelp.h"
 #include "client/core/ui/UIToolsHelper.h"
+#include "client/player/Bag.h"
 #include "client/player/Dialogs.h"
 #include "client/player/PropUtil.h"
 #include "client/player/Roster.h"
@@ -17,10 +18,15 @@
 #include "engine/ui/Toggle.h"
 #include "screens/heroes/HeroBreakTipsView.h"
 #include "screens/heroes/HeroBreakView.h"
+#include "screens/heroes/HeroDecomposView.h"
 #include "screens/heroes/HeroEquipOptView.h"
 #include "screens/heroes/HeroEquipView.h"
 #include "screens/heroes/HeroInfoView.h"
 #include "screens/heroes/HeroLvlupView.h"
+#include "screens/heroes/HeroSkillView.h"
+#include "screens/heroes/HeroSoldierView.h"
+#include "screens/heroes/HeroUpgradeTipsView.h"
+#include "screens/heroes/HeroUpgradeView.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -31,6 +37,8 @@ void HeroPanel::OnInit() {
     tabs_ = {
         {1, "InfoTog", SubViewOf<HeroInfoView>(pages, "HeroInfoView")},
         {2, "EquipTog", SubViewOf<HeroEquipView>(pages, "HeroEquipView")},
+        {3, "UpgradeTog", SubViewOf<HeroUpgradeView>(pages, "HeroUpgradeView")},
+        {4, "SoldierTog", SubViewOf<HeroSoldierView>(pages, "HeroSoldierView")},
     };
     for (const Tab& tab : tabs_) {
         Get<Toggle>(tab.toggle).OnChange([this, page = tab.page](bool on) {
@@ -43,10 +51,23 @@ void HeroPanel::OnInit() {
     }
     auto& levelUp = SubViewOf<HeroLvlupView>(Owner(), "HeroLvlupView");
     auto& starUp = SubViewOf<HeroBreakView>(Owner(), "HeroBreakView");
-    windows_ = {levelUp, starUp, SubViewOf<HeroBreakTipsView>(Owner(), "HeroBreakTipsView"),
-                SubViewOf<HeroEquipOptView>(Owner(), "HeroEquipOptView")};
+    auto& salvage = SubViewOf<HeroDecomposView>(Owner(), "HeroDecomposView");
+    windows_ = {levelUp,
+                starUp,
+                salvage,
+                SubViewOf<HeroEquipOptView>(Owner(), "HeroEquipOptView"),
+                SubViewOf<HeroSkillView>(Owner(), "HeroSkillView"),
+                SubViewOf<HeroBreakTipsView>(Owner(), "HeroBreakTipsView"),
+                SubViewOf<HeroUpgradeTipsView>(Owner(), "HeroUpgradeTipsView")};
     OnTap("LvlupBtn", [this, &levelUp] { levelUp.OpenFor(heroId_); });
     OnTap("BreakBtn", [this, &starUp] { starUp.OpenFor(heroId_); });
+    OnTap("DecomposBtn", [this, &salvage] {
+        if (CountOf(ConfigManager::Instance().GetCreature(heroId_)->Show) > 0)
+            salvage.OpenFor(heroId_);
+        else
+            Notify(UINotifEnum::OPEN_TIPS_PANEL, "碎片不足");
+    });
+    OnTap("UpgradeBtn", [this] { Notify(UINotifEnum::OPEN_UPGRADE_PANEL, int{heroId_}); });
     OnTap("LeftBtn", [this] { Step(-1); });
     OnTap("RightBtn", [this] { Step(1); });
 }
@@ -125,5 +146,6 @@ void HeroPanel::ShowStar() {
     UIToolsHelper::SetChildActiveByNum(Get<SceneObject>("StarObjList"), star);
     const bool canRise = star < highestStar;
     Get<SceneObject>("BreakBtn").SetActive(canRise);
+    Get<SceneObject>("DecomposBtn").SetActive(!canRise);
     if (canRise) Get<Label>("BreakNumTxt").SetText(StarPriceText(heroId_));
 }

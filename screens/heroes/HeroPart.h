@@ -2,7 +2,7 @@
 #pragma once
 
 #include "client/core/SubView.h"
-#include "client/core/UIModuleSystem.h"
+#include "client/core/UIView.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
 
@@ -17,6 +17,12 @@ public:
     virtual void Refresh() = 0;
 
 protected:
+    // Another part, over the whole screen.
+    template <class Window>
+    void OpenWindow(std::string_view layout) {
+        RQFramework::SubViewOf<Window>(Owner().GetInParents<RQFramework::UIView>()->Owner(), layout).OpenFor(heroId_);
+    }
+
     const EModel::PlayerHeroData& Hero() const { return RQFramework::player().GetPlayerHeroDataByID(heroId_); }
     const config::Creature& HeroRow() const { return *RQFramework::ConfigManager::Instance().GetCreature(heroId_); }
 

@@ -1,0 +1,21 @@
+// Changes fragments of heroes who have all their stars into something useful: one tap picks a stack.
+#pragma once
+
+#include <cstdint>
+#include <set>
+
+#include "framework/ETask.h"
+#include "screens/heroes/HeroPart.h"
+
+class HeroDecomposView : public HeroPart {
+public:
+    void Awake() override;
+    void OnEnable() override { picked_.clear(); }
+    void Refresh() override;
+
+private:
+    EModel::EVoid Salvage();
+
+    std::set<int64_t> picked_;
+    bool asking_ = false;
+};

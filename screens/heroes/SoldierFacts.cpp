@@ -1,0 +1,64 @@
+#include "screens/heroes/SoldierFacts.h"
+
+#include <fmt/format.h>
+
+#include "client/core/Pictures.h"
+#include "client/core/ui/UITextHelp.h"
+#include "config/client/ConfigManager.h"
+#include "engine/anim/Puppet.h"
+#include "engine/assets/RowList.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+using namespace engine;
+using namespace RQFramework;
+
+namespace {
+
+void ShowTalents(engine::RowList& list, const std::string& talents) {
+    const auto ids = talents.empty() || talents == "0" ? std::vector<int>() : ParseInts(talents, '|');
+    list.Show(ids.size(), [&](size_t i, KeyList& row) {
+        const config::Skills* const skill = ConfigManager::Instance().GetSkill(ids[i]);
+        row.Owner().SetActive(skill);
+        if (!skill) return log::Error("skill 找不到, id = {}", ids[i]);
+        row.Get<Image>("ground")->SetSprite(GetQualitySprite("SkillBgA", skill->Quality));
+        row.Get<Image>("icon")->SetSprite(GetSprite("SkillIcon", skill->Icon));
+        row.Get<Label>("name")->SetText(skill->Name);
+        UITextHelp::SetTalentSkillTextColor(*row.Get<Label>("name"), skill->Quality);
+        row.Get<Label>("detail")->SetText(skill->Detail);
+    });
+}
+
+}  // namespace
+
+void ShowSoldierFacts(KeyList& facts, const config::Creature& soldier, const PropDic& stats) {
+    const auto write = [&](const char* key, std::string text) { facts.Get<Label>(key)->SetText(std::move(text)); };
+    auto& figure = *facts.Get<Puppet>("figure");
+    if (figure.Name() != soldier.Icon) {
+        figure.SetPuppet(soldier.Icon);
+        figure.Loop("idle");
+    }
+    write("name", soldier.Name);
+    facts.Get<Image>("camp")->SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", soldier.Career)));
+    facts.Get<Image>("grade")->SetSprite(GetSprite("SoldierLvIcon", fmt::format("SoldierLvIcon{}", soldier.SoldierLv)));
+    write("hp", fmt::format("{:.0f}", stats[PropType::TroopsHp]));
+    write("atk", fmt::format("{:.0f}", stats[PropType::TroopsAtk]));
+    write("def", fmt::format("{:.0f}", stats[PropType::TroopsDef]));
+    write("mdef", fmt::format("{:.0f}", stats[PropType::TroopsMDef]));
+    write("atkCd", fmt::to_string(soldier.AtkCd));
+    write("range", fmt::to_string(soldier.Range));
+    write("target", std::string(UITextHelp::GetTargetText(soldier.AtkGoal)));
+
+    // What he costs in a battle.
+    for (const char* line : {"mineral", "gold"}) facts.Get<SceneObject>(line)->SetActive(false);
+    for (const auto cost : Split(soldier.Cost, ',')) {
+        const auto parts = Split(cost, ':');
+        if (parts.size() != 2 || (parts[0] != "1" && parts[0] != "2")) continue;
+        const char* line = parts[0] == "1" ? "mineral" : "gold";
+        facts.Get<SceneObject>(line)->SetActive(true);
+        write(line == std::string_view("mineral") ? "mineralNum" : "goldNum", std::string(parts[1]));
+    }
+    ShowTalents(*facts.Get<engine::RowList>("talents"), soldier.Talent);
+}
