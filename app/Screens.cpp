@@ -11,6 +11,7 @@
 #include "screens/guide/PlayerGuidePanel.h"
 #include "screens/heroes/HeroPanel.h"
 #include "screens/heroes/JiuGuanPanel.h"
+#include "screens/heroes/SkillPanel.h"
 #include "screens/heroes/UpgradePanel.h"
 #include "screens/heroes/format/FormatPanel.h"
 #include "screens/hook/HookPanel.h"
@@ -72,7 +73,7 @@ std::vector<UIModule> Screens() {
             {UPDATE_MAIN_RES, UPDATE_SHOP_PANEL, SHOP_CALL_RESULT_PANEL}},
         {"ChoukaPanel", UI, NotBuilt, {OPEN_CHOUKA_PANEL}, {CLOSE_CHOUKA_PANEL}, {OPEN_CHOUKA_PLAYERGUIDE}},
         {"GetAwardPanel", UI, Make<GetAwardPanel>, {OPEN_AWARD_PANEL}, {CLOSE_AWARD_PANEL}},
-        {"SkillPanel", UI, NotBuilt, {OPEN_SKILL_PANEL}, {CLOSE_SKILL_PANEL}},
+        {"SkillPanel", UI, Make<SkillPanel>, {OPEN_SKILL_PANEL}, {CLOSE_SKILL_PANEL}},
         {"RenwuPanel", UI, Make<RenwuPanel>, {OPEN_TASK_PANEL}, {CLOSE_TASK_PANEL}, {UPDATE_MAIN_RES}},
         {"HuodongPanel", UI, Make<HuodongPanel>, {OPEN_HUODONG_PANEL}, {CLOSE_HUODONG_PANEL}},
         {"SetPanel", UI, Make<SetPanel>, {OPEN_SET_PANEL}, {CLOSE_SET_PANEL}},
