@@ -2,8 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "client/core/Later.h"
-#include "client/core/SoundSystem.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"
@@ -12,20 +10,6 @@
 
 using namespace RQFramework;
 using namespace engine;
-
-void HeroBreakTipsView::Awake() {
-    OnTap("closeBtn", [this] { Close(); });
-}
-
-void HeroBreakTipsView::OnEnable() {
-    SoundSystem::Instance().Play("levelup", SoundLayer::UI);
-    // A second quick tap on the button below shall not close it unseen.
-    auto& close = Get<Button>("closeBtn");
-    close.SetEnabled(false);
-    Later(0.5f, [close = Ref(close)] {
-        if (close) close->SetEnabled(true);
-    });
-}
 
 void HeroBreakTipsView::Refresh() {
     const auto& tables = ConfigManager::Instance();

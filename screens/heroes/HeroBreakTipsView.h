@@ -1,11 +1,9 @@
 // Celebrates a hero's new star: what he was and is, and what his talent has become.
 #pragma once
 
-#include "screens/heroes/HeroPart.h"
+#include "screens/heroes/HeroSuccessView.h"
 
-class HeroBreakTipsView : public HeroPart {
+class HeroBreakTipsView : public HeroSuccessView {
 public:
-    void Awake() override;
     void Refresh() override;
-    void OnEnable() override;
 };

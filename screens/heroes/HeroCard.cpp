@@ -28,8 +28,8 @@ void Show(KeyList& card, const config::Creature& hero, int job, int level, int s
 }  // namespace
 
 void ShowHeroCard(KeyList& card, const EModel::PlayerHeroData& hero) {
-    Show(card, *ConfigManager::Instance().GetCreature(hero.HeroId), hero.CurrentJob->JobId, hero.HeroLv,
-         hero.StarLevel, true);
+    Show(card, *ConfigManager::Instance().GetCreature(hero.HeroId), hero.CurrentJob->JobId, hero.HeroLv, hero.StarLevel,
+         true);
 }
 
 void ShowUnknownHeroCard(KeyList& card, const config::Creature& hero) {

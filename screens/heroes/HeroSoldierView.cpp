@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "client/core/Later.h"
 #include "client/core/Pictures.h"
 #include "client/player/PropUtil.h"
 #include "client/player/Roster.h"
@@ -41,8 +42,8 @@ std::string TaughtBy(int heroId, int soldierId) {
 void HeroSoldierView::Awake() {
     OnTap("OptBtn", [this] { Carry(); });
     OnTap("OptBtn2", [this] { Remove(); });
-    OnTap("TipsOpenBtn", [this] { Get<SceneObject>("SoldierTipsPanel").SetActive(true); });
-    OnTap("TipsCloseBtn", [this] { Get<SceneObject>("SoldierTipsPanel").SetActive(false); });
+    OnTap("TipsOpenBtn", [this] { ShowTips(true); });
+    OnTap("TipsCloseBtn", [this] { ShowTips(false); });
 }
 
 void HeroSoldierView::Refresh() {
@@ -106,7 +107,10 @@ EModel::EVoid HeroSoldierView::Change(int soldierId, int place, const char* done
     const Ref<HeroSoldierView> self(this);
     const bool changed = co_await EModel::PlayerHeroHelper::HeroChangeSoldierAsync(heroId_, soldierId, place);
     if (!self) co_return;
-    asking_ = false;
+    // The button for the way back takes its place: a second quick tap shall not undo it.
+    Later(0.4f, [self] {
+        if (self) self->asking_ = false;
+    });
     if (!changed) co_return;
     Notify(UINotifEnum::OPEN_TIPS_PANEL, done);
     Notify(UINotifEnum::HERO_CHANGE_SOLDIER);

@@ -7,9 +7,11 @@
 class HeroSoldierView : public HeroPart {
 public:
     void Awake() override;
+    void OnEnable() override { ShowTips(false); }
     void Refresh() override;
 
 private:
+    void ShowTips(bool on) const { Get<engine::SceneObject>("SoldierTipsPanel").SetActive(on); }
     void ShowList(const std::vector<int>& known);
     void ShowDetails(const std::vector<int>& known);
     void Carry();

@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "client/core/SoundSystem.h"
 #include "client/player/PropUtil.h"
 #include "engine/assets/RowList.h"
 #include "engine/base/Log.h"
@@ -13,14 +12,6 @@
 
 using namespace RQFramework;
 using namespace engine;
-
-void HeroUpgradeTipsView::Awake() {
-    OnTap("closeBtn", [this] { Close(); });
-}
-
-void HeroUpgradeTipsView::OnEnable() {
-    SoundSystem::Instance().Play("levelup", SoundLayer::UI);
-}
 
 void HeroUpgradeTipsView::Refresh() {
     const auto& tables = ConfigManager::Instance();

@@ -1,11 +1,9 @@
 // Celebrates a hero's new rank: how his stats rose, and what he learnt with it.
 #pragma once
 
-#include "screens/heroes/HeroPart.h"
+#include "screens/heroes/HeroSuccessView.h"
 
-class HeroUpgradeTipsView : public HeroPart {
+class HeroUpgradeTipsView : public HeroSuccessView {
 public:
-    void Awake() override;
-    void OnEnable() override;
     void Refresh() override;
 };

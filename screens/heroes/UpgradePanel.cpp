@@ -62,6 +62,7 @@ void UpgradePanel::OnInit() {
 void UpgradePanel::OnShow(const UINotification& opened) {
     heroId_ = opened.Get<UINotifEnum::OPEN_UPGRADE_PANEL>();
     const auto& tables = ConfigManager::Instance();
+    if (!tables.GetCreature(heroId_)) heroId_ = GetFirstHero()->HeroId;
     const Career* const start =
         tables.GetCareer(static_cast<int>(ParseInt(tables.allBaseCreatureDataDict.At(heroId_).InitCareer)));
     steps_ = {{start}};
@@ -104,7 +105,7 @@ void UpgradePanel::ShowRoad() {
         ShowFigure(*node.Get<Puppet>("figure"), *step.job, !has);
         node.Get<Label>("name")->SetText(step.job->Name);
         node.Get<SceneObject>("lock")->SetActive(!has);
-        node.Get<SceneObject>("current")->SetActive(has && step.job->CareerId == CurrentJob());
+        node.Get<SceneObject>("current")->SetActive(step.job->CareerId == CurrentJob());
         node.Get<SceneObject>("select")->SetActive(step.job == selected_.job);
         node.Owner().Get<Button>()->OnClick([this, step] {
             selected_ = step;

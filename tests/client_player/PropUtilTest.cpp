@@ -28,12 +28,14 @@ protected:
 
     ConfigManager& tables = ConfigManager::Instance();
     Instead<decltype(tables.allBaseCreatureDataDict)> creatures{tables.allBaseCreatureDataDict, R"([
-        {"ID":1,"HP":100,"UpHP":10,"Atk":7,"UpAtk":1,"Dex":3,"UpDex":2},
+        {"ID":1,"HP":100,"UpHP":10,"Atk":7,"UpAtk":1,"Dex":3,"UpDex":2,"InitCareer":"11"},
         {"ID":101,"HP":50,"Atk":10,"Def":5,"Ap":4,"Mdef":5}])"};
-    Instead<decltype(tables.CareerDict)> jobs{tables.CareerDict, R"([{"ID":1,"CareerId":11,"HP":20}])"};
+    Instead<decltype(tables.CareerDict)> jobs{tables.CareerDict, R"([
+        {"ID":1,"CareerId":11,"HP":20,"InitSkill":"5|6","UnlockSkill":"0"},
+        {"ID":2,"CareerId":12,"InitSkill":"0","UnlockSkill":"7"}])"};
     Instead<decltype(tables.CareerLvDict)> ranks{tables.CareerLvDict, R"([
-        {"ID":1,"CareerId":11,"Type1":0},{"ID":2,"CareerId":11,"Type1":1,"Hp1":5},
-        {"ID":3,"CareerId":11,"Type1":2,"Hp1":6,"Hp2":100}])"};
+        {"ID":1,"CareerId":11,"Type1":0},{"ID":2,"CareerId":11,"Type1":1,"Hp1":5,"UnlockSkill":8},
+        {"ID":3,"CareerId":11,"Type1":2,"Hp1":6,"Hp2":100,"UnlockSkill":9}])"};
     Instead<decltype(tables.HeroStarDict)> stars{tables.HeroStarDict, R"([
         {"ID":1,"HeroId":1,"Star":0,"Star1":0,"PowerLimit":"1|1.05#2|1.5","AllUp":"0"},
         {"ID":2,"HeroId":1,"Star":1,"Star1":0,"PowerLimit":"1|1.05","AllUp":"31|100:101|8"}])"};
@@ -44,6 +46,13 @@ protected:
         return {.HeroLv = 1, .HeroId = 1, .StarLevel = star, .CurrentJob = HeroJobInfo{.JobId = 11, .Rank = rank}};
     }
 };
+
+TEST_F(PropUtilTest, JobsAndTheirRanksTeachAHero) {
+    PlayerHeroData hero = Hero();
+    EXPECT_EQ(GetKnownSkills(hero), (std::vector{5, 6}));
+    hero.HasJobs = {{.JobId = 11, .Rank = 1}, {.JobId = 12}};
+    EXPECT_EQ(GetKnownSkills(hero), (std::vector{5, 6, 8, 7}));
+}
 
 TEST_F(PropUtilTest, LevelStarJobAndRankMakeAHeroStrong) {
     struct Case {
