@@ -35,6 +35,7 @@
 #include "screens/rewards/LevelUpPanel.h"
 #include "screens/set/SetPanel.h"
 #include "screens/shop/ShopPanel.h"
+#include "screens/skills/ChoukaPanel.h"
 #include "screens/summon/CallPanel.h"
 #include "screens/task/RenwuPanel.h"
 #include "screens/troops/GuyongbingPanel.h"
@@ -71,7 +72,7 @@ std::vector<UIModule> Screens() {
             {UPDATE_HEROINFO_PANEL, OPEN_FORMATION_PLAYERGUIDE}},
         {"ShopPanel", UI, Make<ShopPanel>, {OPEN_SHOP_PANEL}, {CLOSE_SHOP_PANEL},
             {UPDATE_MAIN_RES, UPDATE_SHOP_PANEL, SHOP_CALL_RESULT_PANEL}},
-        {"ChoukaPanel", UI, NotBuilt, {OPEN_CHOUKA_PANEL}, {CLOSE_CHOUKA_PANEL}, {OPEN_CHOUKA_PLAYERGUIDE}},
+        {"ChoukaPanel", UI, Make<ChoukaPanel>, {OPEN_CHOUKA_PANEL}, {CLOSE_CHOUKA_PANEL}, {OPEN_CHOUKA_PLAYERGUIDE}},
         {"GetAwardPanel", UI, Make<GetAwardPanel>, {OPEN_AWARD_PANEL}, {CLOSE_AWARD_PANEL}},
         {"SkillPanel", UI, Make<SkillPanel>, {OPEN_SKILL_PANEL}, {CLOSE_SKILL_PANEL}},
         {"RenwuPanel", UI, Make<RenwuPanel>, {OPEN_TASK_PANEL}, {CLOSE_TASK_PANEL}, {UPDATE_MAIN_RES}},

@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "config/client/ConfigManager.h"
+#include "config/rules/SkillBooks.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 
@@ -44,24 +45,9 @@ const MapStore* ConfigManager::GetRandomMapStoreByMainIdAndType(int mapId, int t
 }
 
 Skills ConfigManager::GetSkillCardsDataByQuality(int pool, bool onlyUseful, const SkillBook& book) const {
-    const auto books = [&](auto wanted) {
-        return AllRows(SkillDict, [&](const Skills& row) {
-            return row.Level == 1 && (pool == 0 || row.PoolKind == pool) && wanted(row);
-        });
-    };
-    if (!onlyUseful) {
-        const int roll = Random::Int(0, 100);
-        const int quality = roll >= 98 ? 4 : roll >= 61 ? 3 : 2;
-        return PickFrom(books([=](const Skills& row) { return row.Quality == quality; }));
-    }
-
-    const auto drawable = [](const Skills& row) { return row.Quality >= 2 && row.Quality <= 4; };
-    const auto unknown = books([&](const Skills& row) { return drawable(row) && !book.contains(row.ID); });
-    if (!unknown.empty()) return PickFrom(unknown);
-    const auto unfinished = books([&](const Skills& row) {
-        return drawable(row) && book.at(row.ID) < static_cast<int>(SkillListDict.Find(row.skillid)->size());
-    });
-    return unfinished.empty() ? Skills() : PickFrom(unfinished);
+    const Skills* skill = onlyUseful ? DrawUsefulSkill(SkillListDict, pool, book) : DrawSkill(SkillListDict, pool);
+    if (!skill && !onlyUseful) throw TableError(fmt::format("no skill can be drawn from pool {}", pool));
+    return skill ? *skill : Skills();
 }
 
 const Skills& ConfigManager::GetSkillCardsDataQualityProbability(int level, int quality) const {

@@ -43,6 +43,7 @@ void GameCofigComponent::LoadAllConfig(const TableSource& source) {
                                    LoadInto(heroStarDict),
                                    LoadInto(heroRankDict),
                                    LoadInto(heroCareerDict),
+                                   LoadInto(SkillListDict),
                                    LoadInto(soldierAddDict),
                                    LoadInto(SoldierBaseDict),
                                    LoadInto(ScienceDict),

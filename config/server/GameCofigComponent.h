@@ -12,6 +12,7 @@
 #include <vector>
 
 #include "config/rows/AllRows.h"
+#include "config/rules/SkillBooks.h"
 #include "config/rules/TaskProgress.h"
 #include "config/store/BuiltInTables.h"
 #include "config/store/Table.h"
@@ -79,6 +80,7 @@ public:
     Groups<&config::HeroStar::HeroId> heroStarDict;
     Table<&config::CareerLv::ID> heroRankDict;
     Table<&config::Career::CareerId> heroCareerDict;
+    config::SkillLevels SkillListDict;
     Table<&config::SoldierAdd::ID> soldierAddDict;
     Table<&config::SoldierBase::AddID> SoldierBaseDict;
     Table<&config::Science::Id> ScienceDict;

@@ -15,6 +15,7 @@
 #include "server/player/OneEvents.h"
 #include "server/stages/Stages.h"
 #include "server/tasks/Progress.h"
+#include "server/troops/SkillBooks.h"
 #include "server/troops/Troops.h"
 
 namespace EModel {
@@ -172,6 +173,7 @@ std::string GiveAward(const C2G_GetAwardByConfig& request, PlayerRecords& player
         case ConfigGetAward::PveKNTonguan:
             return EndStage(player, id, ResultOf(other), request.Type == ConfigGetAward::PveKNTonguan);
         case ConfigGetAward::GlobaSet:
+            if (id == skillBooksRow && other != inGold) return BuySkillBooks(player, other, request.OtherAward);
             PaySetting(player, id, other);
             break;
         case ConfigGetAward::BuyKing:

@@ -160,6 +160,42 @@ TEST_F(AwardHandlersTest, RecruitedTroopsStay) {
     EXPECT_EQ(kept, 5);
 }
 
+TEST_F(AwardHandlersTest, SkillBooksAreLearntRaisedAndWorthPoints) {
+    const auto draw = [&](int32_t currency, const char* pool) {
+        return Ask(C2G_GetAwardByConfig{
+            .Type = ConfigGetAward::GlobaSet, .AwardId = 1002, .OherID = currency, .OtherAward = pool});
+    };
+    const auto school = [&] {
+        auto player = Records();
+        return FindOneEvent(player, OneEvent::SkillBooks);
+    };
+    // He has all books of the shapeshifters at their highest level, but for one.
+    const auto& skills = GameCofigComponent::Inst->SkillListDict;
+    int last = 0;
+    std::string books;
+    for (const auto& [id, levels] : skills) {
+        if (levels.front().PoolKind != 4) continue;
+        last = levels.front().ID;
+        books += "|" + std::to_string(last) + ":" + std::to_string(levels.size());
+    }
+    books.back() = '1';
+    Edit([&](PlayerRecords& player) { FindOneEvent(player, OneEvent::SkillBooks).EventStr = books.substr(1); });
+
+    EXPECT_EQ(draw(3, "4").Message, "技能点不足");
+    Have(Currency::Diamonds, 100);
+    const std::string came = draw(2, "4").AwardStr;
+    EXPECT_EQ(Owned(Currency::Diamonds), 0);
+    EXPECT_TRUE(came.starts_with("3:" + std::to_string(last) + ":2")) << came;
+    // What was spare brings 20 to 40 points a book.
+    EXPECT_GE(school().Extend, 20);
+    EXPECT_LE(school().Extend, 160);
+
+    Edit([](PlayerRecords& player) { FindOneEvent(player, OneEvent::SkillBooks).Extend = 500; });
+    EXPECT_EQ(ConfigHelper::SplitItems(draw(3, "4").AwardStr, 3).size(), 5u);
+    EXPECT_LT(school().Extend, 500);
+    EXPECT_NE(draw(2, "9").Error, 0);
+}
+
 TEST_F(AwardHandlersTest, MailsAreClaimedOnce) {
     Edit([](PlayerRecords& player) {
         player.Change<PlayerMailInfo>().MailList = {{"a", "", "1:12:100", 50, MailState::UnreadWithReward},

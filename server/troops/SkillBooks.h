@@ -1,0 +1,19 @@
+// The school of skills: five books at a time, for diamonds or for the points that books are worth which nobody needs
+// any more. Both are kept in the one-event entry of skill books, the points as its number.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "server/state/PlayerRecords.h"
+
+namespace EModel {
+
+// Where its price in diamonds stands in the table GlobalSet.
+constexpr int32_t skillBooksRow = 1002;
+
+// The pool is 1 to 4, or "" for all. Answers the books in the order they came, each with the level that its skill has
+// then: "3:skill:level|...". For diamonds the first one is useful to him, as long as there is such a book.
+std::string BuySkillBooks(PlayerRecords& player, int32_t currency, std::string_view pool);
+
+}  // namespace EModel
