@@ -6,6 +6,7 @@
 #include "battle/start/TempDataSave.h"
 #include "client/core/SceneSystem.h"
 #include "client/core/UIModuleSystem.h"
+#include "client/player/Company.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
 #include "config/client/ConfigManager.h"
@@ -25,6 +26,24 @@ std::vector<int> LineUp(EModel::FormationType type) {
         if (heroes.size() < places) heroes.push_back(hero->HeroId);
     }
     return heroes;
+}
+
+// They follow their leader. When he stays at home, a deputy of his who fights leads them.
+void BringMercenaries(TempDataSave& data) {
+    constexpr int playersCompany = 1;
+    const config::Company company = GetCompany(playersCompany);
+    for (const int leader : {company.leader, company.deputies[0], company.deputies[1]}) {
+        FightHeroData* hero = leader > 0 ? data.GetHeroData(leader) : nullptr;
+        if (!hero) continue;
+        for (const int troop : company.troops) {
+            const int count = troop > 0 ? GetTroopCount(leader, troop) : 0;
+            if (count < 1) continue;
+            const int form = GetTroopForm(troop).ID;
+            hero->mercenaries[form] = count;
+            hero->playerHeroData.Solders.push_back(form);
+        }
+        return;
+    }
 }
 
 }  // namespace
@@ -54,6 +73,7 @@ bool PrepareMaze(int migongId, int dungeonsType) {
         for (const int skill : hero.Skills) bring(skill);
         for (const int skill : GetHeroEquipSkills(heroId)) bring(skill);
     }
+    BringMercenaries(data);
     if (!data.tmpFightHeroList.empty()) return true;
     Notify(UINotifEnum::OPEN_TIPS_PANEL, "没有出战英雄，请设置编队后再试");
     return false;

@@ -82,6 +82,7 @@ void TempDataSave::ClearData() {
         fresh.heroId = hero.heroId;
         fresh.playerHeroData = hero.playerHeroData;
         fresh.copyMirrorMaxHeroNum = hero.copyMirrorMaxHeroNum;
+        fresh.mercenaries = hero.mercenaries;
         fresh.talentSkillId = hero.talentSkillId;
         fresh.outSideSkills = hero.outSideSkills;
         for (const int soldier : hero.playerHeroData.Solders) {

@@ -25,6 +25,9 @@ struct FightHeroData {
     int heroId = 0;
     EModel::PlayerHeroData playerHeroData;
 
+    // Mercenaries among his soldiers, and how many of each he can lead at once.
+    maze::InOrder<int, int> mercenaries;
+
     // By the soldier's id.
     maze::InOrder<int, int> curAliveSoldierNumDict, curDeadSoldierNumDict;
     int curAliveSoldierNum() const;

@@ -303,6 +303,17 @@ Rows<Creature> ConfigManager::GetTroopsDataList(int type) const {
     });
 }
 
+Rows<Skills> ConfigManager::GetTroopSkills(const Creature& troop) const {
+    Rows<Skills> skills;
+    if (troop.Skill.empty() || troop.Skill == "0") return skills;
+    for (const auto entry : engine::Split(troop.Skill, '|')) {
+        const auto parts = engine::ParseInts(entry, '+');
+        const Skills* skill = parts.size() == 2 ? GetSkillsLvid(parts[0], parts[1]) : nullptr;
+        if (skill) skills.push_back(skill);
+    }
+    return skills;
+}
+
 const SoldierAdd* ConfigManager::GetOneSoldierConfigDataByIDAndLv(int techId, int level) const {
     return FirstRow(SoldierAddDict, Is(&SoldierAdd::ID1, techId, &SoldierAdd::Lv, level));
 }

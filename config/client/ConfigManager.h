@@ -142,6 +142,8 @@ public:
     Rows<config::Creature> GetTroopsCreatureList() const;
     // Troops of the mercenary camp: 1 to 3 for its three tiers, 0 for them together, anything else for all.
     Rows<config::Creature> GetTroopsDataList(int type) const;
+    // What a mercenary can do.
+    Rows<config::Skills> GetTroopSkills(const config::Creature& troop) const;
     const config::SoldierAdd* GetOneSoldierConfigDataByIDAndLv(int techId, int level) const;
     int GetMaxLvByID(int techId) const;
 

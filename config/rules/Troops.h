@@ -15,6 +15,8 @@ RecruitingPrice GetRecruitingPrice(int tier);
 int GetTroopsUpNum(int quality, int rank);
 int GetTroopsUpGold(int quality, int rank);
 
+constexpr int highestTroopLevel = 11;
+
 // The Creature row of a troop: its own up to level 3, 100 further on up to level 6, then 200.
 int GetTrueTroopidByBaseID(int creatureId, int level);
 

@@ -1,4 +1,4 @@
-// The saved line-ups of heroes.
+// The saved line-ups of heroes, and the companies of mercenaries.
 #pragma once
 
 #include "server/session/Handlers.h"

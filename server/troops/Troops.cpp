@@ -19,7 +19,6 @@ namespace {
 
 constexpr int skillReward = 3;
 constexpr int troopReward = 4;
-constexpr int32_t highestLevel = 11;
 
 // Entries of so many numbers. One that is damaged is left out: the others are still his.
 std::vector<std::vector<int>> Entries(std::string_view text, size_t numbers) {
@@ -107,7 +106,7 @@ void RaiseTroop(PlayerRecords& player, int32_t troopId) {
     const config::Creature* row = GameCofigComponent::Inst->GetBaseCreatureDataByID(troopId);
     if (troop == owned.end() || !row) Refuse("还没有这支部队");
     int &level = (*troop)[1], &cards = (*troop)[2];
-    if (level < 1 || level >= highestLevel) Refuse("已经满级");
+    if (level < 1 || level >= config::highestTroopLevel) Refuse("已经满级");
 
     const int need = config::GetTroopsUpNum(row->LockLv, level);
     if (cards < need) Refuse("部队卡片不足");

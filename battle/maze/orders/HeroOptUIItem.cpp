@@ -95,6 +95,11 @@ bool HeroOptUIItem::ClickSoldier(int soldierId) {
         return false;
     }
     if (alive + fightHeroData.curDeadSoldierNum() >= curHeroSoldierNumMax) return false;
+    const int* mostMercenaries = fightHeroData.mercenaries.Find(soldierId);
+    if (mostMercenaries && fightHeroData.curAliveSoldierNumDict[soldierId] >= *mostMercenaries) {
+        battle_.Tip("统率不足，带不了更多这种佣兵");
+        return false;
+    }
     const Cost cost = SoldierCost(soldierId);
     if (!CanPay(cost)) {
         battle_.Tip("购买士兵所需资源不足");

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "client/player/Company.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Log.h"
@@ -89,9 +90,12 @@ const SoldierRoster& RosterStats::Soldier(const config::Creature& soldier) {
     SoldierRoster& roster = soldiers_[soldier.ID];
 
     // Hp, Atk, Def, ApDef, Ap: the order in which training counts them.
-    const std::array<float, 5> troops = {stats[PropType::TroopsHp], stats[PropType::TroopsAtk],
-                                         stats[PropType::TroopsDef], stats[PropType::TroopsMDef],
-                                         stats[PropType::TroopsAp]};
+    // Only mercenaries have levels.
+    const auto steps = static_cast<float>(RQFramework::GetTroopLevel(soldier.ID) - 1);
+    const std::array<float, 5> troops = {
+        stats[PropType::TroopsHp] + soldier.UpHP * steps, stats[PropType::TroopsAtk] + soldier.UpAtk * steps,
+        stats[PropType::TroopsDef] + soldier.UpDef * steps, stats[PropType::TroopsMDef] + soldier.UpMdef * steps,
+        stats[PropType::TroopsAp] + soldier.UpAp * steps};
     std::array<float, 5> own = {
         static_cast<float>(RoundHalfEven(troops[0] * (1 + stats[PropType::TroopsHpPer] / 1000))),
         troops[1] * (1 + stats[PropType::TroopsAtkPer] / 1000),

@@ -47,6 +47,8 @@ void SoldierUnitC::SetInitProp() {
     statusC.CalculateStatus();
 
     std::string skills = "0";
+    for (const config::Skills* own : ConfigManager::Instance().GetTroopSkills(*creatureDb_))
+        skills += fmt::format("|{}", own->ID);
     if (hero) {
         for (const int skill : hero->inSideSoldierSkills) {
             if (skill > 0) skills += fmt::format("|{}", skill);

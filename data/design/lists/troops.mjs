@@ -5,7 +5,7 @@
 //   names    of the three forms; look: their character in art/characters.mjs, the higher forms with A and AA
 //   leader   how much leadership one figure takes: few strong ones or many small ones
 //   skills   one a form; a higher form keeps those before it, better learnt
-import { shapes, soldierStats, stats } from '../battle.mjs';
+import { shapes, soldierStats, soldierTiers, stats } from '../battle.mjs';
 
 const human = 11, woods = 12, beast = 13, ice = 14, demon = 15, old = 16, rare = true;
 
@@ -58,16 +58,18 @@ const formWorth = [1, 1.5, 2.2], growth = 0.08; // of the form's numbers, for ea
 
 export default troops.flatMap(({ id, camp, quality, rare: isRare, look, names, shape, leader, say, skills }) => names.map((name, form) => {
   // Whoever takes more leadership is worth more, a little beyond his share when he is rare.
-  const worth = (leader / 18) * (0.8 + 0.1 * quality) * (isRare ? 1.15 : 1) * formWorth[form], row = soldierStats(shape, 1);
+  const share = (leader / 18) * (0.8 + 0.1 * quality), worth = share * (isRare ? 1.15 : 1) * formWorth[form], row = soldierStats(shape, 1);
   for (const stat of stats) {
     if (stat !== 'Dex') row[stat] = Math.round(row[stat] * worth);
     row[`Up${stat}`] = Math.round(row[stat] * growth * 10) / 10;
   }
   // Who strikes with steel shows no magic power.
   if (row.Ap <= row.Atk) row.Ap = row.UpAp = 0;
+  // A higher form asks for no higher pay.
+  const ore = 5 * Math.round(soldierTiers[0].ore * share / 5);
   const kind = shapes[shape].kind, icon = look + ['', 'A', 'AA'][form];
   return {
-    ID: id + 100 * form, Name: name, Camp: camp, Type: 3, Cost: '0', Career: kind, SoldierLv: form + 1, Quality: quality, Star: form + 1, Icon: icon, Icon1: icon, ...row,
+    ID: id + 100 * form, Name: name, Camp: camp, Type: 3, Cost: `1:${ore}`, Career: kind, SoldierLv: form + 1, Quality: quality, Star: form + 1, Icon: icon, Icon1: icon, ...row,
     AtkGoal: 1, Talent: '0', SplashTalk: say, Amplify1: 1, Amplify2: 1, Add: 10 * quality * (form + 1), FlyOrLand: kind === 4 ? 1 : 0, LockLv: form > 0 ? 0 : isRare ? seldom : common, Leader: leader,
     Skill: skills.slice(0, form + 1).map((skill, i) => `${skill}+${form + 1 - i}`).join('|'),
   };

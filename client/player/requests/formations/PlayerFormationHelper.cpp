@@ -17,4 +17,13 @@ ETask<bool> OnUpdateFormationAsync(FormationType type, std::vector<int> heroIds)
                [](const auto&) {});
 }
 
+ETask<bool> SaveCompanyAsync(int index, const config::Company& company) {
+    return Ask(C2G_UpdateFromationList{.Formation = PlayerFormationData{config::beforeCompanies + index,
+                                                                        config::WriteCompany(company)}},
+               [](const auto&) {
+                   Notify(UINotifEnum::UPDATE_FORMATION_SHOW);
+                   Notify(UINotifEnum::HERO_CHANGE_SOLDIER);
+               });
+}
+
 }  // namespace EModel::PlayerFormationHelper

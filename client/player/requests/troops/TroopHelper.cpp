@@ -17,4 +17,9 @@ ETask<std::vector<int>> RecruitAsync(int tier, Payment payment) {
     co_return troops;
 }
 
+ETask<bool> RaiseAsync(int troopId) {
+    return Ask(C2G_GetAwardByConfig{.Type = ConfigGetAward::BuduiCost, .AwardId = troopId},
+               [](const auto&) { Notify(UINotifEnum::UPDATE_MAIN_RES); });
+}
+
 }  // namespace EModel::TroopHelper

@@ -11,5 +11,7 @@ enum class Payment { Gold = 1, Diamonds = 2 };
 
 // The troops whose cards came, one by one; none when he was refused.
 ETask<std::vector<int>> RecruitAsync(int tier, Payment payment);
+// By one level.
+ETask<bool> RaiseAsync(int troopId);
 
 }  // namespace EModel::TroopHelper

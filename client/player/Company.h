@@ -1,0 +1,30 @@
+// The mercenaries that go to battle with the player's heroes: who leads them, and how many of them.
+#pragma once
+
+#include <vector>
+
+#include "client/player/NetworkPlayerManager.h"
+#include "config/rows/AllRows.h"
+#include "config/rules/Company.h"
+
+namespace RQFramework {
+
+// Only those he has. Before he chose anybody, the first hero of his line-up leads.
+config::Company GetCompany(int index);
+
+float GetLeadership(int heroId);
+// How many of this troop a hero can lead.
+int GetTroopCount(int heroId, int troopId);
+
+// A troop of the mercenary camp in the form of its level.
+const config::Creature& GetTroopForm(int troopId);
+// From the form back to the level; 1 for anybody who is none of his troops.
+int GetTroopLevel(int formId);
+// Enough cards for the next level.
+bool CanRaiseTroop(int troopId);
+
+// Whom he can still put into it besides.
+List<EModel::PlayerHeroData> GetPlayerHeroWithoutFormationList(const config::Company& company);
+std::vector<int> GetCanUpBuduiList(const config::Company& company);
+
+}  // namespace RQFramework

@@ -1,0 +1,70 @@
+#include "battle/maze/units/SoldierUnitC.h"
+#include "client/player/Company.h"
+#include "client/player/requests/formations/PlayerFormationHelper.h"
+#include "server/player/OneEvents.h"
+#include "tests/battle/BattleTest.h"
+
+namespace maze {
+namespace {
+
+using config::Company;
+using EModel::PlayerFormationHelper::SaveCompanyAsync;
+
+constexpr int baker = 5002, knight = 5102;  // his first form, and the one of level 5
+
+class CompanyTest : public BattleTest {
+protected:
+    CompanyTest() {
+        EditSave([](EModel::PlayerRecords& records) {
+            EModel::FindOneEvent(records, EModel::OneEvent::Troops).EventStr = "5002:5:0|5003:1:0";
+        });
+        Player().PlayerBuduiDic.Assign({{baker, 5, 0}, {5003, 1, 0}});
+    }
+};
+
+TEST_F(CompanyTest, OnlyWhomHeHasStandsInOpenPlaces) {
+    const int leader = RQFramework::GetCompany(1).leader;
+    const int other = RQFramework::GetPlayerHeroWithoutFormationList({.leader = leader}).front()->HeroId;
+    for (const Company& refused : {Company{.leader = 9999}, Company{leader, {other, 0}}, Company{leader, {}, {5001, 0}},
+                                   Company{leader, {}, {baker, 5003}}}) {
+        EXPECT_FALSE(Wait(SaveCompanyAsync(1, refused)));
+    }
+    EXPECT_EQ(RQFramework::GetCompany(1), Company{.leader = leader});
+
+    EditSave([](EModel::PlayerRecords& records) { records.Change<EModel::PlayerBaseInfo>().PveMaxLevel = 41; });
+    EXPECT_FALSE(Wait(SaveCompanyAsync(1, {leader, {leader, 0}})));
+    EXPECT_FALSE(Wait(SaveCompanyAsync(1, {leader, {}, {baker, baker}})));
+    const Company full{leader, {other, 0}, {baker, 5003}};
+    EXPECT_TRUE(Wait(SaveCompanyAsync(1, full)));
+    EXPECT_EQ(RQFramework::GetCompany(1), full);
+}
+
+TEST_F(CompanyTest, MercenariesFightAsTrainedAndAsManyAsTheirLeaderCanLead) {
+    const int leader = RQFramework::GetCompany(1).leader;
+    ASSERT_TRUE(Wait(SaveCompanyAsync(1, {leader, {}, {baker, 0}})));
+    Begin(11);
+    HeroOptUIItem& hero = *battle->orders->FindOptUIItem(leader);
+    ASSERT_TRUE(hero.ClickHero());
+    battle->ChangeMineralNum(500);
+    int came = 0;
+    while (hero.ClickSoldier(knight)) ++came;
+    EXPECT_EQ(came, 4);  // of a hundred he takes 25
+    const auto* row = RQFramework::ConfigManager::Instance().GetCreature(knight);
+    const auto soldiers = battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->SoldiersOf(leader);
+    EXPECT_NEAR(static_cast<float>(soldiers.front()->statusC.baseHData.Hp),
+                static_cast<float>(row->HP) + 4 * row->UpHP, 1);
+    EXPECT_FALSE(soldiers.front()->allySkillWindow.mySkillDict.empty());
+}
+
+TEST_F(CompanyTest, ADeputyLeadsThemWhenTheLeaderStaysAtHome) {
+    const int leader = RQFramework::GetCompany(1).leader;
+    const int deputy = RQFramework::GetPlayerHeroWithoutFormationList({.leader = leader}).front()->HeroId;
+    EditSave([](EModel::PlayerRecords& records) { records.Change<EModel::PlayerBaseInfo>().PveMaxLevel = 41; });
+    ASSERT_TRUE(Wait(SaveCompanyAsync(1, {leader, {deputy, 0}, {baker, 0}})));
+    ASSERT_TRUE(Wait(EModel::PlayerFormationHelper::OnUpdateFormationAsync(EModel::FormationType::Pve, {deputy})));
+    Begin(11);
+    EXPECT_EQ(battle->orders->FindOptUIItem(deputy)->optSoldierIds.back(), knight);
+}
+
+}  // namespace
+}  // namespace maze
