@@ -38,6 +38,7 @@
 #include "screens/skills/ChoukaPanel.h"
 #include "screens/summon/CallPanel.h"
 #include "screens/task/RenwuPanel.h"
+#include "screens/troops/FormationPanel.h"
 #include "screens/troops/GuyongbingPanel.h"
 #include "screens/troops/SoldierTechPanel.h"
 
@@ -68,7 +69,7 @@ std::vector<UIModule> Screens() {
         {"HeroPanel", UI, Make<HeroPanel>, {OPEN_HERO_PANEL}, {CLOSE_HERO_PANEL},
             {UPDATE_PLAYER_ITEM_DATA, UPDATE_MAIN_RES, UPDATE_PLAYER_HERO_DATA}},
         {"LevelUpPanel", Top, Make<LevelUpPanel>, {OPEN_LEVELUP_PANEL}, {CLOSE_LEVELUP_PANEL}},
-        {"FormationPanel", UI, NotBuilt, {OPEN_FORMATION_PANEL}, {CLOSE_FORMATION_PANEL},
+        {"FormationPanel", UI, Make<FormationPanel>, {OPEN_FORMATION_PANEL}, {CLOSE_FORMATION_PANEL},
             {UPDATE_HEROINFO_PANEL, OPEN_FORMATION_PLAYERGUIDE}},
         {"ShopPanel", UI, Make<ShopPanel>, {OPEN_SHOP_PANEL}, {CLOSE_SHOP_PANEL},
             {UPDATE_MAIN_RES, UPDATE_SHOP_PANEL, SHOP_CALL_RESULT_PANEL}},
@@ -87,7 +88,7 @@ std::vector<UIModule> Screens() {
             {UPDATE_HEROINFO_PANEL, UPDATE_MAIN_RES}, {JIUGUAN_PLAYERGUIDE}},
         {"WaitPanel", Notice, Make<WaitPanel>, {OPEN_WAIT_PANEL}, {CLOSE_WAIT_PANEL}},
         {"GuyongbingPanel", UI, Make<GuyongbingPanel>, {OPEN_GUYONGBING_PANEL}, {CLOSE_GUYONGBING_PANEL},
-            {OPEN_GUYONGBING_PLAYERGUIDE}},
+            {OPEN_GUYONGBING_PLAYERGUIDE, UPDATE_MAIN_RES}},
         {"TroopsUniverPanel", UI, Make<TroopsUniverPanel>, {OPEN_TROOPSUNIVER_PANEL}, {CLOSE_TROOPSUNIVER_PANEL}},
         {"SoldierTechPanel", UI, Make<SoldierTechPanel>, {OPEN_SOLDIER_TECH_PANEL}, {CLOSE_SOLDIER_TECH_PANEL},
             {REFRESH_SOLDIER_TECH_PANEL, SOLDIER_TECH_LEVEL_UP, OPEN_SOLDIER_TECH_INFO_PANEL,

@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "client/core/Main.h"
+#include "client/player/Company.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Places.h"
 #include "client/player/Roster.h"
@@ -84,6 +85,10 @@ std::vector<Resident::Person> Household() {
         const auto* creature = tables.GetCreature(hero->HeroId);
         if (creature && people.size() < most) people.push_back(Fighter(*creature));
     }
+    constexpr int playersCompany = 1;
+    for (const int troop : GetCompany(playersCompany).troops) {
+        if (troop != 0) people.push_back(Fighter(GetTroopForm(troop)));
+    }
     for (const int id : neighbours) {
         const auto* creature = tables.GetCreature(id);
         if (creature && people.size() < smallHousehold) people.push_back(Fighter(*creature));
@@ -122,7 +127,7 @@ void GameHall::Begin() {
     });
 
     auto& events = UIModuleSystem::Instance();
-    for (const auto name : {UINotifEnum::UPDATE_KING_CARD_PANEL, UINotifEnum::REFRESH_FORMAT_PANEL,
+    for (const auto name : {UINotifEnum::UPDATE_KING_CARD_PANEL, UINotifEnum::UPDATE_FORMATION_SHOW, UINotifEnum::REFRESH_FORMAT_PANEL,
                             UINotifEnum::OPEN_MAIN_PANEL, UINotifEnum::UPDATE_MAIN_RES}) {
         events.RegisterEvent(name, *this, [this](const UINotification&) {
             LightLamps();

@@ -59,6 +59,7 @@ void MainPanel::OnInit() {
         {"HeroBtn", UINotifEnum::OPEN_JIUGUAN_PANEL},
         {"BagBtn", UINotifEnum::OPEN_BAG_PANEL},
         {"KingListBtn", UINotifEnum::OPEN_KING_LIST_PANEL},
+        {"troopsBtn", UINotifEnum::OPEN_GUYONGBING_PANEL},
         {"TechBtn", UINotifEnum::OPEN_TECH_PANEL},
         {"mailBtn", UINotifEnum::OPEN_MAIL_PANEL},
         {"SignBtn", UINotifEnum::OPEN_SIGN_PANEL},

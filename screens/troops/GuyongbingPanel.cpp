@@ -10,7 +10,9 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
 #include "screens/troops/RecruitedView.h"
+#include "screens/troops/TroopBookView.h"
 #include "screens/troops/TroopCard.h"
+#include "screens/troops/TroopInfoView.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -43,6 +45,8 @@ void GuyongbingPanel::OnInit() {
     }
     OnTap("putongchouBtn", [this] { Recruit(Payment::Gold); });
     OnTap("gaojichouBtn", [this] { Recruit(Payment::Diamonds); });
+    OnTap("BuduiBook_Button", [this] { SubViewOf<TroopBookView>(Owner(), "TroopBookView").Show(); });
+    OnTap("formationBtn", [] { Notify(UINotifEnum::OPEN_FORMATION_PANEL, 1); });
     OnTap("help_Button", [this] {
         SceneObject& help = Get<SceneObject>("infotext");
         help.SetActive(!help.ActiveSelf());
@@ -60,7 +64,12 @@ void GuyongbingPanel::ShowTier() {
     const auto& tables = ConfigManager::Instance();
     const auto& account = player().PlayerBaseData;
     const auto troops = tables.GetTroopsDataList(nowSelecttype_);
-    Get<engine::RowList>("troops").Show(troops.size(), [&](size_t i, KeyList& card) { ShowOwnTroopCard(card, *troops[i]); });
+    Get<engine::RowList>("troops").Show(troops.size(), [&](size_t i, KeyList& card) {
+        ShowOwnTroopCard(card, *troops[i]);
+        card.Owner().Get<Button>()->OnClick([this, id = troops[i]->ID] {
+            SubViewOf<TroopInfoView>(Owner(), "TroopInfoView").Show(id, [] {});
+        });
+    });
 
     const Tier& tier = tiers[nowSelecttype_ - 1];
     const bool open = account.PveMaxLevel >= tier.fromStage;
@@ -83,7 +92,6 @@ EModel::EVoid GuyongbingPanel::Recruit(Payment payment) {
     }
     const auto troops = co_await WhileShown(EModel::TroopHelper::RecruitAsync(nowSelecttype_, payment));
     if (troops.empty()) co_return;
-    ShowTier();
     SubViewOf<RecruitedView>(Owner(), "RecruitedView").Show(troops);
     Notify(UINotifEnum::UPDATE_MAIN_RES);
 }

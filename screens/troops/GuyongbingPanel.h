@@ -10,6 +10,8 @@ public:
     void OnInit() override;
     // Opened with 1 to 3 it shows that tier, otherwise the last one.
     void OnShow(const RQFramework::UINotification& opened) override;
+    // He has other troops now, or can pay for others.
+    void OnEvent(const RQFramework::UINotification&) override { ShowTier(); }
 
 private:
     void ShowTier();

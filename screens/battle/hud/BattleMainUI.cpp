@@ -147,6 +147,11 @@ void BattleMainUI::ShowHeroes() {
         list.Row(i)->Get<SceneObject>("kinds")->SetActive(!soldiersFolded_);
         HeroSlot::Show(battle_->orders->heroes[i], *list.Row(i));
     }
+    // Many kinds of soldiers would be too long a row.
+    const auto width = [&](const char* key) { return RectTransform::Of(Get<SceneObject>(key))->Size().x; };
+    constexpr float folding = 102;
+    const float scale = std::min(1.0f, (width("herosRoot") - folding) / std::max(width("heroes"), 1.0f));
+    Get<SceneObject>("herosRoot").transform().SetLocalScale({scale, scale, 1});
     Get<Image>("btnOpenHero.icon").transform().SetLocalEuler({0, 0, soldiersFolded_ ? 180.0f : 0.0f});
 }
 

@@ -1,0 +1,15 @@
+// How a troop fights: its numbers with what a level adds to them, and its skills. The template TroopFacts.
+#pragma once
+
+#include <string>
+
+#include "config/rows/AllRows.h"
+#include "engine/assets/KeyList.h"
+
+// gain is the colour of what a level adds.
+void ShowTroopFacts(engine::KeyList& facts, const config::Creature& form, int level, const char* gain);
+
+// A stat of the form at this level.
+float TroopStat(int start, float growth, int level);
+// In its shortest form.
+std::string TroopNumber(float value);
