@@ -10,6 +10,7 @@
 #include "config/client/ConfigManager.h"
 #include "engine/anim/Puppet.h"
 #include "engine/base/Text.h"
+#include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
@@ -97,6 +98,9 @@ void SoldierTechPanel::ShowClass(int type) {
     curType_ = type;
     curPage_ = 1;
     Get<Toggle>("TogPage1").SetSilently(true);
+    SceneObject& wheel = Get<SceneObject>("zhuanpan");
+    tween::KillAll(wheel);
+    tween::Rotate(wheel, {0, 0, 360.0f / classes * static_cast<float>(type - 1)}, 0.2f).SetUnscaled();
     RefreshShow();
 }
 

@@ -165,7 +165,8 @@ std::string GiveAward(const C2G_GetAwardByConfig& request, PlayerRecords& player
             return WinSideStage(player, id);
         case ConfigGetAward::ChouTroop:
             PayRecruiting(player, id, other);
-            return RecruitTroops(player, id, other == inDiamonds);
+            // Whoever pays in neither gets nobody.
+            return other == inGold || other == inDiamonds ? RecruitTroops(player, id, other == inDiamonds) : "";
         case ConfigGetAward::EquipFix:
             PayForging(player, id, other);
             break;
