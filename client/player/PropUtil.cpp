@@ -43,6 +43,19 @@ const config::HeroStar* StarOf(const PlayerHeroData& hero) {
     return ConfigManager::Instance().GetHeroStarStage(hero.HeroId, hero.StarLevel, hero.StarChildLevel);
 }
 
+// Ranks count in their own job, but what he has mastered he keeps in every other.
+std::vector<const CareerLv*> MasteredRanks(const PlayerHeroData& hero) {
+    auto jobs = hero.HasJobs;
+    std::erase_if(jobs, [&](const auto& job) { return job.JobId == hero.CurrentJob->JobId; });
+    jobs.push_back(*hero.CurrentJob);
+    std::vector<const CareerLv*> mastered;
+    for (const auto& job : jobs) {
+        const auto* rank = ConfigManager::Instance().GetCareerLvUnlockPro(job.JobId);
+        if (rank && rank->Type1 <= job.Rank) mastered.push_back(rank);
+    }
+    return mastered;
+}
+
 Equipment WornBy(const PlayerHeroData& hero) {
     Equipment worn;
     for (const int64_t uid : hero.EquipList) {
@@ -77,14 +90,16 @@ PropDic HeroBaseProp(const PlayerHeroData& hero) {
 
     const auto factors = GetPowerLimit(star->PowerLimit);
     const auto ranks = tables.GetCareerLvGroup(job->CareerId);
+    const auto mastered = MasteredRanks(hero);
     for (size_t i = 0; i < factors.size(); ++i) {
         const auto& [stat, growth, start, fromJob, fromRank, proficiency, share] = kGrowingStats[i];
         float& value = stats[stat];
         value = creature->*growth * factors[i] * static_cast<float>(hero.HeroLv) +
                 static_cast<float>(creature->*start) + static_cast<float>(job->*fromJob);
         for (const auto* rank : ranks) {
-            if (rank->Type1 <= hero.CurrentJob->Rank) value += static_cast<float>(rank->*fromRank + rank->*proficiency);
+            if (rank->Type1 <= hero.CurrentJob->Rank) value += static_cast<float>(rank->*fromRank);
         }
+        for (const auto* rank : mastered) value += static_cast<float>(rank->*proficiency);
     }
     return stats;
 }

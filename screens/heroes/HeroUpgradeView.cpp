@@ -71,7 +71,7 @@ void HeroUpgradeView::ShowUnlock(const config::CareerLv& rank) {
         text = soldier->Name;
     } else if (const config::CareerLv* mastered = tables.GetCareerLvUnlockPro(rank.CareerId)) {
         title = fmt::format("{}阶：精通职业", mastered->Type1);
-        text = MasteryText(*mastered);
+        text = MasteryText(*mastered) + "\n换了职业也有效";
     }
     Get<Label>("UnlockTitle").SetText(title);
     Get<Label>("UnlockTxt").SetText(text);

@@ -162,12 +162,18 @@ void UpgradePanel::AskTransfer() {
         return Tell(fmt::format("需要先转职为{}", selected_.before->Name));
 
     if (!Has(job) && job.Grade != 2 && job.Grade != 3) return;
-    const int row = Has(job) ? knownJobPriceRow : job.Grade == 3 ? thirdJobPriceRow : secondJobPriceRow;
-    ShowPrice(Get<engine::RowList>("price"), EModel::ConfigHelper::DecodeItem(tables.ConfigurationDict.At(row).Ids1));
+    ShowTransferPrice();
     Get<Label>("OptStyleTxt2")
         .SetText(fmt::format("<color=#00FF00>{}</color>转职到<color=#00FF00>{}</color>，需要以下到具，是否确认转职?",
                              tables.GetCareer(CurrentJob())->Name, job.Name));
     ShowPopup("OptStyleObj2");
+}
+
+void UpgradePanel::ShowTransferPrice() {
+    const Career& job = *selected_.job;
+    const int row = Has(job) ? knownJobPriceRow : job.Grade == 3 ? thirdJobPriceRow : secondJobPriceRow;
+    ShowPrice(Get<engine::RowList>("price"),
+              EModel::ConfigHelper::DecodeItem(ConfigManager::Instance().ConfigurationDict.At(row).Ids1));
 }
 
 EModel::EVoid UpgradePanel::Transfer() {

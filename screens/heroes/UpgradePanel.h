@@ -12,6 +12,8 @@ class UpgradePanel : public RQFramework::UIView {
 public:
     void OnInit() override;
     void OnShow(const RQFramework::UINotification&) override;
+    // He may come back from the shop with what he lacked.
+    void OnEvent(const RQFramework::UINotification&) override { ShowTransferPrice(); }
 
 private:
     // One of the jobs, and the one that leads to it.
@@ -26,6 +28,7 @@ private:
     void ShowPopup(const char* popup);
     void ClosePopups() { ShowPopup(""); }
     void AskTransfer();
+    void ShowTransferPrice();
     EModel::EVoid Transfer();
     void ShowDone(const config::Career& before);
 

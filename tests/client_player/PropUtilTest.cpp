@@ -35,7 +35,8 @@ protected:
         {"ID":2,"CareerId":12,"InitSkill":"0","UnlockSkill":"7"}])"};
     Instead<decltype(tables.CareerLvDict)> ranks{tables.CareerLvDict, R"([
         {"ID":1,"CareerId":11,"Type1":0},{"ID":2,"CareerId":11,"Type1":1,"Hp1":5,"UnlockSkill":8},
-        {"ID":3,"CareerId":11,"Type1":2,"Hp1":6,"Hp2":100,"UnlockSkill":9}])"};
+        {"ID":3,"CareerId":11,"Type1":2,"Hp1":6,"Hp2":100,"UnlockSkill":9,
+         "UnlockProficiency":1}])"};
     Instead<decltype(tables.HeroStarDict)> stars{tables.HeroStarDict, R"([
         {"ID":1,"HeroId":1,"Star":0,"Star1":0,"PowerLimit":"1|1.05#2|1.5","AllUp":"0"},
         {"ID":2,"HeroId":1,"Star":1,"Star1":0,"PowerLimit":"1|1.05","AllUp":"31|100:101|8"}])"};
@@ -65,6 +66,9 @@ TEST_F(PropUtilTest, LevelStarJobAndRankMakeAHeroStrong) {
     PlayerHeroData jobless = Hero(), older = Hero();
     jobless.CurrentJob.reset();
     older.HeroLv = 10;
+    PlayerHeroData changed = Hero();
+    changed.HasJobs = {{.JobId = 11, .Rank = 2}};
+    changed.CurrentJob->JobId = 12;
     const Case cases[] = {
         {"begins", Hero(), "", PropType::Hp, 130.5f, 130.5f},
         {"grows faster by its star's factor", older, "", PropType::Atk, 22, 22},
@@ -72,6 +76,7 @@ TEST_F(PropUtilTest, LevelStarJobAndRankMakeAHeroStrong) {
         {"gains a share", Hero(1), "", PropType::Hp, 130.5f, 143.55000305f},
         {"lends its troops a bonus", Hero(1), "", PropType(101), 0, 8},
         {"gains from each rank", Hero(0, 2), "", PropType::Hp, 241.5f, 241.5f},
+        {"keeps what he mastered in another job, not its ranks", changed, "", PropType::Hp, 210.5f, 210.5f},
         {"wears plain stats", Hero(), "1:2:15.5|broken", PropType::Atk, 8.5f, 24},
         {"wears shares, which count before plain stats", Hero(), "1:31:1000|1:1:9", PropType::Hp, 130.5f, 270},
         {"fights with its equipment's other stats apart", Hero(), "1:12:50", PropType::CritAtkP, 0, 0},
