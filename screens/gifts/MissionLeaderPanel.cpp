@@ -14,6 +14,10 @@ using namespace RQFramework;
 using namespace engine;
 
 void MissionLeaderPanel::OnInit() {
+    OnTap("closeBtn", [this] {
+        Hide();
+        SoundSystem::Instance().Stop(SoundLayer::UI);
+    });
     OnTap("lingquBtn", [this] { Finish(); });
     OnTap("gotoButton", [this] {
         Hide();

@@ -60,7 +60,7 @@ void SignPanel::ShowDays() {
 
 EModel::EVoid SignPanel::SignIn() {
     if (!DueToday()) {
-        Notify(UINotifEnum::OPEN_TIPS_PANEL, "未到领取时间");
+        Notify(UINotifEnum::OPEN_TIPS_PANEL, ConfigManager::Instance().GetLanguageByKey("SignError"));
         co_return;
     }
     co_await WhileShown(GiftHelper::OnSignInAsync());

@@ -41,23 +41,28 @@ void MailPanel::OnInit() {
 }
 
 void MailPanel::OnShow(const UINotification&) {
+    mails_ = player().playerMailList;
     ShowList();
     Fetch();
 }
 
 EModel::EVoid MailPanel::Fetch() {
     co_await WhileShown(PlayerMailHelper::OnGetMailListAsync());
+    mails_ = player().playerMailList;
     ShowList();
-    if (!mails_.empty()) Open(0);
+    OpenFirst();
 }
 
 void MailPanel::ShowList() {
-    mails_ = player().playerMailList;
     std::ranges::stable_sort(
         mails_, {}, [](const PlayerMailData& mail) { return std::tuple(mail.State, -int64_t{mail.Createtime}); });
     Get<AdaptiveReuseGrid>("MailList").Show(mails_.size(), [this](size_t i, KeyList& row) { ShowRow(i, row); });
     open_ = 0;
     ShowContent();
+}
+
+void MailPanel::OpenFirst() {
+    if (!mails_.empty()) Open(0);
 }
 
 void MailPanel::ShowRow(size_t place, KeyList& row) {
@@ -99,18 +104,16 @@ void MailPanel::ShowContent() {
 }
 
 EModel::EVoid MailPanel::Claim() {
-    if (co_await WhileShown(PlayerMailHelper::OnGetMailAwardAsync(mails_.at(open_))))
-        mails_.at(open_).State = MailState::Read;
-    Get<AdaptiveReuseGrid>("MailList").Refresh();
-    ShowContent();
+    if (!co_await WhileShown(PlayerMailHelper::OnGetMailAwardAsync(mails_.at(open_)))) co_return;
+    mails_.at(open_).State = MailState::Read;
+    ShowList();
+    OpenFirst();
 }
 
-// The next one takes its place.
 void MailPanel::Delete() {
     const auto mail = mails_.begin() + static_cast<std::ptrdiff_t>(open_);
     PlayerMailHelper::OnDeleteMailAsync(*mail).Coroutine();
     mails_.erase(mail);
-    Get<AdaptiveReuseGrid>("MailList").Show(mails_.size(), [this](size_t i, KeyList& row) { ShowRow(i, row); });
-    if (mails_.empty()) return ShowContent();
-    Open(std::min(open_, mails_.size() - 1));
+    ShowList();
+    OpenFirst();
 }

@@ -13,7 +13,9 @@ private:
     EModel::EVoid Fetch();
     EModel::EVoid Claim();
     void Delete();
+    // Unread ones first, then the newest.
     void ShowList();
+    void OpenFirst();
     void ShowRow(size_t place, engine::KeyList& row);
     void Open(size_t place);
     void ShowContent();
