@@ -10,6 +10,7 @@
 #include "screens/guide/GuidePanel.h"
 #include "screens/guide/PlayerGuidePanel.h"
 #include "screens/heroes/HeroPanel.h"
+#include "screens/heroes/HeroPrePanel.h"
 #include "screens/heroes/JiuGuanPanel.h"
 #include "screens/heroes/SkillPanel.h"
 #include "screens/heroes/UpgradePanel.h"
@@ -106,7 +107,7 @@ std::vector<UIModule> Screens() {
         {"FormatPanel", UI, Make<FormatPanel>, {OPEN_FORMAT_PANEL}, {CLOSE_FORMAT_PANEL},
             {HERO_CHANGE_SOLDIER, UPDATE_PLAYER_HERO_DATA}},
         {"GuidePanel", Top, Make<GuidePanel>, {OPEN_GUIDE_PANEL}, {CLOSE_GUIDE_PANEL}},
-        {"HeroPrePanel", UI, NotBuilt, {OPEN_HERO_PRE_PANEL}, {CLOSE_HERO_PRE_PANEL}},
+        {"HeroPrePanel", UI, Make<HeroPrePanel>, {OPEN_HERO_PRE_PANEL}, {CLOSE_HERO_PRE_PANEL}},
         {"PayFirstPanel", UI, NotBuilt, {OPEN_PAY_FIRST_PANEL}, {CLOSE_PAY_FIRST_PANEL}, {UPDATE_PAY_FIRST_PANEL}},
         {"SevenTaskPanel", UI, NotBuilt, {OPEN_SEVEN_TASK_PANEL}, {CLOSE_SEVEN_TASK_PANEL},
             {UPDATE_SEVEN_TASK_PANEL}},

@@ -66,6 +66,9 @@ List<PlayerHeroData> GetPlayerAllHeroPreList() {
     for (const auto& hero : player().PlayerHeroPreDic) {
         if (!player().PlayerHeroDic.Find(hero.HeroId)) heroes.push_back(&hero);
     }
+    std::ranges::sort(heroes, {}, [](const PlayerHeroData* hero) {
+        return std::tuple(-ConfigManager::Instance().allBaseCreatureDataDict.At(hero->HeroId).Quality, -hero->HeroId);
+    });
     return heroes;
 }
 
@@ -168,7 +171,7 @@ std::vector<int> GetHeroSoldiers(const PlayerHeroData& hero) {
 
 int GetPlayerHeroWithSoldierMaxNum(int heroId, FightType fight) {
     const auto& tables = ConfigManager::Instance();
-    const auto& hero = player().GetPlayerHeroDataByID(heroId);
+    const auto& hero = player().GetPlayerHeroDataByID2(heroId);
     const auto* job = hero.CurrentJob ? tables.GetCareer(hero.CurrentJob->JobId) : nullptr;
     const int start = job && job->AtkScope == 1 ? tables.FightBaseDic->SoldierNum1 : tables.FightBaseDic->SoldierNum2;
     return start + engine::RoundHalfEven(PropUtil::GetTechProp(fight)[SciAttType::HeroSoldierMax]) +

@@ -24,6 +24,7 @@ void HeroInfoView::Awake() {
 void HeroInfoView::Refresh() {
     // Another hero begins with his talent.
     if (std::exchange(chosenFor_, heroId_) != heroId_) chosen_ = 0;
+    Get<SceneObject>("OptBtn").SetActive(Owned());
     ShowProp();
     ShowSkills();
 }

@@ -5,15 +5,10 @@
 #include <algorithm>
 #include <cmath>
 
-#include "client/core/Pictures.h"
-#include "client/core/ui/UITextHelp.h"
-#include "client/core/ui/UIToolsHelper.h"
 #include "client/player/Bag.h"
 #include "client/player/Dialogs.h"
 #include "client/player/PropUtil.h"
 #include "client/player/Roster.h"
-#include "engine/anim/Puppet.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
 #include "screens/heroes/HeroBreakTipsView.h"
@@ -21,6 +16,7 @@
 #include "screens/heroes/HeroDecomposView.h"
 #include "screens/heroes/HeroEquipOptView.h"
 #include "screens/heroes/HeroEquipView.h"
+#include "screens/heroes/HeroFigure.h"
 #include "screens/heroes/HeroInfoView.h"
 #include "screens/heroes/HeroLvlupView.h"
 #include "screens/heroes/HeroSkillView.h"
@@ -112,28 +108,9 @@ void HeroPanel::Refresh() {
 }
 
 void HeroPanel::ShowHero() {
-    const auto& tables = ConfigManager::Instance();
-    const PlayerHeroData& hero = player().GetPlayerHeroDataByID(heroId_);
-    const config::Creature& row = *tables.GetCreature(heroId_);
-    const config::Career& job = *tables.GetCareer(hero.CurrentJob->JobId);
-
-    Get<Label>("NameTxt").SetText(row.Name);
-    Get<Label>("JobTxt").SetText(job.Name);
-    Get<Image>("CampImg").SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", row.Career)));
+    ShowHeroFigure(*Owner().Get<KeyList>(), player().GetPlayerHeroDataByID(heroId_));
     power_.Show(Get<Label>("PowerTxt"), static_cast<int>(std::lround(PropUtil::GetHeroPowerNum(heroId_))),
                 [](int power) { return fmt::format("战力 {}", power); });
-
-    auto& figure = Get<Puppet>("ModelRoot");
-    if (figure.Name() != job.Icon) {
-        figure.SetPuppet(job.Icon);
-        figure.Loop("idle");
-    }
-
-    Get<Label>("AtkSpeedTxt").SetText(fmt::to_string(row.AtkCd));
-    Get<Label>("MoveTxt").SetText(fmt::to_string(row.Move));
-    Get<Label>("RangeTxt").SetText(fmt::to_string(row.Range));
-    Get<Label>("TargetTxt").SetText(std::string(UITextHelp::GetTargetText(job.AtkGoal)));
-    Get<Label>("SoldierTxt").SetText(fmt::to_string(GetPlayerHeroWithSoldierMaxNum(heroId_, FightType::Dungeons)));
 
     const auto heroes = GetPlayerAllHeroList();
     Get<SceneObject>("LeftBtn").SetActive(heroes.front()->HeroId != heroId_);
@@ -142,9 +119,7 @@ void HeroPanel::ShowHero() {
 }
 
 void HeroPanel::ShowStar() {
-    const int star = player().GetPlayerHeroDataByID(heroId_).StarLevel;
-    UIToolsHelper::SetChildActiveByNum(Get<SceneObject>("StarObjList"), star);
-    const bool canRise = star < highestStar;
+    const bool canRise = player().GetPlayerHeroDataByID(heroId_).StarLevel < highestStar;
     Get<SceneObject>("BreakBtn").SetActive(canRise);
     Get<SceneObject>("DecomposBtn").SetActive(!canRise);
     if (canRise) Get<Label>("BreakNumTxt").SetText(StarPriceText(heroId_));

@@ -23,7 +23,9 @@ protected:
         RQFramework::SubViewOf<Window>(Owner().GetInParents<RQFramework::UIView>()->Owner(), layout).OpenFor(heroId_);
     }
 
-    const EModel::PlayerHeroData& Hero() const { return RQFramework::player().GetPlayerHeroDataByID(heroId_); }
+    // One of his, or one that is shown off.
+    const EModel::PlayerHeroData& Hero() const { return RQFramework::player().GetPlayerHeroDataByID2(heroId_); }
+    bool Owned() const { return RQFramework::player().PlayerHeroDic.Find(heroId_) != nullptr; }
     const config::Creature& HeroRow() const { return *RQFramework::ConfigManager::Instance().GetCreature(heroId_); }
 
     int heroId_ = 0;

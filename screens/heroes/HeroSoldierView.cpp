@@ -84,7 +84,7 @@ void HeroSoldierView::ShowDetails(const std::vector<int>& known) {
     ShowSoldierFacts(Get<KeyList>("facts"), *soldier, PropUtil::GetHeroSoldierBasePropById(soldier->ID));
     const bool isKnown = std::ranges::count(known, soldier->ID) > 0;
     const bool isCarried = FindHeroSoldierIndex(heroId_, soldier->ID) != -1;
-    Get<SceneObject>("OptBtn").SetActive(isKnown && !isCarried);
+    Get<SceneObject>("OptBtn").SetActive(Owned() && isKnown && !isCarried);
     Get<SceneObject>("OptBtn2").SetActive(isKnown && isCarried);
     const std::string job = isKnown ? "" : TaughtBy(heroId_, soldier->ID);
     Get<Label>("LockTxt").SetText(job.empty() ? "" : fmt::format("转职为{}后可以带领", job));

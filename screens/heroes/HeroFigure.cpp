@@ -1,0 +1,37 @@
+#include "screens/heroes/HeroFigure.h"
+
+#include <fmt/format.h>
+
+#include "client/core/Pictures.h"
+#include "client/core/ui/UITextHelp.h"
+#include "client/core/ui/UIToolsHelper.h"
+#include "client/player/Roster.h"
+#include "config/client/ConfigManager.h"
+#include "engine/anim/Puppet.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+using namespace RQFramework;
+using namespace engine;
+
+void ShowHeroFigure(const KeyList& keys, const EModel::PlayerHeroData& hero) {
+    const auto& tables = ConfigManager::Instance();
+    const config::Creature& row = *tables.GetCreature(hero.HeroId);
+    const config::Career& job = *tables.GetCareer(hero.CurrentJob->JobId);
+
+    keys.Get<Label>("NameTxt")->SetText(row.Name);
+    keys.Get<Label>("JobTxt")->SetText(job.Name);
+    keys.Get<Image>("CampImg")->SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", row.Career)));
+    auto& figure = *keys.Get<Puppet>("ModelRoot");
+    if (figure.Name() != job.Icon) {
+        figure.SetPuppet(job.Icon);
+        figure.Loop("idle");
+    }
+    keys.Get<Label>("AtkSpeedTxt")->SetText(fmt::to_string(row.AtkCd));
+    keys.Get<Label>("MoveTxt")->SetText(fmt::to_string(row.Move));
+    keys.Get<Label>("RangeTxt")->SetText(fmt::to_string(row.Range));
+    keys.Get<Label>("TargetTxt")->SetText(std::string(UITextHelp::GetTargetText(job.AtkGoal)));
+    keys.Get<Label>("SoldierTxt")
+        ->SetText(fmt::to_string(GetPlayerHeroWithSoldierMaxNum(hero.HeroId, FightType::Dungeons)));
+    UIToolsHelper::SetChildActiveByNum(*keys.Get<SceneObject>("StarObjList"), hero.StarLevel);
+}

@@ -1,0 +1,84 @@
+#include "screens/heroes/HeroPrePanel.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "client/player/PropUtil.h"
+#include "client/player/Roster.h"
+#include "engine/base/Text.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Toggle.h"
+#include "screens/heroes/HeroFigure.h"
+#include "screens/heroes/HeroInfoView.h"
+#include "screens/heroes/HeroSoldierView.h"
+
+using namespace RQFramework;
+using namespace engine;
+using EModel::PlayerHeroData;
+
+namespace {
+
+// As he is on his first day.
+PlayerHeroData Newcomer(const config::Creature& hero) {
+    const EModel::HeroJobInfo job{.JobId = static_cast<int>(ParseInt(hero.InitCareer))};
+    PlayerHeroData newcomer{.HeroLv = 1, .HeroId = hero.ID};
+    newcomer.StarLevel = std::max(hero.Star, 1);
+    newcomer.CurrentJob = job;
+    newcomer.HasJobs = {job};
+    if (const auto* career = ConfigManager::Instance().GetCareer(job.JobId))
+        newcomer.Skills = ParseInts(career->InitSkill, '|');
+    return newcomer;
+}
+
+}  // namespace
+
+void HeroPrePanel::OnInit() {
+    SceneObject& pages = Get<SceneObject>("pages");
+    tabs_ = {{"InfoTog", SubViewOf<HeroInfoView>(pages, "HeroInfoView")},
+             {"SoldierTog", SubViewOf<HeroSoldierView>(pages, "HeroSoldierView")}};
+    for (const Tab& tab : tabs_) {
+        Get<Toggle>(tab.toggle).OnChange([this, page = tab.page](bool on) {
+            if (on) {
+                page->OpenFor(heroId_);
+            } else {
+                page->Close();
+            }
+        });
+    }
+    OnTap("UpgradeBtn", [this] { Notify(UINotifEnum::OPEN_UPGRADE_PANEL, int{heroId_}); });
+    OnTap("LeftBtn", [this] { Step(-1); });
+    OnTap("RightBtn", [this] { Step(1); });
+}
+
+void HeroPrePanel::OnShow(const UINotification& opened) {
+    std::vector<PlayerHeroData> newcomers;
+    for (const auto* hero : ConfigManager::Instance().GetHeroDataList()) newcomers.push_back(Newcomer(*hero));
+    player().UpdatePlayerAllHeroPreData(std::move(newcomers));
+
+    const int wanted = opened.Get<UINotifEnum::OPEN_HERO_PRE_PANEL>();
+    if (!player().PlayerHeroPreDic.Find(wanted)) return Hide();
+    heroId_ = wanted;  // the tab asks for it as soon as it is on
+    Get<Toggle>(tabs_.front().toggle).Set(true);
+    Choose(wanted);
+}
+
+void HeroPrePanel::Choose(int heroId) {
+    heroId_ = heroId;
+    for (const Tab& tab : tabs_) {
+        if (Get<Toggle>(tab.toggle).On()) tab.page->OpenFor(heroId);
+    }
+    ShowHeroFigure(*Owner().Get<KeyList>(), player().GetPlayerHeroPreDataByID(heroId));
+    Get<Label>("PowerTxt").SetText(fmt::format("战力 {:.0f}", PropUtil::GetHeroPowerNum(heroId)));
+
+    const auto heroes = GetPlayerAllHeroPreList();
+    const auto place = std::ranges::find(heroes, heroId, &PlayerHeroData::HeroId) - heroes.begin();
+    Get<SceneObject>("LeftBtn").SetActive(place > 0);
+    Get<SceneObject>("RightBtn").SetActive(place + 1 < std::ssize(heroes));
+}
+
+void HeroPrePanel::Step(int by) {
+    const auto heroes = GetPlayerAllHeroPreList();
+    const auto next = std::ranges::find(heroes, heroId_, &PlayerHeroData::HeroId) - heroes.begin() + by;
+    if (next >= 0 && next < std::ssize(heroes)) Choose(heroes[static_cast<size_t>(next)]->HeroId);
+}
