@@ -65,8 +65,8 @@ export default troops.flatMap(({ id, camp, quality, rare: isRare, look, names, s
   }
   // Who strikes with steel shows no magic power.
   if (row.Ap <= row.Atk) row.Ap = row.UpAp = 0;
-  // A higher form asks for no higher pay.
-  const ore = 5 * Math.round(soldierTiers[0].ore * share / 5);
+  // Higher forms ask for higher pay; each level within a form comes free.
+  const ore = 5 * Math.round(soldierTiers[0].ore * share * formWorth[form] / 5);
   const kind = shapes[shape].kind, icon = look + ['', 'A', 'AA'][form];
   return {
     ID: id + 100 * form, Name: name, Camp: camp, Type: 3, Cost: `1:${ore}`, Career: kind, SoldierLv: form + 1, Quality: quality, Star: form + 1, Icon: icon, Icon1: icon, ...row,
