@@ -139,6 +139,9 @@ const site = (w, h, parts) => draw(w, h, () => `<ellipse cx="${w / 2}" cy="${h -
 const cave = (x, y, w) => `<path d="M${x - w / 2} ${y}Q${x - w / 2} ${y - w} ${x} ${y - w * 1.05}Q${x + w / 2} ${y - w} ${x + w / 2} ${y}z" fill="#2a1d3c"/><path d="M${x - w / 2} ${y}Q${x - w / 2} ${y - w} ${x} ${y - w * 1.05}Q${x + w / 2} ${y - w} ${x + w / 2} ${y}" fill="none" stroke="#8a6440" stroke-width="9"/>`;
 const places = {
   camp: site(240, 210, [['bullseye', 196, 30, 66], ['tent', 110, 20, 168], ['crossed-swords', 40, 14, 62]]),
+  mercenaries: site(240, 210, [['camping', 120, 14, 176], ['clinking-beer-mugs', 194, 12, 66], ['crossed-swords', 44, 12, 58]]),
+  buildingSite: site(240, 210, [['brick', 128, 20, 118], ['ladder', 74, 22, 104], ['wood', 188, 14, 66], ['construction', 122, 6, 66]]),
+  trainingTarget: draw(92, 120, () => `<path d="M30 118L42 60M62 118L50 60" stroke="#7a4c22" stroke-width="8" stroke-linecap="round"/>${place('bullseye', 4, 2, 84)}`, { pivot: [0.5, 0] }),
   smithy: site(240, 210, [['hut', 104, 18, 168], ['fire', 190, 24, 66], ['hammer', 196, 14, 56, { turn: -20 }], ['shield', 36, 14, 56]]),
   mine: site(240, 210, [['mountain', 120, 6, 200, { vivid: 0.6 }], [() => cave(120, 190, 72)], ['pick', 50, 14, 66], ['gem-stone', 188, 14, 50], ['coin', 154, 10, 38]]),
   arena: site(260, 210, [['stadium', 130, 10, 190], ['triangular-flag', 60, 122, 56], ['triangular-flag', 208, 122, 56], ['trophy', 130, 8, 64]]),

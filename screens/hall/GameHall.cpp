@@ -22,6 +22,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/PointerListeners.h"
 #include "framework/TimeHelper.h"
+#include "screens/hall/TrainingGround.h"
 
 using namespace engine;
 using namespace RQFramework;
@@ -56,8 +57,11 @@ constexpr int neighbours[] = {101, 107, 116, 122, 119};
 constexpr size_t smallHousehold = 7;
 
 constexpr std::pair<const char*, UINotifEnum> sites[] = {
-    {"camp", UINotifEnum::OPEN_SOLDIER_TECH_PANEL}, {"smithy", UINotifEnum::OPEN_EQUIP_PANEL},
-    {"mine", UINotifEnum::OPEN_COPY_PANEL},         {"arena", UINotifEnum::OPEN_ARENA_PANEL},
+    {"mercenaries", UINotifEnum::OPEN_GUYONGBING_PANEL},
+    {"camp", UINotifEnum::OPEN_SOLDIER_TECH_PANEL},
+    {"smithy", UINotifEnum::OPEN_EQUIP_PANEL},
+    {"mine", UINotifEnum::OPEN_COPY_PANEL},
+    {"arena", UINotifEnum::OPEN_ARENA_PANEL},
     {"lair", UINotifEnum::OPEN_BOSS_PANEL},
 };
 
@@ -140,6 +144,11 @@ void GameHall::Begin() {
 void GameHall::OpenPlaces() {
     for (const auto& [key, screen] : sites)
         Get<SceneObject>(std::string(key) + ".lock").SetActive(!Places::ClosedBecause(screen).empty());
+    for (const std::string key : {"camp", "smithy"}) {
+        const bool built = !Get<SceneObject>(key + ".lock").ActiveSelf();
+        Get<SceneObject>(key + ".picture").SetActive(built);
+        Get<SceneObject>(key + ".site").SetActive(!built);
+    }
 }
 
 void GameHall::LightLamps() {
@@ -156,6 +165,7 @@ void GameHall::LightLamps() {
 }
 
 void GameHall::MoveIn() {
+    Get<SceneObject>("training").GetOrAdd<TrainingGround>().ShowXunLian();
     auto people = Household();
     if (people == people_) return;
     people_ = std::move(people);

@@ -7,6 +7,7 @@
 #include "engine/assets/KeyList.h"
 #include "engine/base/Random.h"
 #include "engine/scene/World.h"
+#include "engine/store/Preferences.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Button.h"
 
@@ -40,6 +41,7 @@ void Resident::MoveIn(Person person, Vec2 place, Say say) {
     piece_->SetPuppet(person_.puppet);
     piece_->Play("born").Then("idle");
     keys.Get<Button>("touch")->OnClick([this] { Tapped(); });
+    keys.Get<SceneObject>("shadow")->SetActive(Preferences::Current().GetInt("shadow_on", 1) != 0);
     Place().SetAnchoredPosition(place);
     FaceTo(*piece_, -place.x);
     StartRoutine(Live(this));

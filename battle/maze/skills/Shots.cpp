@@ -27,6 +27,11 @@ Template TemplateOf(const config::Skills& skill) {
 
 }  // namespace
 
+const char* ShotOf(int career) {
+    const auto place = static_cast<size_t>(career);
+    return place < std::size(careerShots) ? careerShots[place] : "rock";
+}
+
 BulletStatusC& Shoot(const UnitC& unit) {
     MiGongManager& battle = unit.battle;
     if (!unit.Ranged()) {
@@ -34,8 +39,7 @@ BulletStatusC& Shoot(const UnitC& unit) {
         blow.flight.atOnce = true;
         return blow;
     }
-    const auto career = static_cast<size_t>(unit.CareerId);
-    return battle.Add<BulletStatusC>(career < std::size(careerShots) ? careerShots[career] : "rock", unit.position);
+    return battle.Add<BulletStatusC>(ShotOf(unit.CareerId), unit.position);
 }
 
 int SkillPower(const config::Skills& skill, const StatusC& caster) {

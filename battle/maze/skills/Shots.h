@@ -7,6 +7,9 @@ namespace maze {
 
 class UnitC;
 
+// The picture of what flies when somebody of this career shoots.
+const char* ShotOf(int career);
+
 // One of his normal attacks, which still has to be told whom it is for.
 BulletStatusC& Shoot(const UnitC& unit);
 
