@@ -5,6 +5,7 @@
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/Energy.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/requests/skills/SkillBookHelper.h"
 
 namespace RQFramework {
 
@@ -13,6 +14,8 @@ void AccountCounter::Update() {
     const auto& account = player().PlayerBaseData;
     if (of == "gold") number_.Show(label, account.Money, UIToolsHelper::GetLargeNumberOf);
     if (of == "gem") number_.Show(label, account.Crystal, [](int gems) { return std::to_string(gems); });
+    if (of == "skillPoint")
+        number_.Show(label, EModel::SkillBookHelper::SkillPoints(), [](int points) { return std::to_string(points); });
     if (of == "energy")
         number_.Show(label, account.Energy,
                      [](int energy) { return fmt::format("{} / {}", energy, GetPlayerMaxEnergy()); });

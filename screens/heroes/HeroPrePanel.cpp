@@ -6,6 +6,7 @@
 
 #include "client/player/PropUtil.h"
 #include "client/player/Roster.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
@@ -52,6 +53,7 @@ void HeroPrePanel::OnInit() {
 }
 
 void HeroPrePanel::OnShow(const UINotification& opened) {
+    log::Info("打开英雄界面");
     std::vector<PlayerHeroData> newcomers;
     for (const auto* hero : ConfigManager::Instance().GetHeroDataList()) newcomers.push_back(Newcomer(*hero));
     player().UpdatePlayerAllHeroPreData(std::move(newcomers));

@@ -103,7 +103,6 @@ void ChoukaPanel::ShowResources() {
     Get<Label>("HeroHaveSliderText_Text").SetText(fmt::format("{}/{}", owned, all));
     Get<Slider>("HeroHaveSlider_Image").SetSilently(static_cast<float>(owned) / static_cast<float>(all));
     const int points = EModel::SkillBookHelper::SkillPoints();
-    Get<Label>("SkillPointText").SetText(std::to_string(points));
     ShowPrice(Get<Label>("OrdinaryRecruiting_Text"), config::drawInPoints, points);
     ShowPrice(Get<Label>("OrdinaryRecruitingMore_Text"), PriceInDiamonds(), player().PlayerBaseData.Crystal);
 }

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "config/server/GameCofigComponent.h"
 #include "engine/base/Text.h"
 #include "server/session/Handlers.h"
 
@@ -31,9 +32,9 @@ void TakeOnce(PlayerRecords& player, const std::string& name, Again again) {
 }
 
 std::string WithGiftTaken(std::string_view gifts, int32_t id) {
-    auto states = engine::Split(gifts, '|');
+    auto states = engine::Split(gifts.empty() ? "0" : gifts, '|');
     const auto place = static_cast<size_t>(std::max(id, 1) - 1);
-    states.resize(std::max(states.size(), place + 1), "0");
+    states.resize(std::max({states.size(), place + 1, GameCofigComponent::Inst->RmbAwardDict.size() + 1}), "0");
     states[place] = "1";
     return fmt::format("{}", fmt::join(states, "|"));
 }
