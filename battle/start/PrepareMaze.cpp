@@ -9,6 +9,7 @@
 #include "client/player/Company.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
+#include "client/player/requests/player/PlayerBaseHelper.h"
 #include "config/client/ConfigManager.h"
 
 using namespace RQFramework;
@@ -46,6 +47,12 @@ void BringMercenaries(TempDataSave& data) {
     }
 }
 
+// Before his first victory nobody has been shown how.
+bool HasChosen(EModel::FormationType type) {
+    constexpr int firstStage = 11;
+    return player().PlayerBaseData.PveMaxLevel <= firstStage || !GetPlayerFormationDataByType(type).empty();
+}
+
 }  // namespace
 
 bool PrepareMaze(int migongId, int dungeonsType) {
@@ -59,7 +66,8 @@ bool PrepareMaze(int migongId, int dungeonsType) {
     data.curActivateHeroNum = 0;
     data.challengeCallList.clear();
     data.tmpFightHeroList.clear();
-    for (const int heroId : LineUp(dungeonsType == 0 ? EModel::FormationType::Pve : EModel::FormationType::pveDiff)) {
+    const auto formation = dungeonsType == 0 ? EModel::FormationType::Pve : EModel::FormationType::pveDiff;
+    for (const int heroId : LineUp(formation)) {
         const EModel::PlayerHeroData& hero = player().GetPlayerHeroDataByID(heroId);
         if (hero.HeroId != heroId) continue;
         FightHeroData& fighter = data.tmpFightHeroList.emplace_back();
@@ -74,9 +82,16 @@ bool PrepareMaze(int migongId, int dungeonsType) {
         for (const int skill : GetHeroEquipSkills(heroId)) bring(skill);
     }
     BringMercenaries(data);
-    if (!data.tmpFightHeroList.empty()) return true;
+    if (HasChosen(formation) && !data.tmpFightHeroList.empty()) return true;
     Notify(UINotifEnum::OPEN_TIPS_PANEL, "没有出战英雄，请设置编队后再试");
     return false;
+}
+
+EModel::ETask<bool> PayForMaze() {
+    const TempDataSave& data = TempDataSave::Instance();
+    if (data.wanfa != WanFaType::OnlyTroop && data.wanfa != WanFaType::OnlyBoss) co_return true;
+    co_return co_await EModel::PlayerBaseHelper::OnGetAwardByConfigAsync(EModel::ConfigGetAward::HuodongTongguan,
+                                                                         data.migongId, 0);
 }
 
 void EnterMaze() {

@@ -28,6 +28,21 @@ bool CanBeTapped(const Button& button) {
     return top;
 }
 
+// A screen's own closeBtn, then those of what is open over it, such as a detailCloseBtn.
+std::vector<Button*> Crosses(const SceneObject& screen) {
+    std::vector<Button*> crosses;
+    const auto add = [&](Button* cross) {
+        if (cross && cross->ActiveAndEnabled()) crosses.push_back(cross);
+    };
+    for (const KeyList* keys : screen.GetAllInChildren<KeyList>()) {
+        add(keys->Find<Button>("closeBtn"));
+        for (const auto& [key, target] : keys->entries) {
+            if (key.ends_with("CloseBtn")) add(keys->Find<Button>(key));
+        }
+    }
+    return crosses;
+}
+
 }  // namespace
 
 UIModuleController& UIModuleController::Instance() {
@@ -103,11 +118,12 @@ UIView* UIModuleController::Find(std::string_view panel) const {
 void UIModuleController::GoBack() {
     for (auto layer = layers_.rbegin(); layer != layers_.rend(); ++layer) {
         for (int i = (*layer)->ChildCount() - 1; i >= 0; --i) {
-            const KeyList* const keys = (*layer)->Child(i).Get<KeyList>();
-            Button* const close = keys ? keys->Find<Button>("closeBtn") : nullptr;
-            if (!close || !close->ActiveAndEnabled()) continue;
-            // A question without a cross, a wait or a loading screen may lie over it.
-            if (CanBeTapped(*close)) close->Click();
+            const std::vector<Button*> crosses = Crosses((*layer)->Child(i));
+            if (crosses.empty()) continue;
+            // A question without a cross, a wait or a loading screen may lie over them all.
+            const auto top = std::ranges::find_if(crosses.rbegin(), crosses.rend(),
+                                                  [](const Button* cross) { return CanBeTapped(*cross); });
+            if (top != crosses.rend()) (*top)->Click();
             return;
         }
     }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <random>
 
+#include "battle/start/PrepareMaze.h"
 #include "battle/start/TempDataSave.h"
 #include "client/core/Later.h"
 #include "client/core/Main.h"
@@ -146,7 +147,9 @@ void MazeBattle::Leave(std::function<void()> then) {
 }
 
 void MazeBattle::Restart() {
-    Depart("MiGong");
+    StartRoutine([](Ref<MazeBattle> battle) -> Routine {
+        if (co_await PayForMaze() && battle) battle->Depart("MiGong");
+    }(this));
 }
 
 void MazeBattle::OnDestroy() {

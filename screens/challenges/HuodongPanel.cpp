@@ -82,9 +82,14 @@ void HuodongPanel::SetDifficulty(int difficulty) {
     UIToolsHelper::ShowRewards(Get<engine::RowList>("nianshouReward"), RewardOf(beforeYearBeast + difficulty_));
 }
 
-void HuodongPanel::Fight(int triesLeft, int stage) {
-    if (triesLeft < 1) return Notify(UINotifEnum::OPEN_TIPS_PANEL, "今天挑战次数已用尽");
-    if (!PrepareMaze(stage)) return;
-    Hide();
+EModel::EVoid HuodongPanel::Fight(int triesLeft, int stage) {
+    if (triesLeft < 1) {
+        Notify(UINotifEnum::OPEN_TIPS_PANEL, "今天挑战次数已用尽");
+        co_return;
+    }
+    const Ref<HuodongPanel> self(this);
+    // A try that was taken is fought, whatever became of the panel.
+    if (!PrepareMaze(stage) || !co_await PayForMaze()) co_return;
+    if (self) self->Hide();
     EnterMaze();
 }

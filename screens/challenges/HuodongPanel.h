@@ -1,4 +1,4 @@
-// The events of the day: the beast of the new year on three difficulties, and the snow monster. Each can be won a few
+// The events of the day: the beast of the new year on three difficulties, and the snow monster. Each can be fought a few
 // times a day.
 #pragma once
 
@@ -12,7 +12,7 @@ public:
 private:
     void ShowHeroOfTheDay();
     void SetDifficulty(int difficulty);
-    void Fight(int triesLeft, int stage);
+    EModel::EVoid Fight(int triesLeft, int stage);
 
     int difficulty_ = 1;
     int xueguaiTries_ = 0, nianshouTries_ = 0;

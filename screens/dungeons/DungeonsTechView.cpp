@@ -83,9 +83,10 @@ void DungeonsTechView::ShowTech() {
         Get<engine::RowList>(branches[type - 1]).Show(techs.size(), [&](size_t i, KeyList& cell) {
             const config::Science& tech = *techs[i];
             cell.Get<Image>("icon")->SetSprite(GetSprite("TechIcon", tech.Icon));
-            cell.Get<Image>("icon")->grey = !::Open(tech) && LevelOf(tech.Id) == 0;
+            cell.Get<Image>("icon")->grey = tech.Unlock != "0" && LevelOf(tech.Id) == 0;
             cell.Get<Label>("level")->SetText(fmt::format("{}/{}", LevelOf(tech.Id), TopLevel(tech)));
             cell.Get<SceneObject>("link")->SetActive(i > 0);
+            cell.Get<Image>("link")->grey = !::Open(tech);
             cell.Owner().Get<Button>()->OnClick([this, &tech] {
                 chosen_ = &tech;
                 ShowOne();

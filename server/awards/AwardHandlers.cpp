@@ -158,11 +158,14 @@ std::string GiveAward(const C2G_GetAwardByConfig& request, PlayerRecords& player
         case ConfigGetAward::Sign:
             SignIn(player, id);
             break;
+        case ConfigGetAward::HuodongTongguan:
+            BeginEvent(player, id);
+            break;
         case ConfigGetAward::Mail:
             ClaimMails(player, id);
             break;
         case ConfigGetAward::OTherTonguan:
-            return WinSideStage(player, id);
+            return ResultOf(other) == StageResult::Lost ? "" : WinSideStage(player, id);
         case ConfigGetAward::ChouTroop:
             PayRecruiting(player, id, other);
             // Whoever pays in neither gets nobody.

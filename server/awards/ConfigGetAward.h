@@ -10,6 +10,7 @@ constexpr int32_t Gem8 = 1;
 constexpr int32_t Renwu = 2;           // tasks, their chapters and the daily chest
 constexpr int32_t BuduiCost = 3;       // raising a troop of the mercenary camp
 constexpr int32_t Sign = 4;            // signing in on each of the first days
+constexpr int32_t HuodongTongguan = 5;  // beginning an event of the day
 constexpr int32_t Mail = 6;            // what a mail brings
 constexpr int32_t OTherTonguan = 7;    // the first win of a side stage
 constexpr int32_t ChouTroop = 8;       // the price of recruiting

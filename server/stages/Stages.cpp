@@ -3,12 +3,14 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Text.h"
 #include "framework/TimeHelper.h"
 #include "server/awards/Awards.h"
 #include "server/cards/CardData.h"
+#include "server/login/PassingTime.h"
 #include "server/messages/Player.h"
 #include "server/player/OneEvents.h"
 #include "server/tasks/Deeds.h"
@@ -74,13 +76,8 @@ void UseSweep(PlayerBaseInfo& account) {
 
 constexpr int yearBeast = 7, snowMonster = 8;  // as kinds of stages
 
-void UseEventTry(PlayerRecords& player, size_t event) {
-    std::string& text = FindOneEvent(player, OneEvent::DayEvents).EventStr;
-    if (text.empty()) RenewEventTries(player);
-    std::vector<int32_t> tries = engine::ParseInts(text, '|');
-    if (tries.at(event) < 1) Refuse("今天挑战次数已用尽");
-    tries[event] -= 1;
-    text = fmt::format("{}", fmt::join(tries, "|"));
+bool IsEvent(const config::Migong& stage) {
+    return stage.LevelType == yearBeast || stage.LevelType == snowMonster;
 }
 
 // ---- Copies
@@ -172,13 +169,28 @@ void RenewEventTries(PlayerRecords& player) {
     tries.Extend = static_cast<int32_t>(TimeHelper::ClientNowSeconds());
 }
 
+void BeginEvent(PlayerRecords& player, int32_t stageId) {
+    const config::Migong* stage = GameCofigComponent::Inst->GetMigongDataById(stageId);
+    if (!stage || !IsEvent(*stage)) Refuse("数据错误");
+    // Right after midnight he may be here before his new day.
+    PassTime(player);
+    auto& event = FindOneEvent(player, OneEvent::DayEvents);
+    if (event.EventStr.empty()) RenewEventTries(player);
+    std::vector<int32_t> tries = engine::ParseInts(event.EventStr, '|');
+    int32_t& left = tries.at(stage->LevelType == snowMonster ? 0 : 1);
+    if (left < 1) Refuse("今天挑战次数已用尽");
+    left -= 1;
+    event.EventStr = fmt::format("{}", fmt::join(tries, "|"));
+    player.Change<PlayerAwardInfo>().EventBegun = stageId;
+}
+
 std::string WinSideStage(PlayerRecords& player, int32_t stageId) {
     auto& account = player.Change<PlayerBaseInfo>();
     const config::Migong* stage = GameCofigComponent::Inst->GetMigongDataById(stageId);
     if (!stage) Refuse("数据错误");
     const std::string reward(engine::Split(stage->BossReward, '#')[0]);
-    if (stage->LevelType == yearBeast || stage->LevelType == snowMonster) {
-        UseEventTry(player, stage->LevelType == snowMonster ? 0 : 1);
+    if (IsEvent(*stage)) {
+        if (std::exchange(player.Change<PlayerAwardInfo>().EventBegun, 0) != stageId) Refuse("奖励已经领取过了");
         GrantAward(player, reward);
         return reward;
     }

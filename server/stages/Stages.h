@@ -19,9 +19,11 @@ std::vector<int32_t> StageStars(PlayerRecords& player);
 // The chests that the stage's stars have opened and that were not taken yet.
 std::string OpenStarChests(PlayerRecords& player, int32_t stageId);
 
-// A stage beside the main line: only its first win brings something, or the day's first ones for an event. Answers what
-// it brought, as a reward text.
+// A stage beside the main line: only its first win brings something. Answers what it brought, as a reward text.
 std::string WinSideStage(PlayerRecords& player, int32_t stageId);
+
+// An event of the day costs a try when its battle begins, whatever comes of it; its win then pays once.
+void BeginEvent(PlayerRecords& player, int32_t stageId);
 void RenewEventTries(PlayerRecords& player);
 
 void AddStageHandlers(Handlers& handlers);

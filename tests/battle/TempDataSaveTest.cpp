@@ -27,6 +27,18 @@ TEST_F(TempDataSaveTest, HeroesRiseByWhatEachLevelNeeds) {
     EXPECT_EQ(hero.curLvNeedExp, 0);
 }
 
+TEST_F(TempDataSaveTest, OnlyTheFirstVictoryIsWonWithoutALineUp) {
+    NewPlayer();
+    Frames(10);
+    EXPECT_TRUE(PrepareMaze(11));
+    Player().PlayerBaseData.PveMaxLevel = 12;
+    EXPECT_FALSE(PrepareMaze(12));
+    Player().playerFormationDic[EModel::FormationType::Pve] = "1001|";
+    EXPECT_TRUE(PrepareMaze(12));
+    EXPECT_EQ(TempDataSave::Instance().tmpFightHeroList.size(), 1u);
+    EXPECT_FALSE(PrepareMaze(11, 1));  // the hard line has its own
+}
+
 TEST_F(TempDataSaveTest, ANewBattleForgetsWhatWasLearntInTheLastOne) {
     NewPlayer();
     Frames(10);

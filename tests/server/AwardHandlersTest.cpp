@@ -240,11 +240,35 @@ TEST_F(AwardHandlersTest, CopiesSpendTheDaysTriesAndOpenTheNextDifficulty) {
     EXPECT_EQ(Ask(C2G_GetCopyAward{.CopyId = 1302}).Message, "次数不足");
 }
 
-TEST_F(AwardHandlersTest, EachEventOfTheDayPaysTwice) {
+TEST_F(AwardHandlersTest, AnEventCostsATryWhenItBeginsAndItsWinPaysOnce) {
+    const auto begin = [&](int stage) { return Claim(ConfigGetAward::HuodongTongguan, stage).Message; };
+    const auto win = [&](int stage) { return Claim(ConfigGetAward::OTherTonguan, stage).AwardStr; };
+    const auto tries = [&] {
+        auto player = Records();
+        return FindOneEvent(player, OneEvent::DayEvents).EventStr;
+    };
+    EXPECT_EQ(win(903), "");
+    EXPECT_EQ(begin(901), "");
+    EXPECT_EQ(tries(), "2|1|2|2|2|2");
+    EXPECT_EQ(win(903), "");  // not the one that he began
+
     const int32_t gold = Owned(Currency::Gold);
-    for (const int stage : {901, 903, 931, 931}) EXPECT_NE(Claim(ConfigGetAward::OTherTonguan, stage).AwardStr, "");
+    EXPECT_EQ(begin(903), "");
+    EXPECT_EQ(Claim(ConfigGetAward::OTherTonguan, 903, -2).AwardStr, "");
+    EXPECT_EQ(Owned(Currency::Gold), gold);
+    EXPECT_NE(win(903), "");
     EXPECT_GT(Owned(Currency::Gold), gold);
-    for (const int stage : {902, 931}) EXPECT_EQ(Claim(ConfigGetAward::OTherTonguan, stage).Message, "今天挑战次数已用尽");
+    EXPECT_EQ(win(903), "");
+
+    EXPECT_EQ(begin(902), "今天挑战次数已用尽");
+    EXPECT_EQ(begin(931), "");
+    EXPECT_EQ(begin(11), "数据错误");
+    EXPECT_EQ(tries(), "1|0|2|2|2|2");
+
+    // He is there a moment after midnight, before anything else has begun his day.
+    Edit([](PlayerRecords& player) { FindOneEvent(player, OneEvent::LastNewDay).EventStr = "1704081600"; });
+    EXPECT_EQ(begin(902), "");
+    EXPECT_EQ(tries(), "2|1|2|2|2|2");
 }
 
 TEST_F(AwardHandlersTest, CodesWorkOnceAGroupAndInTheirTime) {

@@ -193,7 +193,7 @@ TEST(RecordJson, SavedGamesStayReadable) {
     ExpectReadsBack<PlayerFormationInfo>(R"({ "_id" : NumberLong(9), "C" : [], "PlayerId" : NumberLong(1), )"
                                          R"("FormationList" : [{ "FormationId" : 4, "FormationStr" : "5" }] })");
     ExpectReadsBack<PlayerAwardInfo>(R"({ "_id" : NumberLong(9), "C" : [], "Taken" : ["1"], "TakenToday" : ["2"], )"
-                                     R"("Deeds" : [3] })");
+                                     R"("Deeds" : [3], "EventBegun" : 4 })");
     ExpectReadsBack<ExchangeCode>(
         R"({ "_id" : NumberLong(9), "C" : [], "ExchangeId" : 1, "ExchangeKey" : "2", "Award" : "3", )"
         R"("UsedNum" : 4 })");
