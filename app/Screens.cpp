@@ -30,11 +30,13 @@
 #include "screens/notices/GonggaoPanel.h"
 #include "screens/notices/TipsPanel.h"
 #include "screens/notices/WaitPanel.h"
+#include "screens/order/OrderPanel.h"
 #include "screens/profile/TroopsUniverPanel.h"
 #include "screens/rewards/GetAwardAnimPanel.h"
 #include "screens/rewards/GetAwardPanel.h"
 #include "screens/rewards/LevelUpPanel.h"
 #include "screens/set/SetPanel.h"
+#include "screens/sevenday/SevenTaskPanel.h"
 #include "screens/shop/ShopPanel.h"
 #include "screens/skills/ChoukaPanel.h"
 #include "screens/summon/CallPanel.h"
@@ -109,21 +111,20 @@ std::vector<UIModule> Screens() {
         {"GuidePanel", Top, Make<GuidePanel>, {OPEN_GUIDE_PANEL}, {CLOSE_GUIDE_PANEL}},
         {"HeroPrePanel", UI, Make<HeroPrePanel>, {OPEN_HERO_PRE_PANEL}, {CLOSE_HERO_PRE_PANEL}},
         {"PayFirstPanel", UI, NotBuilt, {OPEN_PAY_FIRST_PANEL}, {CLOSE_PAY_FIRST_PANEL}, {UPDATE_PAY_FIRST_PANEL}},
-        {"SevenTaskPanel", UI, NotBuilt, {OPEN_SEVEN_TASK_PANEL}, {CLOSE_SEVEN_TASK_PANEL},
+        {"SevenTaskPanel", UI, Make<SevenTaskPanel>, {OPEN_SEVEN_TASK_PANEL}, {CLOSE_SEVEN_TASK_PANEL},
             {UPDATE_SEVEN_TASK_PANEL}},
         {"EndlessTowerPanel", UI, Make<EndlessTowerPanel>, {OPEN_ENDLESS_TOWER_PANEL}, {CLOSE_ENDLESS_TOWER_PANEL},
             {HERO_CHANGE_SOLDIER}},
         {"HookPanel", UI, Make<HookPanel>, {OPEN_HOOK_PANEL}, {CLOSE_HOOK_PANEL}, {GET_HOOK_AWARD}},
-        {"ArenaPanel", UI, NotBuilt, {OPEN_ARENA_PANEL}, {CLOSE_ARENA_PANEL}, {}, {REFRESH_FORMAT_PANEL}},
         {"PropDescPanel", Top, Make<PropDescPanel>, {OPEN_ITEM_SHOW_DETAIL}},
         {"EquipDescPanel", Top, Make<EquipDescPanel>, {OPEN_EQUIP_SHOW_DETAIL_BEFORE_GET, OPEN_EQUIP_SHOW_DETAIL_AFTER_GET}},
         {"LimitGiftPanel", UI, NotBuilt, {OPEN_LIMIT_GIFT_PANEL}, {CLOSE_LIMIT_GIFT_PANEL},
             {UPDATE_LIMIT_GIFT_PANEL, REFRESH_LIMIT_GIFT_PANEL}},
-        {"BossPanel", UI, NotBuilt, {OPEN_BOSS_PANEL}, {CLOSE_BOSS_PANEL}, {}, {GET_BOSS_AWARD}},
         {"SupportGiftPanel", UI, NotBuilt, {OPEN_SUPPORT_GIFT_PANEL}, {CLOSE_SUPPORT_GIFT_PANEL},
             {UPDATE_SUPPORT_GIFT_PANEL, GET_AWARD_SUPPORT_GIFT_PANEL}},
-        {"OrderPanel", UI, NotBuilt, {OPEN_ORDER_PANEL}, {CLOSE_ORDER_PANEL},
-            {BUY_ORDER, BUY_ORDER_GIFT, GET_AWARD_ORDER_PANEL, GET_AWARD_ORDER_TASK_PANEL, GET_AWARD_ORDER_GIFT_PANEL}},
+        {"OrderPanel", UI, Make<OrderPanel>, {OPEN_ORDER_PANEL}, {CLOSE_ORDER_PANEL},
+            {UPDATE_ORDER_PANEL, BUY_ORDER, BUY_ORDER_GIFT, GET_AWARD_ORDER_PANEL, GET_AWARD_ORDER_TASK_PANEL,
+             GET_AWARD_ORDER_GIFT_PANEL}},
         {"KingCardPanel", UI, NotBuilt, {OPEN_KING_CARD_PANEL}, {CLOSE_KING_CARD_PANEL}, {UPDATE_PLAYER_ITEM_DATA}},
         {"KingListPanel", UI, NotBuilt, {OPEN_KING_LIST_PANEL}, {CLOSE_KING_LIST_PANEL}},
         {"TechPanel", UI, NotBuilt, {OPEN_TECH_PANEL}, {CLOSE_TECH_PANEL}, {UPDATE_MAIN_RES, UPDATE_TECH_PANEL}},

@@ -13,6 +13,7 @@
 #include "server/shop/ShopHandlers.h"
 #include "server/stages/Stages.h"
 #include "server/summon/SummonHandlers.h"
+#include "server/tasks/BattlePass.h"
 #include "server/tasks/Progress.h"
 #include "server/tasks/TaskHandlers.h"
 #include "server/techs/TechHandlers.h"
@@ -36,6 +37,7 @@ Handlers AllHandlers() {
     AddStageHandlers(handlers);
     AddAwardHandlers(handlers);
     AddTaskHandlers(handlers);
+    AddBattlePassHandlers(handlers);
     AddTowerHandlers(handlers);
     AddFormationHandlers(handlers);
     handlers.afterChanges = [](PlayerRecords& player) { CountTasks(player); };

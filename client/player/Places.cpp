@@ -1,6 +1,7 @@
 #include "client/player/Places.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -22,15 +23,26 @@ constexpr Gate gates[] = {
     {UINotifEnum::OPEN_COPY_PANEL, 1116, false},
     {UINotifEnum::OPEN_ARENA_PANEL, 1128, false},
 };
+// Nobody is there to fight yet.
+constexpr std::pair<UINotifEnum, const char*> deserted[] = {
+    {UINotifEnum::OPEN_ARENA_PANEL, "竞技场暂未开放"},
+    {UINotifEnum::OPEN_BOSS_PANEL, "讨伐暂未开放"},
+};
+
+bool Reached(const Gate& gate) {
+    const auto& account = player().PlayerBaseData;
+    const auto needed = static_cast<int>(ConfigManager::Instance().ConfigurationDict.At(gate.row).Ids);
+    return (gate.byStage ? account.PveMaxLevel : account.PlayerLevel) >= needed;
+}
 
 }  // namespace
 
 std::string ClosedBecause(UINotifEnum screen) {
     const auto* gate = std::ranges::find(gates, screen, &Gate::screen);
-    if (gate == std::end(gates)) return "";
-    const auto& row = ConfigManager::Instance().ConfigurationDict.At(gate->row);
-    const auto& account = player().PlayerBaseData;
-    return (gate->byStage ? account.PveMaxLevel : account.PlayerLevel) < static_cast<int>(row.Ids) ? row.Ids1 : "";
+    if (gate != std::end(gates) && !Reached(*gate))
+        return ConfigManager::Instance().ConfigurationDict.At(gate->row).Ids1;
+    const auto* empty = std::ranges::find(deserted, screen, &std::pair<UINotifEnum, const char*>::first);
+    return empty != std::end(deserted) ? empty->second : "";
 }
 
 void Open(UINotifEnum screen) {

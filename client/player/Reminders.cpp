@@ -1,7 +1,9 @@
 #include "client/player/Reminders.h"
 
 #include <algorithm>
+#include <ranges>
 
+#include "client/player/BattlePass.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Tasks.h"
 #include "client/player/requests/awards/GiftHelper.h"
@@ -30,6 +32,29 @@ bool TaskAward(TaskKind kind) {
 bool TaskAward() {
     return TaskAward(TaskKind::DaliyType) || TaskAward(TaskKind::CommonTaskType) ||
            TaskAward(TaskKind::AchievementType);
+}
+
+bool SevenDayAward(int day) {
+    const auto& account = player().PlayerBaseData;
+    if (day > config::SevenTaskDay(account.SevenTaskOutTime)) return false;
+    return std::ranges::any_of(ConfigManager::Instance().GetQitaskDataByDay(day), [](const config::Qitask* task) {
+        return GetSevenTask(*task).state == TaskWanCheng::CompletedTask;
+    });
+}
+
+bool SevenDayAward() {
+    return std::ranges::any_of(std::views::iota(0, 8), [](int day) { return SevenDayAward(day); });
+}
+
+bool PassAward() {
+    return !GetPass(Pass::Short).due.empty() || !GetPass(Pass::Monthly).due.empty() || PassTaskDone();
+}
+
+bool PassTaskDone() {
+    constexpr int dailyTask = 1;
+    return std::ranges::any_of(
+        ConfigManager::Instance().GetZhanlinTasks(dailyTask),
+        [](const config::Zhanlintask* task) { return GetOrderTask(*task).state == TaskWanCheng::CompletedTask; });
 }
 
 // Some gold comes every minute; an hour's worth is worth a look.

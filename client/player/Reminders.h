@@ -11,6 +11,12 @@ bool UnreadMail();
 // A task that is done and not claimed, or what all tasks of a kind bring together.
 bool TaskAward(TaskKind kind);
 bool TaskAward();
+// A task or its points in the first seven days; the day, or 0 for what the points of all days bring.
+bool SevenDayAward(int day);
+bool SevenDayAward();
+// Steps or tasks of the battle pass.
+bool PassAward();
+bool PassTaskDone();
 // What his troops earned while he was away.
 bool IdleAward();
 // A gift for what he has spent in all.

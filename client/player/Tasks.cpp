@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <optional>
 
 #include "client/core/UIModuleSystem.h"
 #include "client/player/Dialogs.h"
@@ -102,6 +103,14 @@ void GoTo(int subType, bool toSoldierTechs, bool toBattlePassPlaces) {
     }
 }
 
+// What can't be counted at any time stands in the saved progress. A task that isn't there hasn't begun.
+TaskStanding Standing(std::optional<int> owned, int target, const std::optional<config::TaskProgress>& saved) {
+    using enum TaskWanCheng;
+    if (!saved) return {};
+    const int count = owned.value_or(saved->Num);
+    return {count, count < target ? UnfinishedTask : saved->State == 0 ? CompletedTask : DrawTask};
+}
+
 }  // namespace
 
 std::vector<MissionProgress> MissionListStr(TaskKind kind) {
@@ -153,12 +162,16 @@ bool MissionCompete(int subType, int useId, int target, int missionId) {
     return OwnedNow().Count(subType, useId).value_or(counted) >= target;
 }
 
-int GetSevenTaskCurNum(const config::Qitask& task, const std::optional<config::TaskProgress>& progress) {
-    return progress ? OwnedNow().Count(task.Type, task.UseId).value_or(progress->Num) : 0;
+TaskStanding GetSevenTask(const config::Qitask& task) {
+    const auto& account = player().PlayerBaseData;
+    const auto saved = ConfigManager::GetSevenTaskDetails(account.SevenTaskDetails, task.Id);
+    if (task.Day == 0) return Standing(account.SevenTaskPoints, task.UseNum, saved);
+    return Standing(OwnedNow().Count(task.Type, task.UseId), task.UseNum, saved);
 }
 
-int GetOrderTaskCurNum(const config::Zhanlintask& task, const std::optional<config::TaskProgress>& progress) {
-    return progress ? OwnedNow().Count(task.Subtype, task.UseId).value_or(progress->Num) : 0;
+TaskStanding GetOrderTask(const config::Zhanlintask& task) {
+    const auto saved = ConfigManager::GetOrderTaskDetails(player().PlayerBaseData.OrderTaskDetails, task.Id);
+    return Standing(OwnedNow().Count(task.Subtype, task.UseId), task.UseNum, saved);
 }
 
 int GetDungeonsStarNum() {

@@ -1,11 +1,10 @@
 // How far he is with his tasks, and where they can be done.
 #pragma once
 
-#include <optional>
 #include <vector>
 
 #include "client/player/Missions.h"
-#include "config/rules/TaskProgress.h"
+#include "config/rows/Tasks.h"
 
 namespace RQFramework {
 
@@ -14,8 +13,16 @@ std::vector<MissionProgress> MissionListStr(TaskKind kind);
 MissionGoal GetMissionGoal(TaskKind kind);
 // Whether a goal of the main story is reached.
 bool MissionCompete(int subType, int useId, int target, int missionId);
-int GetSevenTaskCurNum(const config::Qitask& task, const std::optional<config::TaskProgress>& progress);
-int GetOrderTaskCurNum(const config::Zhanlintask& task, const std::optional<config::TaskProgress>& progress);
+
+struct TaskStanding {
+    int count = 0;
+    // A claimed one that he has fallen below again is unfinished, too.
+    TaskWanCheng state = TaskWanCheng::UnfinishedTask;
+};
+// Of the first seven days; what enough points bring (day 0) included.
+TaskStanding GetSevenTask(const config::Qitask& task);
+// Of the battle pass.
+TaskStanding GetOrderTask(const config::Zhanlintask& task);
 // Of all stages together.
 int GetDungeonsStarNum();
 

@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "engine/base/Text.h"
+#include "framework/TimeHelper.h"
 
 namespace config {
 namespace {
@@ -67,6 +68,13 @@ TaskProgress* FindTask(std::vector<TaskProgress>& tasks, int id) {
 
 GiftProgress* FindGift(std::vector<GiftProgress>& gifts, int id) {
     return Find(gifts, &GiftProgress::GiftID, id);
+}
+
+int SevenTaskDay(int64_t end) {
+    constexpr int eventDays = 8;
+    using EModel::TimeHelper::DateOf;
+    const auto firstDay = DateOf(end) - std::chrono::days(eventDays);
+    return static_cast<int>((DateOf(EModel::TimeHelper::ClientNowSeconds()) - firstDay).count()) + 1;
 }
 
 std::string AddGift(std::string_view text, int id, int add) {

@@ -2,6 +2,7 @@
 // read and write alike: "1001:3:0|1002:5:1" for tasks, "7:1|8:0" for purchases, "" for none.
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -34,5 +35,9 @@ GiftProgress* FindGift(std::vector<GiftProgress>& gifts, int id);
 
 // The text after a purchase, the first one of this gift included.
 std::string AddGift(std::string_view text, int id, int add);
+
+// Which of the seven days it is for a player whose tasks end then: 1 on the first one, and so on beyond the last. Day
+// k's tasks open on the k-th.
+int SevenTaskDay(int64_t end);
 
 }  // namespace config

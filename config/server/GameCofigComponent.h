@@ -100,6 +100,9 @@ public:
     Table<&config::Jijin::Id> JijinDict;
     Table<&config::Qipack::Id> QipackDict;
     Table<&config::Qitask::Id> QitaskDict;
+    Table<&config::Zhanlin::Id> ZhanlinDict;
+    Table<&config::Zhanlintow::Id> ZhanlintowDict;
+    Table<&config::Zhanlintask::Id> ZhanlintaskDict;
     Table<&config::Boundless::Id> BoundlessDict;
     Table<&config::Boundlesspack::Id> BoundlesspackDict;
     Table<&config::Robot::Id> RobotDict;

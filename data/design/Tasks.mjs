@@ -94,11 +94,12 @@ const pass = (zlid, next, rows, every) => Array.from({ length: rows }, (_, i) =>
   const grown = ([item, count]) => [item, count * (1 + Math.floor(i / 15))];
   return { Id: zlid * 100 + i + 1, Zlid: zlid, Nextzlid: next, Exp: every * i, Ptreward: give(grown(steps[i % 5])), Gjreward: give(grown(better[i % 5])), Zxreward: i % 5 === 4 ? 1 : 0 };
 });
-const passTasks = [[battles, 3, 10], [energy, 60, 10], [summon, 1, 10], [goldCopy, 1, 10], [techCopy, 1, 10], [equipmentCopy, 1, 10]];
-const more = [[19, 1, '在商店购买1次', 10], [21, 3, '英雄升级3次', 10], [22, 2, '参加2场竞技', 20]];
+// Who does all of them each day is through the short pass in five days, and through the monthly one in four weeks.
+const passTasks = [[battles, 3, 20], [energy, 60, 20], [summon, 1, 20], [goldCopy, 1, 20], [techCopy, 1, 20], [equipmentCopy, 1, 20]];
+const more = [[19, 1, '在商店购买1次', 10], [21, 3, '英雄升级3次', 15], [20, 1, '强化装备1次', 15]];
 const Zhanlintask = [
-  ...passTasks.map(([kind, count, Exp], i) => { const { Name, UseNum } = asks(kind, count); return { Id: i + 1, Type: 1, Subtype: kind, UseNum, Desc: Name, Reward: give([gold, 1000]), Exp }; }),
-  ...more.map(([Subtype, UseNum, Desc, Exp], i) => ({ Id: 11 + i, Type: 1, Subtype, UseNum, Desc, Reward: give([gold, 1000]), Exp })),
+  ...passTasks.map(([kind, count, Exp], i) => { const { Name, UseNum } = asks(kind, count); return { Id: i + 1, Type: 1, Subtype: kind, UseNum, Desc: Name, Reward: give([gold, 300]), Exp }; }),
+  ...more.map(([Subtype, UseNum, Desc, Exp], i) => ({ Id: 11 + i, Type: 1, Subtype, UseNum, Desc, Reward: give([gold, 300]), Exp })),
   ...[1, 2, 4, 6].map((UseNum, i) => ({ Id: 101 + i, Type: 2, Subtype: 18, UseNum, Desc: `购买战令礼包${UseNum}次`, Reward: give([bigTicket, 1 + i]), Exp: 50 })),
 ];
 

@@ -164,11 +164,14 @@ void MainPanel::ShowOffers() {
 void MainPanel::ShowRedDots() {
     const auto signIn = Reminders::SignInToday();
     Get<Button>("SignBtn").Owner().SetActive(signIn != Reminders::SignIn::Over);
+    Get<Button>("SevenTaskBtn").Owner().SetActive(player().NowServerTime() < player().PlayerBaseData.SevenTaskOutTime);
     Get<Button>("RMBBtn").Owner().SetActive(player().PlayerBaseData.TotalRenMinBi >= spentForGifts);
     const std::pair<const char*, bool> dots[] = {
         {"MailBtn_tips", Reminders::UnreadMail()},
         {"TaskBtn.redDot", Reminders::TaskAward()},
         {"SignBtn.redDot", signIn == Reminders::SignIn::Open},
+        {"SevenTaskBtn.redDot", Reminders::SevenDayAward()},
+        {"OrderBtn.redDot", Reminders::PassAward()},
         {"RMBBtn.redDot", Reminders::SpendingGift()},
         {"HookBtn.redDot", Reminders::IdleAward()},
     };

@@ -100,6 +100,7 @@ void ResetLevel(PlayerRecords& player, PlayerHeroData& hero) {
 
 G2C_HeroUpLevel ChangeLevel(const C2G_HeroUpLevel& request, PlayerRecords& player) {
     auto& hero = HeroToChange(player, request.HeroId);
+    const int32_t levelBefore = hero.HeroLv;
     switch (request.Type) {
         case HeroUpLevelType::Reset:
             ResetLevel(player, hero);
@@ -113,6 +114,7 @@ G2C_HeroUpLevel ChangeLevel(const C2G_HeroUpLevel& request, PlayerRecords& playe
         default:
             break;
     }
+    if (hero.HeroLv > levelBefore) NoteDeed(player, Deed::HeroRaised);
     return {.UpHeroLv = hero.HeroLv, .UpHeroExp = hero.HeroExp};
 }
 

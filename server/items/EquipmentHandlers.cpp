@@ -6,6 +6,7 @@
 #include "engine/base/Text.h"
 #include "server/items/Bag.h"
 #include "server/messages/Item.h"
+#include "server/tasks/Deeds.h"
 
 namespace EModel {
 namespace {
@@ -98,6 +99,7 @@ G2C_EquipLvlup RaiseLevel(const C2G_EquipLvlup& request, PlayerRecords& player) 
         step = tables.GetEquipLvCfg(piece.Level, row.Quality);
     }
     piece.Exp = step && piece.Level < step->LvMax ? static_cast<int32_t>(experience) : 0;
+    NoteDeed(player, Deed::EquipmentRaised);
     return {.ResultLvl = piece.Level, .ResultExp = piece.Exp};
 }
 

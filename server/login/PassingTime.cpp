@@ -11,6 +11,7 @@
 #include "server/player/OneEvents.h"
 #include "server/shop/Shop.h"
 #include "server/stages/Stages.h"
+#include "server/tasks/BattlePass.h"
 
 namespace EModel {
 namespace {
@@ -129,6 +130,7 @@ bool PassTime(PlayerRecords& player) {
     const Days days(FindOneEvent(player, OneEvent::LastNewDay).EventStr, now);
     const bool newDay = days.Passed() > 0;
     if (newDay) BeginDay(player, days);
+    KeepPasses(account, newDay);
     if (days.Passed() != 0) FindOneEvent(player, OneEvent::LastNewDay).EventStr = std::to_string(now);
     return newDay;
 }

@@ -8,6 +8,7 @@
 #include "server/items/Bag.h"
 #include "server/messages/Shop.h"
 #include "server/shop/Shop.h"
+#include "server/tasks/Deeds.h"
 
 namespace EModel {
 namespace {
@@ -53,6 +54,7 @@ G2C_ShopBuyItem Buy(const C2G_ShopBuyItem& request, PlayerRecords& player) {
         }
     }
     AddItem(player, entry->RandomShopItemId, entry->RandomShopItemNum);
+    NoteDeed(player, Deed::Purchase);
 
     return {.Item = *entry, .TotalAdCount = cards.TotalAdCount};
 }

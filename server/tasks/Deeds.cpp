@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Numbers.h"
+#include "server/tasks/BattlePass.h"
 #include "server/tasks/Progress.h"
 
 namespace EModel {
@@ -12,6 +13,7 @@ void NoteDeed(PlayerRecords& player, Deed deed, int32_t count) {
     awards.Deeds.resize(std::max(awards.Deeds.size(), place + 1));
     awards.Deeds[place] = engine::AddCapped(awards.Deeds[place], count);
     CountTasks(player, static_cast<int32_t>(deed), count);
+    CountPassTasks(player, deed, count);
 }
 
 int32_t TimesDone(PlayerRecords& player, int32_t kind) {

@@ -124,4 +124,8 @@ bool IsDone(PlayerRecords& player, const config::MissionLeader& step) {
     return task && std::min(TimesDone(player, step.MissionType), Saved(player, *task).count) >= step.UseNum;
 }
 
+bool IsDone(PlayerRecords& player, const config::Zhanlintask& task, const config::TaskProgress& progress) {
+    return OwnedBy(player).Count(task.Subtype, task.UseId).value_or(progress.Num) >= task.UseNum;
+}
+
 }  // namespace EModel

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "config/rows/Tasks.h"
+#include "config/rules/TaskProgress.h"
 #include "server/state/PlayerRecords.h"
 
 namespace EModel {
@@ -13,6 +14,7 @@ void CountTasks(PlayerRecords& player, int32_t deed = 0, int32_t times = 0);
 bool IsDone(PlayerRecords& player, const config::Mission& task);
 bool IsDone(PlayerRecords& player, const config::Qitask& task);
 bool IsDone(PlayerRecords& player, const config::MissionLeader& step);
+bool IsDone(PlayerRecords& player, const config::Zhanlintask& task, const config::TaskProgress& progress);
 
 void KeepAsClaimed(PlayerRecords& player, const config::Mission& task);
 

@@ -2,7 +2,6 @@
 
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Numbers.h"
-#include "framework/TimeHelper.h"
 #include "server/awards/Awards.h"
 #include "server/messages/Task.h"
 #include "server/tasks/Progress.h"
@@ -10,14 +9,10 @@
 namespace EModel {
 namespace {
 
-constexpr int eventDays = 8;
 constexpr int32_t claimed = 1;
 
-// Day k of the tasks opens on the k-th calendar day.
 void CheckDay(const PlayerBaseInfo& account, int32_t day) {
-    const auto firstDay = TimeHelper::DateOf(account.SevenTaskOutTime) - std::chrono::days(eventDays);
-    const auto today = TimeHelper::DateOf(TimeHelper::ClientNowSeconds());
-    if ((today - firstDay).count() < day - 1) Refuse("未达到指定天数");
+    if (day > config::SevenTaskDay(account.SevenTaskOutTime)) Refuse("未达到指定天数");
 }
 
 // The client reports what it sees happen, such as a summon.

@@ -256,6 +256,7 @@ TEST_F(HelpersTest, WhatWasPaidForArrives) {
     });
 
     // Without a pass its tasks aren't counted.
+    Player().PlayerBaseData.OrderDetails = Player().PlayerBaseData.OrderDetailsMonth = {0};
     EXPECT_FALSE(OrderHelper::UpdateOrderTaskDetailsNum(Deed::Purchase, 1).GetResult());
 
     SessionComponent server(store, std::move(handlers));

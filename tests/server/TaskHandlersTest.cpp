@@ -1,8 +1,13 @@
+#include <fmt/format.h>
+
+#include "engine/time/Clock.h"
 #include "server/items/Bag.h"
 #include "server/login/NewRole.h"
 #include "server/messages/Hero.h"
+#include "server/messages/Login.h"
 #include "server/messages/Task.h"
 #include "server/messages/Tower.h"
+#include "server/tasks/Deeds.h"
 #include "tests/server/ServerTest.h"
 
 using namespace EModel;
@@ -47,6 +52,43 @@ TEST_F(TaskHandlersTest, SevenDayPacksAreLimited) {
     EXPECT_EQ(soldOut.Message, "购买次数已达上限");
     EXPECT_EQ(soldOut.AwardStr, "");
     EXPECT_EQ(Owned(Currency::Diamonds), diamonds - pack.Num * DecodeItem(pack.Money)[0].second);
+}
+
+TEST_F(TaskHandlersTest, ThePassPaysEachStepOnce) {
+    static int64_t now;
+    now = 1704081600000;
+    engine::SetWallClock([] { return now; });
+    const auto claim = [&](int pass) { return Ask(C2G_GetAwardOrder{.OrderType = pass}); };
+    EXPECT_NE(claim(1).Error, 0) << "no pass has begun";
+    Ask(C2G_GetResTime());
+    const std::string first = tables.ZhanlinDict.At(10101).Ptreward, second = tables.ZhanlinDict.At(10102).Ptreward;
+    EXPECT_EQ(claim(1).AwardStr, first);
+    EXPECT_EQ(claim(1).Message, "战令经验不足");
+
+    // Three battles, and no more than one reward for them.
+    const auto fought = [&] { return Ask(C2G_UpdateOrderTaskDetailsState{.Id = 1, .State = 1}); };
+    Ask(C2G_UpdateOrderTaskDetailsNum{.Type = 11, .Add = 100});
+    EXPECT_EQ(fought().Message, "任务尚未完成") << "he only says so";
+    Edit([](PlayerRecords& player) { NoteDeed(player, Deed::Battle, 3); });
+    EXPECT_EQ(fought().OrderDetails[2], 20);
+    EXPECT_EQ(fought().Message, "奖励已经领取过了");
+
+    now += 86400000;
+    Ask(C2G_GetResTime());
+    EXPECT_EQ(fought().Message, "任务尚未完成") << "the tasks are those of a day";
+    EditAccount([](PlayerBaseInfo& account) {
+        account.OrderDetails[1] = 1;
+        account.OrderDetails[2] = 50;
+    });
+    EXPECT_EQ(claim(1).AwardStr, fmt::format("{}|{}|{}", tables.ZhanlinDict.At(10101).Gjreward, second,
+                                             tables.ZhanlinDict.At(10102).Gjreward));
+
+    now += 7 * 86400000;
+    EXPECT_EQ(claim(1).Message, "战令已经结束");
+    Ask(C2G_GetResTime());
+    EXPECT_EQ(Account().OrderDetails, (std::vector<int32_t>{102, 0, 0, 0, 0}));
+    EXPECT_EQ(Account().OrderDetailsMonth[2], 20);
+    engine::SetWallClock(nullptr);
 }
 
 TEST_F(TaskHandlersTest, TheTowerPaysEachRewardOnce) {

@@ -140,6 +140,14 @@ function everyDay(day) {
     const points = tasks.reduce((sum, task) => sum + task.Active, 0);
     for (const prize of rows('Qitask').filter((task) => task.Day === 0 && task.UseNum <= points)) claim('seven days', prize.Id, prize.Reward);
   }
+  // The tasks of the battle pass bring its free steps within reach; he does eight in ten of them.
+  const passTasks = rows('Zhanlintask').filter(({ Type }) => Type === 1), passExp = 0.8 * total(passTasks.map(({ Exp }) => Exp));
+  for (const task of passTasks) gain('battle pass', entries(task.Reward).map(([item, count]) => [item, 0.8 * count]));
+  for (const [table, length] of [['Zhanlin', 7], ['Zhanlintow', 30]]) {
+    const before = (Math.ceil(day) - 1) % length;
+    const steps = rows(table).filter(({ Zlid, Exp }) => Zlid === rows(table)[0].Zlid && Exp >= before * passExp && Exp < (before + 1) * passExp);
+    for (const step of steps) gain('battle pass', entries(step.Ptreward));
+  }
   for (const prize of rows('Boundlesspack').filter(({ Wave }) => Wave <= stage)) claim('tower', prize.Id, prize.Reward);
   // The techs of the kings, three of them, as the wishes below have them.
   for (const prize of rows('Nktechnologyreward').filter(({ Level }) => Level <= 1.8 * day)) claim('techs of the kings', prize.Id, prize.Reward);
