@@ -86,7 +86,7 @@ void DungeonsTechView::ShowTech() {
             cell.Get<Image>("icon")->grey = tech.Unlock != "0" && LevelOf(tech.Id) == 0;
             cell.Get<Label>("level")->SetText(fmt::format("{}/{}", LevelOf(tech.Id), TopLevel(tech)));
             cell.Get<SceneObject>("link")->SetActive(i > 0);
-            cell.Get<Image>("link")->grey = !::Open(tech);
+            cell.Get<SceneObject>("linkOpen")->SetActive(i > 0 && ::Open(tech));
             cell.Owner().Get<Button>()->OnClick([this, &tech] {
                 chosen_ = &tech;
                 ShowOne();
