@@ -74,7 +74,8 @@ void GoTo(int subType, bool toSoldierTechs, bool toBattlePassPlaces) {
         case TaskType::StagesPlayed:
         case TaskType::EnergySpent:
         case TaskType::StageStars:
-            return Notify(UINotifEnum::CLOSE_TASK_PANEL);
+            Notify(UINotifEnum::CLOSE_TASK_PANEL);
+            return Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, 1);
         case TaskType::HeroLevel:
         case TaskType::HeroStar:
         case TaskType::HeroesRaised:

@@ -20,7 +20,6 @@ bool InUse(int row) {
 }  // namespace
 
 void GonggaoPanel::OnInit() {
-    OnTap("ClosePanel", [this] { Hide(); });
     for (const auto& [tab, row] :
          {std::pair{"GenXingGongGaoBtn", news}, {"FanChengMiBtn", playTime}, {"QQAddBtn", community}}) {
         Get<Toggle>(tab).OnChange([this, row = row](bool on) {

@@ -27,7 +27,7 @@ std::string WhenItJoins(const config::Entourage& companion) {
 }  // namespace
 
 void CompanionChoiceView::Awake() {
-    OnTap("close_Button", [this] { Close(); });
+    OnTap("closeBtn", [this] { Close(); });
     OnTap("queding_Button", [this] {
         if (!HasCompanion(selectHeadIcon_)) {
             const auto& companion = ConfigManager::Instance().EntourageDict.At(selectHeadIcon_);

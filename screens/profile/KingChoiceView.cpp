@@ -42,7 +42,7 @@ std::string WayToHim(const config::Portrait& king) {
 }  // namespace
 
 void KingChoiceView::Awake() {
-    OnTap("close_Button", [this] { Close(); });
+    OnTap("closeBtn", [this] { Close(); });
     OnTap("queding_Button", [this] {
         Close();
         chosen(selectKingIcon_);

@@ -36,10 +36,10 @@ void ShopCallResultView::Awake() {
     OnTap("OpenBtn", [this] { OpenAll(); });
     OnTap("CloseBtn", [this] { Close(); });
     OnTap("againBtn", [this] {
-        if (allOpen_)
-            again(result_.callType, result_.callNum);
-        else
+        if (!allOpen_)
             OpenAll();
+        else if (std::ranges::all_of(cards_, &CallAwardItem::Seen))
+            again(result_.callType, result_.callNum);
     });
 }
 

@@ -9,6 +9,7 @@
 #include "client/core/ui/UIToolsHelper.h"
 #include "config/client/ConfigManager.h"
 #include "engine/anim/ParticleEffect.h"
+#include "engine/time/Clock.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -103,6 +104,11 @@ Routine CallAwardItem::PlayAnim(Ref<CallAwardItem> self, float wait, float turni
     if (self) self->Flip();
 }
 
+bool CallAwardItem::Seen() const {
+    constexpr double moment = 0.5;
+    return isOpen_ && SecondsSinceStart() - openedAt_ > moment;
+}
+
 void CallAwardItem::Tremble(float seconds) {
     turning_ = true;
     SceneObject& card = Get<SceneObject>("card");
@@ -125,5 +131,6 @@ void CallAwardItem::Flip() {
     SoundSystem::Instance().Play(cheered ? "Reward_09" : "cardFlip", SoundLayer::UI);
     turning_ = false;
     isOpen_ = true;
+    openedAt_ = SecondsSinceStart();
     opened_();
 }

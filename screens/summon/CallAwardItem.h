@@ -19,6 +19,8 @@ public:
     // Although he has it already.
     void MarkNew();
     bool IsOpen() const { return isOpen_; }
+    // It has lain open for a moment: who taps now doesn't want to hurry it on any more.
+    bool Seen() const;
 
     // 1 to 5.
     static int QualityOf(const EModel::CallItem& drawn);
@@ -36,5 +38,6 @@ private:
     std::function<void()> opened_;
     engine::RoutineHandle coPlayAnim_;
     int quality_ = 1;
+    double openedAt_ = 0;
     bool isNew_ = false, isOpen_ = false, turning_ = false;
 };

@@ -37,10 +37,10 @@ void CallResultView::Awake() {
             OpenAll();
     });
     OnTap("btnRecall", [this] {
-        if (isAllOpen_)
-            again();
-        else
+        if (!isAllOpen_)
             OpenAll();
+        else if (std::ranges::all_of(callAwardItems_, &CallAwardItem::Seen))
+            again();
     });
 }
 
