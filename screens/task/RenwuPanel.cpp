@@ -45,6 +45,22 @@ void ShowBar(Slider& bar, Label& label, int now, int target) {
     label.SetText(fmt::format("{}/{}", GetLargeNumberOf(now), GetLargeNumberOf(target)));
 }
 
+void Tell(const char* text) {
+    Notify(UINotifEnum::OPEN_TIPS_PANEL, ConfigManager::Instance().GetLanguageByKey(text));
+}
+
+void ClaimChest() {
+    const auto state = GetMissionGoal(TaskKind::DaliyType).state;
+    if (state == DrawTask) Tell("HaveReceiveAward");
+    if (state == CompletedTask) EModel::MissionHelper::ClaimDailyChestAsync().Coroutine();
+}
+
+void ClaimChapter() {
+    const auto state = GetMissionGoal(TaskKind::CommonTaskType).state;
+    if (state == UnfinishedTask) Tell("LevelNotAccomplish");
+    if (state == CompletedTask) EModel::MissionHelper::ClaimChapterAsync().Coroutine();
+}
+
 }  // namespace
 
 void RenwuPanel::OnInit() {
@@ -53,8 +69,8 @@ void RenwuPanel::OnInit() {
             if (on) Open(kind);
         });
     }
-    OnTap("DaliyLevel.claimBtn", [] { EModel::MissionHelper::ClaimDailyChestAsync().Coroutine(); });
-    OnTap("renwuLevel.claimBtn", [] { EModel::MissionHelper::ClaimChapterAsync().Coroutine(); });
+    for (const auto* button : {"DaliyLevel.claimBtn", "DaliyLevel.picture"}) OnTap(button, ClaimChest);
+    for (const auto* button : {"renwuLevel.claimBtn", "renwuLevel.picture"}) OnTap(button, ClaimChapter);
 }
 
 void RenwuPanel::OnShow(const UINotification&) {
