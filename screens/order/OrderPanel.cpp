@@ -34,8 +34,9 @@ constexpr const char* pages[] = {"monthlyTrack", "shortTrack", "tasks", "gifts"}
 constexpr int shortPass = 44, monthlyPass = 73, packs[] = {45, 46};  // in the table Pay
 constexpr int dailyTask = 1, buyingPacks = 18;
 constexpr int passExp = 11006;  // as an item
-// So many steps can be seen at once.
-constexpr float stepsInView = 5;
+constexpr float stepsInView = 6;
+// A featured reward is announced until it is this near to the left end.
+constexpr float stepsAhead = 5;
 
 const config::Pay& PriceOf(Pass pass) {
     return ConfigManager::Instance().PayDict.At(pass == Pass::Monthly ? monthlyPass : shortPass);
@@ -141,6 +142,8 @@ void OrderPanel::ShowStep(KeyList& cell, const Zhanlin& step) {
     const bool reached = pass.exp >= step.Exp;
     cell.Get<Label>("exp")->SetText(std::to_string(step.Exp));
     cell.Get<SceneObject>("shade")->SetActive(!reached);
+    cell.Get<SceneObject>("freeReady")->SetActive(reached && pass.taken < step.Id);
+    cell.Get<SceneObject>("betterReady")->SetActive(reached && pass.bought != 0 && pass.betterTaken < step.Id);
     cell.Get<SceneObject>("marker")->SetActive(step.Exp > 0);
     cell.Get<SceneObject>("reached")->SetActive(reached);
 }
@@ -156,7 +159,7 @@ void OrderPanel::ScrollToNextReward() {
 
 void OrderPanel::ShowFeatured() {
     const float count = std::max(static_cast<float>(track_.steps.size()), 1.0f);
-    const float seen = Get<ScrollView>("steps").NormalizedPosition().x + stepsInView / count;
+    const float seen = Get<ScrollView>("steps").NormalizedPosition().x + stepsAhead / count;
     const Zhanlin* featured = nullptr;
     for (size_t i = track_.steps.size(); i > 0; --i) {
         // A hair less, so that rounding doesn't skip the one at the edge.
