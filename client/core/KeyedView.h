@@ -5,6 +5,7 @@
 #include <string_view>
 #include <utility>
 
+#include "client/core/Later.h"
 #include "engine/assets/KeyList.h"
 #include "engine/ui/Button.h"
 
@@ -19,6 +20,14 @@ protected:
     }
     void OnTap(std::string_view button, std::function<void()> handler) const {
         Get<engine::Button>(button).OnClick(std::move(handler));
+    }
+    // It does nothing for a moment: a second quick tap was meant for what stood there before.
+    void LetRest(std::string_view button) const {
+        auto& resting = Get<engine::Button>(button);
+        resting.SetEnabled(false);
+        Later(0.5f, [resting = engine::Ref(resting)] {
+            if (resting) resting->SetEnabled(true);
+        });
     }
 };
 

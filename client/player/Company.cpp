@@ -1,6 +1,7 @@
 #include "client/player/Company.h"
 
 #include <algorithm>
+#include <functional>
 
 #include "client/player/Roster.h"
 #include "config/client/ConfigManager.h"
@@ -78,6 +79,8 @@ std::vector<int> GetCanUpBuduiList(const config::Company& company) {
     for (const auto& troop : player().PlayerBuduiDic) {
         if (std::ranges::find(company.troops, troop.BuduiId) == company.troops.end()) troops.push_back(troop.BuduiId);
     }
+    std::ranges::stable_sort(troops, std::greater(),
+                             [](int troop) { return player().GeBuduiDataById(troop).BuduiLevel; });
     return troops;
 }
 

@@ -25,6 +25,7 @@ bool CanRaiseTroop(int troopId);
 
 // Whom he can still put into it besides.
 List<EModel::PlayerHeroData> GetPlayerHeroWithoutFormationList(const config::Company& company);
+// The most trained first.
 std::vector<int> GetCanUpBuduiList(const config::Company& company);
 
 }  // namespace RQFramework

@@ -2,8 +2,12 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <array>
 #include <stdexcept>
+#include <vector>
+
+#include "engine/base/Text.h"
 
 namespace config {
 namespace {
@@ -32,6 +36,18 @@ int Cost(int quality, int rank, const Steps& two, const Steps& three, const Step
 RecruitingPrice GetRecruitingPrice(int tier) {
     if (tier == 3) return {4000, 1000};
     return tier == 2 ? RecruitingPrice{3000, 800} : RecruitingPrice{2000, 500};
+}
+
+CallingPrice ReadCallingPrice(std::string_view cost) {
+    CallingPrice price;
+    if (cost.empty() || cost == "0") return price;
+    for (const std::string_view entry : engine::Split(cost, ',')) {
+        const std::vector<int> parts = engine::ParseInts(entry, ':');
+        if (parts.size() != 2) continue;
+        if (parts[0] == 1) price.ore = std::max(parts[1], 0);
+        if (parts[0] == 2) price.gold = std::max(parts[1], 0);
+    }
+    return price;
 }
 
 int GetTroopsUpNum(int quality, int rank) {

@@ -2,6 +2,8 @@
 // then has.
 #pragma once
 
+#include <string_view>
+
 namespace config {
 
 // For five cards, in one or the other. Tiers are 1 to 3; any other costs as much as the first.
@@ -14,6 +16,13 @@ RecruitingPrice GetRecruitingPrice(int tier);
 // A rank outside 0 to 11 throws std::out_of_range.
 int GetTroopsUpNum(int quality, int rank);
 int GetTroopsUpGold(int quality, int rank);
+
+// What one of them, or of a hero's soldiers, takes in a battle, as Creature.Cost writes it: "1:25,2:10" is 25 ore and 10
+// gold.
+struct CallingPrice {
+    int ore = 0, gold = 0;
+};
+CallingPrice ReadCallingPrice(std::string_view cost);
 
 constexpr int highestTroopLevel = 11;
 

@@ -5,6 +5,7 @@
 #include "client/core/Pictures.h"
 #include "client/core/ui/UITextHelp.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/Troops.h"
 #include "engine/anim/Puppet.h"
 #include "engine/assets/RowList.h"
 #include "engine/base/Log.h"
@@ -52,13 +53,10 @@ void ShowSoldierFacts(KeyList& facts, const config::Creature& soldier, const Pro
     write("target", std::string(UITextHelp::GetTargetText(soldier.AtkGoal)));
 
     // What he costs in a battle.
-    for (const char* line : {"mineral", "gold"}) facts.Get<SceneObject>(line)->SetActive(false);
-    for (const auto cost : Split(soldier.Cost, ',')) {
-        const auto parts = Split(cost, ':');
-        if (parts.size() != 2 || (parts[0] != "1" && parts[0] != "2")) continue;
-        const char* line = parts[0] == "1" ? "mineral" : "gold";
-        facts.Get<SceneObject>(line)->SetActive(true);
-        write(line == std::string_view("mineral") ? "mineralNum" : "goldNum", std::string(parts[1]));
-    }
+    const auto [ore, gold] = config::ReadCallingPrice(soldier.Cost);
+    facts.Get<SceneObject>("mineral")->SetActive(ore > 0);
+    facts.Get<SceneObject>("gold")->SetActive(gold > 0);
+    write("mineralNum", fmt::to_string(ore));
+    write("goldNum", fmt::to_string(gold));
     ShowTalents(*facts.Get<engine::RowList>("talents"), soldier.Talent);
 }

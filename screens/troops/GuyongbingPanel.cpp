@@ -27,6 +27,8 @@ struct Tier {
 };
 constexpr Tier tiers[] = {{"low_Toggle", 0, 0}, {"middle_Toggle", 31, 3}, {"high_Toggle", 61, 6}};
 
+constexpr int welcome = 502;  // the tutorial's step
+
 void ShowPrice(Label& label, int price, int owned) {
     label.SetText(std::to_string(price));
     label.color = owned < price ? Color{1, 0.35f, 0.3f} : Color{};
@@ -43,8 +45,8 @@ void GuyongbingPanel::OnInit() {
             Get<ScrollView>("troops").ScrollToTop();
         });
     }
-    OnTap("putongchouBtn", [this] { Recruit(Payment::Gold); });
-    OnTap("gaojichouBtn", [this] { Recruit(Payment::Diamonds); });
+    OnTap("putongchouBtn", [this] { Pay(Payment::Gold); });
+    OnTap("gaojichouBtn", [this] { Pay(Payment::Diamonds); });
     OnTap("BuduiBook_Button", [this] { SubViewOf<TroopBookView>(Owner(), "TroopBookView").Show(); });
     OnTap("formationBtn", [] { Notify(UINotifEnum::OPEN_FORMATION_PANEL, 1); });
     OnTap("help_Button", [this] {
@@ -58,6 +60,16 @@ void GuyongbingPanel::OnShow(const UINotification& opened) {
     Get<SceneObject>("infotext").SetActive(false);
     Get<Toggle>(tiers[nowSelecttype_ - 1].toggle).SetSilently(true);
     ShowTier();
+    if (player().PlayerBuduiDic.empty()) Notify(UINotifEnum::OPEN_GUYONGBING_PLAYERGUIDE, welcome);
+}
+
+void GuyongbingPanel::OnEvent(const UINotification& heard) {
+    if (heard.name != UINotifEnum::OPEN_GUYONGBING_PLAYERGUIDE) return ShowTier();
+    if (heard.Get<UINotifEnum::OPEN_GUYONGBING_PLAYERGUIDE>() != welcome) return;
+    nowSelecttype_ = 1;
+    Get<Toggle>(tiers[0].toggle).SetSilently(true);
+    ShowTier();
+    Recruit(Payment::Welcome);
 }
 
 void GuyongbingPanel::ShowTier() {
@@ -81,17 +93,18 @@ void GuyongbingPanel::ShowTier() {
     ShowPrice(Get<Label>("OrdinaryRecruitingMore_Text"), diamonds, account.Crystal);
 }
 
-EModel::EVoid GuyongbingPanel::Recruit(Payment payment) {
+void GuyongbingPanel::Pay(Payment payment) {
     const auto& account = player().PlayerBaseData;
     const auto [gold, diamonds] = config::GetRecruitingPrice(nowSelecttype_);
     const bool inGold = payment == Payment::Gold;
     if (inGold ? account.Money < gold : account.Crystal < diamonds) {
         const char* why = inGold ? "LackOfMoney_error" : "CrystalInsufficient_error";
-        Notify(UINotifEnum::OPEN_TIPS_PANEL, ConfigManager::Instance().GetLanguageByKey(why));
-        co_return;
+        return Notify(UINotifEnum::OPEN_TIPS_PANEL, ConfigManager::Instance().GetLanguageByKey(why));
     }
+    Recruit(payment);
+}
+
+EModel::EVoid GuyongbingPanel::Recruit(Payment payment) {
     const auto troops = co_await WhileShown(EModel::TroopHelper::RecruitAsync(nowSelecttype_, payment));
-    if (troops.empty()) co_return;
-    SubViewOf<RecruitedView>(Owner(), "RecruitedView").Show(troops);
-    Notify(UINotifEnum::UPDATE_MAIN_RES);
+    if (!troops.empty()) SubViewOf<RecruitedView>(Owner(), "RecruitedView").Show(troops);
 }

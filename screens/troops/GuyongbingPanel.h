@@ -10,11 +10,12 @@ public:
     void OnInit() override;
     // Opened with 1 to 3 it shows that tier, otherwise the last one.
     void OnShow(const RQFramework::UINotification& opened) override;
-    // He has other troops now, or can pay for others.
-    void OnEvent(const RQFramework::UINotification&) override { ShowTier(); }
+    // He has other troops now, or can pay for others; or the tutorial sends him his first ones.
+    void OnEvent(const RQFramework::UINotification& heard) override;
 
 private:
     void ShowTier();
+    void Pay(EModel::TroopHelper::Payment payment);
     EModel::EVoid Recruit(EModel::TroopHelper::Payment payment);
 
     int nowSelecttype_ = 1;

@@ -18,7 +18,7 @@ constexpr int firstBonus[] = {101, 111, 121, 131, 141, 161};
 }  // namespace
 
 void SoldierTechBuffAddView::Awake() {
-    OnTap("closeBuffAddBtn", [] { Notify(UINotifEnum::CLOSE_SOLDIER_TECH_BUFF_ADD_PANEL); });
+    OnTap("closeBtn", [] { Notify(UINotifEnum::CLOSE_SOLDIER_TECH_BUFF_ADD_PANEL); });
 }
 
 void SoldierTechBuffAddView::Show(const List<config::SoldierAdd>& techs) {

@@ -37,7 +37,7 @@ std::string Words(const SoldierTechCondition& condition) {
 }  // namespace
 
 void SoldierTechInfoView::Awake() {
-    OnTap("closeInfoBtn", [] { Notify(UINotifEnum::CLOSE_SOLDIER_TECH_INFO_PANEL); });
+    OnTap("closeBtn", [] { Notify(UINotifEnum::CLOSE_SOLDIER_TECH_INFO_PANEL); });
     OnTap("updateBtn", [this] {
         if (!isAllEnough_) return Notify(UINotifEnum::OPEN_TIPS_PANEL, "条件不足");
         HideEffect();
@@ -121,6 +121,7 @@ void SoldierTechInfoView::TechLevelUp(const EModel::PlayerSoldierTech& learnt) {
     HideEffect();
     Get<Label>("lvUpEffectText.label").SetText(learnt.TechLv == 1 ? "激活成功" : "升级成功");
     Get<SceneObject>("lvUpEffect").SetActive(true);
+    LetRest("updateBtn");
     effectEnds_ = Later(1.5f, [self = Ref(this)] {
         if (self) self->HideEffect();
     });

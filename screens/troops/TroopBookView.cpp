@@ -6,6 +6,7 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
 #include "screens/troops/TroopCard.h"
@@ -16,6 +17,7 @@ using namespace engine;
 
 namespace {
 
+constexpr int highest = 4;
 constexpr const char* filters[] = {"all_Toggle", "low_Toggle", "middle_Toggle", "high_Toggle"};
 
 }  // namespace
@@ -37,6 +39,7 @@ void TroopBookView::Show() {
     selector_ = 0;
     Get<Toggle>(filters[0]).SetSilently(true);
     ShowList();
+    Get<ScrollView>("TroopsList").ScrollToTop();
 }
 
 void TroopBookView::ShowList() {
@@ -47,6 +50,7 @@ void TroopBookView::ShowList() {
     });
     Get<engine::RowList>("TroopsList").Show(troops.size(), [&](size_t i, KeyList& card) {
         ShowOwnTroopCard(card, *troops[i]);
+        card.Get<Image>("pinzhi_Image")->color.a = troops[i]->Quality == highest ? 1 : 0.62f;
         card.Owner().Get<Button>()->OnClick([this, id = troops[i]->ID] {
             SubViewOf<TroopInfoView>(Owner(), "TroopInfoView").Show(id, [this] { ShowList(); });
         });

@@ -74,10 +74,11 @@ void TroopChoiceView::ShowList() {
 
 void TroopChoiceView::ShowTroop() {
     Get<SceneObject>("TroopsInfo").SetActive(selected_ != 0);
+    Get<SceneObject>("nothingChosen").SetActive(selected_ == 0);
     if (selected_ == 0) return;
     const config::Creature& form = GetTroopForm(selected_);
     const int level = player().GeBuduiDataById(selected_).BuduiLevel;
     Get<Label>("Hero_name_Text").SetText(fmt::format("{} Lv.{}", form.Name, level));
     Get<Label>("count").SetText(fmt::format("可带{}名", GetTroopCount(company_.leader, selected_)));
-    ShowTroopFacts(Get<KeyList>("facts"), form, level, "#5390d5");
+    ShowTroopFacts(Get<KeyList>("facts"), form, level, "#5390d5", true);
 }

@@ -151,6 +151,7 @@ void TroopInfoView::Celebrate() {
     const config::Creature& form = GetTroopForm(troopId_);
     SoundSystem::Instance().Play("levelup", SoundLayer::UI);
     Get<SceneObject>("TroopUpAnimator").SetActive(true);
+    LetRest("Hero_Button");
     Get<Label>("reached").SetText(fmt::format("{} 升到 {} 级", form.Name, level));
     auto& figure = Get<Puppet>("Hero_Image");
     figure.SetPuppet(form.Icon);

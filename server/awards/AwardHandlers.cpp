@@ -168,6 +168,7 @@ std::string GiveAward(const C2G_GetAwardByConfig& request, PlayerRecords& player
             return ResultOf(other) == StageResult::Lost ? "" : WinSideStage(player, id);
         case ConfigGetAward::ChouTroop:
             PayRecruiting(player, id, other);
+            if (other == asAWelcome) return WelcomeTroops(player);
             // Whoever pays in neither gets nobody.
             return other == inGold || other == inDiamonds ? RecruitTroops(player, id, other == inDiamonds) : "";
         case ConfigGetAward::EquipFix:

@@ -8,6 +8,7 @@ namespace EModel {
 constexpr int32_t inGold = 1;
 constexpr int32_t inDiamonds = 2;
 constexpr int32_t inSkillPoints = 3;  // only for skill books
+constexpr int32_t asAWelcome = 502;   // only for the first troops, who cost nothing
 
 void PayRecruiting(PlayerRecords& player, int32_t tier, int32_t currency);
 void PayForging(PlayerRecords& player, int32_t setting, int32_t times);

@@ -38,6 +38,8 @@ std::string ToText(const std::vector<std::vector<int>>& entries) {
     return text;
 }
 
+constexpr size_t cards = 5;
+
 const config::Creature& DrawTroop(int32_t tier, bool rare) {
     constexpr int common = 2, scarce = 4;
     const int quality = tier == 2 || tier == 3 ? tier + 1 : 2;
@@ -49,18 +51,37 @@ const config::Creature& DrawTroop(int32_t tier, bool rare) {
     return *engine::Random::Pick(drawn.empty() ? troops : drawn);
 }
 
+const config::Creature& DrawTroop(int32_t tier) {
+    constexpr int rareInAHundred = 3;
+    return DrawTroop(tier, engine::Random::Int(0, 100) < rareInAHundred);
+}
+
+// A card of each is his. Answers them as a reward text.
+std::string Join(PlayerRecords& player, const std::vector<int>& troops) {
+    std::string came;
+    for (const int troop : troops) {
+        const std::string card = fmt::format("{}:{}:1", troopReward, troop);
+        GrantTroop(player, card);
+        came += (came.empty() ? "" : "|") + card;
+    }
+    return came;
+}
+
 }  // namespace
 
 std::string RecruitTroops(PlayerRecords& player, int32_t tier, bool surelyRare) {
-    constexpr int cards = 5, rareInAHundred = 3;
-    std::string came;
-    for (int i = 0; i < cards; ++i) {
-        const bool rare = (surelyRare && i == 0) || engine::Random::Int(0, 100) < rareInAHundred;
-        const std::string card = fmt::format("{}:{}:1", troopReward, DrawTroop(tier, rare).ID);
-        GrantTroop(player, card);
-        came += (i == 0 ? "" : "|") + card;
-    }
-    return came;
+    std::vector<int> troops;
+    if (surelyRare) troops.push_back(DrawTroop(tier, true).ID);
+    while (troops.size() < cards) troops.push_back(DrawTroop(tier).ID);
+    return Join(player, troops);
+}
+
+std::string WelcomeTroops(PlayerRecords& player) {
+    constexpr int lampBoy = 5004;
+    if (!ReadTroops(FindOneEvent(player, OneEvent::Troops).EventStr).empty()) return "";
+    std::vector<int> troops = {lampBoy};
+    while (troops.size() < cards) troops.push_back(DrawTroop(1).ID);
+    return Join(player, troops);
 }
 
 std::vector<PlayerBuduiData> ReadTroops(std::string_view text) {

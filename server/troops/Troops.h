@@ -17,6 +17,9 @@ void GrantTroop(PlayerRecords& player, std::string_view reward);
 // came as a reward text.
 std::string RecruitTroops(PlayerRecords& player, int32_t tier, bool surelyRare);
 
+// Those who come for nothing when a newcomer first sees the camp. Who has troops already gets nobody.
+std::string WelcomeTroops(PlayerRecords& player);
+
 std::vector<PlayerBuduiData> ReadTroops(std::string_view text);
 std::vector<PlayerSkillData> ReadSkillBooks(std::string_view text);
 

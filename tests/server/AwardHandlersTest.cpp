@@ -160,6 +160,18 @@ TEST_F(AwardHandlersTest, RecruitedTroopsStay) {
     EXPECT_EQ(kept, 5);
 }
 
+TEST_F(AwardHandlersTest, TheFirstTroopsComeForNothingOnce) {
+    const int32_t gold = Owned(Currency::Gold), diamonds = Owned(Currency::Diamonds);
+    const auto cards = ConfigHelper::SplitItems(Claim(ConfigGetAward::ChouTroop, 1, 502).AwardStr, 3);
+    ASSERT_EQ(cards.size(), 5u);
+    EXPECT_EQ(cards[0].first, 5004);
+    for (const auto& [troop, count] : cards)
+        EXPECT_EQ(GameCofigComponent::Inst->allBaseCreatureDataDict.At(troop).Quality, 2);
+    EXPECT_EQ(Claim(ConfigGetAward::ChouTroop, 1, 502).AwardStr, "");
+    EXPECT_EQ(Owned(Currency::Gold), gold);
+    EXPECT_EQ(Owned(Currency::Diamonds), diamonds);
+}
+
 TEST_F(AwardHandlersTest, SkillBooksAreLearntRaisedAndWorthPoints) {
     const auto draw = [&](int32_t currency, const char* pool) {
         return Ask(C2G_GetAwardByConfig{

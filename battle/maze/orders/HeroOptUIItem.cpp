@@ -9,8 +9,8 @@
 #include "battle/maze/units/HeroUnitC.h"
 #include "battle/maze/units/SoldierUnitC.h"
 #include "client/player/Roster.h"
+#include "config/rules/Troops.h"
 #include "engine/base/Numbers.h"
-#include "engine/base/Text.h"
 
 using engine::RoundHalfEven;
 using RQFramework::ConfigManager;
@@ -22,18 +22,10 @@ namespace {
 
 constexpr int kFollowPlaces = 20;
 
-// "1:100,2:20": type 1 is ore, 2 gold. Nothing is free.
 Cost CostOf(int creatureId) {
-    Cost cost;
     const config::Creature* creature = ConfigManager::Instance().GetCreature(creatureId);
-    if (!creature || creature->Cost.empty() || creature->Cost == "0") return cost;
-    for (const std::string_view entry : engine::Split(creature->Cost, ',')) {
-        const std::vector<int> parts = engine::ParseInts(entry, ':');
-        if (parts.size() != 2) continue;
-        if (parts[0] == 1) cost.mineral = std::max(parts[1], 0);
-        if (parts[0] == 2) cost.gold = std::max(parts[1], 0);
-    }
-    return cost;
+    const auto [ore, gold] = config::ReadCallingPrice(creature ? creature->Cost : "");
+    return {ore, gold};
 }
 
 }  // namespace
@@ -87,6 +79,12 @@ bool HeroOptUIItem::ClickHero() {
     return true;
 }
 
+bool HeroOptUIItem::LeadsAll(int soldierId) const {
+    const int* most = fightHeroData.mercenaries.Find(soldierId);
+    const int* alive = fightHeroData.curAliveSoldierNumDict.Find(soldierId);
+    return most && (alive ? *alive : 0) >= *most;
+}
+
 bool HeroOptUIItem::ClickSoldier(int soldierId) {
     if (heroBattleState != HeroBattleState::Normal || battle_.isGameOver) return false;
     const int alive = fightHeroData.curAliveSoldierNum();
@@ -95,8 +93,7 @@ bool HeroOptUIItem::ClickSoldier(int soldierId) {
         return false;
     }
     if (alive + fightHeroData.curDeadSoldierNum() >= curHeroSoldierNumMax) return false;
-    const int* mostMercenaries = fightHeroData.mercenaries.Find(soldierId);
-    if (mostMercenaries && fightHeroData.curAliveSoldierNumDict[soldierId] >= *mostMercenaries) {
+    if (LeadsAll(soldierId)) {
         battle_.Tip("统率不足，带不了更多这种佣兵");
         return false;
     }
@@ -140,6 +137,7 @@ bool HeroOptUIItem::CallHero(bool again, bool bySkill) {
     if (!again) {
         const int free = RoundHalfEven(battle_.techs.maze[SciAttType::HeroSoldierStart]);
         for (const int soldier : optSoldierIds) {
+            if (fightHeroData.mercenaries.Has(soldier)) continue;  // they want to be paid
             for (int i = 0; i < free; ++i) CallSoldier(soldier, false, true);
         }
     }

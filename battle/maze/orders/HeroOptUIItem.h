@@ -38,6 +38,8 @@ public:
     Cost HeroCost() const;
     Cost SoldierCost(int soldierId) const;
     int HeroFuHuoCost() const;
+    // His leadership allows no more of these mercenaries. Soldiers of his own ask for none.
+    bool LeadsAll(int soldierId) const;
 
     // The player taps; what can't be done he is told. True when it was done.
     bool ClickHero();

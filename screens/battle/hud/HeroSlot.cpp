@@ -126,6 +126,6 @@ void HeroSlot::Show(const HeroOptUIItem& hero, KeyList& cell) {
         KeyList& soldier = *kinds.Row(i);
         const maze::Cost cost = hero.SoldierCost(hero.optSoldierIds[i]);
         ShowCost(soldier, cost);
-        soldier.Get<Image>("icon")->grey = !normal || !room || !payable(cost);
+        soldier.Get<Image>("icon")->grey = !normal || !room || !payable(cost) || hero.LeadsAll(hero.optSoldierIds[i]);
     }
 }

@@ -14,6 +14,7 @@ ETask<std::vector<int>> RecruitAsync(int tier, Payment payment) {
     if (answer) {
         for (const auto& [troop, count] : ConfigHelper::SplitItems(answer->AwardStr, 3)) troops.push_back(troop);
     }
+    Notify(UINotifEnum::UPDATE_MAIN_RES);
     co_return troops;
 }
 

@@ -7,7 +7,8 @@
 
 namespace EModel::TroopHelper {
 
-enum class Payment { Gold = 1, Diamonds = 2 };
+// The welcome costs nothing, and brings troops only once.
+enum class Payment { Gold = 1, Diamonds = 2, Welcome = 502 };
 
 // The troops whose cards came, one by one; none when he was refused.
 ETask<std::vector<int>> RecruitAsync(int tier, Payment payment);
