@@ -84,4 +84,13 @@ std::vector<int> GetCanUpBuduiList(const config::Company& company) {
     return troops;
 }
 
+bool WantsTroops(const config::Company& company) {
+    bool room = false;
+    for (size_t slot = 0; slot < company.troops.size(); ++slot) {
+        room |= company.troops[slot] == 0 && player().PlayerBaseData.PveMaxLevel >= config::Company::troopStages[slot];
+    }
+    return room && std::ranges::any_of(GetCanUpBuduiList(company),
+                                       [&](int troop) { return GetTroopCount(company.leader, troop) > 0; });
+}
+
 }  // namespace RQFramework

@@ -27,5 +27,7 @@ bool CanRaiseTroop(int troopId);
 List<EModel::PlayerHeroData> GetPlayerHeroWithoutFormationList(const config::Company& company);
 // The most trained first.
 std::vector<int> GetCanUpBuduiList(const config::Company& company);
+// A place for a troop is open and empty, and somebody could take it.
+bool WantsTroops(const config::Company& company);
 
 }  // namespace RQFramework

@@ -1,6 +1,7 @@
 #include "screens/troops/GuyongbingPanel.h"
 
 #include "client/core/SubView.h"
+#include "client/player/Company.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/Troops.h"
@@ -82,6 +83,8 @@ void GuyongbingPanel::ShowTier() {
             SubViewOf<TroopInfoView>(Owner(), "TroopInfoView").Show(id, [] {});
         });
     });
+
+    Get<SceneObject>("formationBtn.redDot").SetActive(WantsTroops(GetCompany(1)));
 
     const Tier& tier = tiers[nowSelecttype_ - 1];
     const bool open = account.PveMaxLevel >= tier.fromStage;
