@@ -33,10 +33,11 @@ void FairPlayer::Choose() {
 
 void FairPlayer::CallHelp() {
     for (HeroOptUIItem& slot : battle_.orders->heroes) {
+        if (means_.onlyHero && slot.fightHeroData.heroId != means_.onlyHero) continue;
         const Cost hero = slot.HeroCost();
         const bool canPay = battle_.data.startMineralNum >= hero.mineral && battle_.data.startGoldMNum >= hero.gold;
         if (slot.heroBattleState == HeroBattleState::WaitActivate && canPay) slot.ClickHero();
-        if (slot.heroBattleState != HeroBattleState::Normal) continue;
+        if (slot.heroBattleState != HeroBattleState::Normal || !means_.soldiers) continue;
         for (const int soldier : slot.optSoldierIds) {
             const Cost cost = slot.SoldierCost(soldier);
             const int standing = slot.fightHeroData.curAliveSoldierNum() + slot.fightHeroData.curDeadSoldierNum();
@@ -55,6 +56,7 @@ void FairPlayer::Build() {
         const auto works = battle_.orders->builds.For(*city);
         if (!works.empty() && battle_.data.startMineralNum >= works.front().cost + 40) battle_.orders->builds.Buy(*city, works.front());
     }
+    if (!means_.buildings) return;
     for (EmptyBuildC* slot : battle_.Slots()) {
         if (slot->Gone() || !slot->Empty()) continue;
         for (const BuildOffer& offer : battle_.orders->builds.For(*slot)) {
@@ -108,7 +110,7 @@ void FairPlayer::Lead() {
         HeroUnitC& hero = *slot.heroUnitC;
         const bool busy = hero.AttackTarget || hero.AttackBuild();
         const int soldiers = slot.fightHeroData.curAliveSoldierNum();
-        if (!threatened && !slot.optSoldierIds.empty() && soldiers * 2 < slot.curHeroSoldierNumMax && (hero.position - to).Length() > 20) continue;
+        if (!threatened && means_.soldiers && !slot.optSoldierIds.empty() && soldiers * 2 < slot.curHeroSoldierNumMax && (hero.position - to).Length() > 20) continue;
         if (busy || (hero.position - to).Length() < 3) continue;
         hero.DragDown();
         hero.DragUp(to + Vec2{0, -2.5f});

@@ -6,9 +6,15 @@
 
 namespace maze {
 
+// What he may use; with less than all, it shows what wins by itself.
+struct Means {
+    int onlyHero = 0;
+    bool soldiers = true, buildings = true;
+};
+
 class FairPlayer {
 public:
-    explicit FairPlayer(MiGongManager& battle) : battle_(battle) {}
+    explicit FairPlayer(MiGongManager& battle, Means means = {}) : battle_(battle), means_(means) {}
 
     // What he does at this moment; call it after each tick.
     void Play();
@@ -21,6 +27,7 @@ private:
     AreaC* Goal() const;
 
     MiGongManager& battle_;
+    const Means means_;
     double next_ = 0;
     AreaC* goal_ = nullptr;
 };

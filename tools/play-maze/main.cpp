@@ -1,16 +1,21 @@
 // Plays the campaign as a fair player does: his month goes on as in simulate-player, and every new stage is really
-// fought. Prints a line for each battle, to run again after a change to the tables:
+// fought. Prints a line for each battle, and at the end what each hero, kind of soldiers and building had to do with the
+// victories; to run again after a change to the tables:
 //
 //     build/play-campaign [DAYS] [SEED] [lazy]
 //
-// Who is lazy never raises his heroes.
+// Who is lazy never raises his heroes. Every fifth stage is also tried with one hero alone, and with one hero and his
+// soldiers but no buildings: nobody shall win the game by himself.
 #include <fmt/format.h>
 
 #include <cstdlib>
 #include <cstring>
+#include <map>
 #include <optional>
 
+#include "battle/maze/buildings/BuildC.h"
 #include "battle/maze/orders/Orders.h"
+#include "battle/maze/units/UnitC.h"
 #include "battle/start/PrepareMaze.h"
 #include "client/core/Main.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -50,17 +55,75 @@ private:
     std::optional<engine::Engine> engine_;
 };
 
+// Somebody or something that took part in battles.
+struct Share {
+    int battles = 0, won = 0;
+    double damage = 0;  // parts of battles
+};
+std::map<std::string, Share> shares;
+struct Trials {
+    int tried = 0, won = 0;
+};
+std::map<std::string, Trials> alone;
+
+std::string NameOf(const maze::FieldThing& thing) {
+    if (const auto* unit = dynamic_cast<const maze::UnitC*>(&thing)) {
+        const config::Creature* row = RQFramework::ConfigManager::Instance().GetCreature(unit->UnitId);
+        return fmt::format("{} {}", unit->Hero() ? "hero" : "soldier", row ? row->Name : std::to_string(unit->UnitId));
+    }
+    const auto* build = dynamic_cast<const maze::BuildC*>(&thing);
+    return build ? "building " + build->fightUp->Name : "other";
+}
+
+// Until it is won or lost, or he has had enough of it.
+void PlayOut(maze::MiGongManager& battle, maze::Means means, const std::function<void()>& eachTick = {}) {
+    if (!battle.Begin()) throw std::runtime_error(fmt::format("stage {} can't begin", battle.data.migongId));
+    maze::FairPlayer fair(battle, means);
+    while (!battle.isGameOver && battle.Seconds() < longest) {
+        battle.Tick();
+        fair.Play();
+        if (eachTick) eachTick();
+    }
+}
+
+void TryAlone(int stage) {
+    std::vector<int> heroes;
+    PrepareMaze(stage);
+    for (const FightHeroData& hero : TempDataSave::Instance().tmpFightHeroList) heroes.push_back(hero.heroId);
+    for (const int hero : heroes) {
+        for (const bool soldiers : {false, true}) {
+            PrepareMaze(stage);
+            maze::MiGongManager battle(TempDataSave::Instance(), luck);
+            PlayOut(battle, {.onlyHero = hero, .soldiers = soldiers, .buildings = false});
+            const auto* row = RQFramework::ConfigManager::Instance().GetCreature(hero);
+            Trials& trials = alone[(row ? row->Name : std::to_string(hero)) + (soldiers ? " and his soldiers" : " alone")];
+            trials.tried += 1;
+            trials.won += battle.stars > 0;
+        }
+    }
+}
+
 int Fight(engine::Preferences& save, const config::Migong& stage) {
     const Game game(save);
     PrepareMaze(stage.MiGongID);
     TempDataSave& data = TempDataSave::Instance();
     maze::MiGongManager battle(data, ++luck);
-    if (!battle.Begin()) throw std::runtime_error(fmt::format("stage {} can't begin", stage.MiGongID));
-    maze::FairPlayer fair(battle);
-    while (!battle.isGameOver && battle.Seconds() < longest) {
-        battle.Tick();
-        fair.Play();
+    std::map<std::string, double> damage;
+    battle.onDamage = [&](const maze::FieldThing& by, int points) { damage[NameOf(by)] += points; };
+    PlayOut(battle, {}, [&] {
+        for (const maze::BuildC* build : battle.Builds()) {
+            if (build->team == maze::BattleTeam::BlueTeam && build->emptyBuildC) damage[NameOf(*build)] += 0;
+        }
+    });
+    double all = 0;
+    for (const auto& [name, points] : damage) all += points;
+    for (const auto& [name, points] : damage) {
+        Share& share = shares[name];
+        share.battles += 1;
+        share.won += battle.stars > 0;
+        share.damage += points / std::max(all, 1.0);
     }
+
     std::string team;
     for (const FightHeroData& hero : data.tmpFightHeroList)
         team += fmt::format(" {}:{}/{}", hero.heroId, hero.playerHeroData.HeroLv, hero.curHeroLv);
@@ -69,7 +132,19 @@ int Fight(engine::Preferences& save, const config::Migong& stage) {
                battle.stars ? "won " : battle.isGameOver ? "lost" : "late", battle.stars, battle.Seconds() / 60, mine,
                battle.areaCList.size(), battle.HeroDeadTimes, team);
     std::fflush(stdout);
+    if (stage.MiGongID % 5 == 0) TryAlone(stage.MiGongID);
     return battle.stars;
+}
+
+void PrintShares() {
+    int fought = 0;
+    for (const auto& [name, share] : shares) fought = std::max(fought, share.battles);
+    fmt::print("\n{:>9} {:>9} {:>7}\n", "battles %", "of them won %", "damage %");
+    for (const auto& [name, share] : shares) {
+        fmt::print("{:9} {:13} {:8.1f}  {}\n", 100 * share.battles / fought, 100 * share.won / share.battles,
+                   100 * share.damage / fought, name);
+    }
+    for (const auto& [name, trials] : alone) fmt::print("{} won {} of {}\n", name, trials.won, trials.tried);
 }
 
 }  // namespace
@@ -103,4 +178,5 @@ int main(int count, char** arguments) {
         fmt::print("day {} level {} stage {} heroes {} gold {} gems {}\n", day, purse.level, purse.stage + 1, purse.heroes,
                    purse.gold, purse.gems);
     }
+    PrintShares();
 }

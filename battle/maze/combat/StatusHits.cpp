@@ -125,6 +125,7 @@ void StatusC::ReduceHp(const Hit& hit, int amount, bool crit, bool isApDamage) {
         battle.Say(std::to_string(amount), HitPos(), color, 1);
 
     const int dealt = amount;
+    if (battle.onDamage && atker && atker->myTeam() == BattleTeam::BlueTeam) battle.onDamage(atker->owner, std::min(dealt, curHp));
     Absorb(amount);
     lastCurHp = curHp;
     curHp -= amount;

@@ -136,6 +136,8 @@ public:
     void Sound(std::string name, Vec2 at) { Happen({Happening::Kind::Sound, std::move(name), at}); }
     void Tip(std::string text) { Happen({Happening::Kind::Tip, std::move(text)}); }
     std::vector<Happening> TakeHappenings();
+    // Told of all that the player's side takes from others, by those who count who wins a battle.
+    std::function<void(const FieldThing& by, int damage)> onDamage;
 
     // The battle ends; with 0 stars it is lost. A second end changes nothing.
     void PVEBattleResult(int stars);
