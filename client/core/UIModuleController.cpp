@@ -7,7 +7,6 @@
 #include "engine/base/Log.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
-#include "engine/ui/RectTransform.h"
 
 namespace RQFramework {
 namespace {
@@ -19,14 +18,6 @@ struct Layer {
     int order;
 };
 constexpr Layer kLayers[] = {{"BG", 1}, {"UI", 15}, {"Top", 30}, {"Notice", 45}};
-
-bool CanBeTapped(const Button& button) {
-    const RectTransform& area = *RectTransform::Of(button.Owner());
-    const auto hits = EventSystem::Current().HitsAt(area.LocalToScreen(area.Area().Center()));
-    const SceneObject* top = hits.empty() ? nullptr : hits.front();
-    while (top && top != &button.Owner()) top = top->Parent();
-    return top;
-}
 
 // A screen's own closeBtn, then those of what is open over it, such as a detailCloseBtn.
 std::vector<Button*> Crosses(const SceneObject& screen) {
@@ -122,7 +113,7 @@ void UIModuleController::GoBack() {
             if (crosses.empty()) continue;
             // A question without a cross, a wait or a loading screen may lie over them all.
             const auto top = std::ranges::find_if(crosses.rbegin(), crosses.rend(),
-                                                  [](const Button* cross) { return CanBeTapped(*cross); });
+                                                  [](const Button* cross) { return EventSystem::Current().Reaches(cross->Owner()); });
             if (top != crosses.rend()) (*top)->Click();
             return;
         }

@@ -1,5 +1,6 @@
 // Everybody who can be owned or led: heroes here with their jobs, ranks, stars and levels; soldiers and troops are rows
 // of their own lists.
+import { marching } from './battle.mjs';
 import { heroBase, heroExp, heroGrowth, maxLevel, rankGold, starFragments, starGrowth } from './curves.mjs';
 import { fragmentOf } from './goods.mjs';
 import heroes from './lists/heroes.mjs';
@@ -58,7 +59,7 @@ for (const hero of heroes) {
   const [firstJob, ...roads] = hero.jobs, jobs = [firstJob, ...roads.flat()];
   const jobId = (place) => hero.id * 10 + place + 1;
   const own = soldiersOf(hero.kind), other = soldiersOf(friends[hero.kind]);
-  const { Range, Move, AtkCd } = role, Warn = Math.max(Range + 300, 600);
+  const { Range, AtkCd } = role, Move = Math.round(marching * role.Move), Warn = Math.max(Range + 300, 600);
 
   const row = {
     ID: hero.id, Name: hero.name, Camp: role.Camp, Type: 1, Cost: '0', Career: hero.kind, SoldierLv: 1, Quality: hero.quality, Star: 1,

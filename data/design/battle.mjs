@@ -26,6 +26,9 @@ export const shapes = {
   sleeper:  { kind: 8, HP: 1.9, Atk: 1.5, Def: 1.1, Ap: 0.3, Mdef: 1, Dex: 0.8, Range: 170, Move: 260, AtkCd: 14, AtkBuild: 1, AttackType: 2 }, // strong, but wakes only when hit
 };
 
+// The player's pieces walk faster than the shapes say: two thirds of a battle would go by on the road.
+export const marching = 1.5;
+
 export const stats = Object.keys(heroBase);
 
 // Controls stop working on anybody with 100 magic defence. Monsters grow with the stages, so theirs starts very low.
@@ -34,7 +37,7 @@ const monsterMdef = 1;
 export function soldierStats(shape, tier) {
   const { Range, Move, AtkCd, ...own } = shapes[shape], row = {};
   for (const stat of stats) row[stat] = Math.max(1, Math.round(heroBase[stat] * own[stat] * (stat === 'Dex' ? 1 : worth.soldier * soldierTiers[tier - 1].worth)));
-  return { ...row, Range, Warn: Math.max(Range + 250, 600), Move, AtkCd };
+  return { ...row, Range, Warn: Math.max(Range + 250, 600), Move: Math.round(marching * Move), AtkCd };
 }
 
 export function monsterStats(shape, rank) {

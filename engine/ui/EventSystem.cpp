@@ -38,6 +38,14 @@ std::vector<SceneObject*> EventSystem::HitsAt(Vec2 at) const {
     return hits;
 }
 
+bool EventSystem::Reaches(const SceneObject& widget) const {
+    const RectTransform& area = *RectTransform::Of(widget);
+    const auto hits = HitsAt(area.LocalToScreen(area.Area().Center()));
+    const SceneObject* top = hits.empty() ? nullptr : hits.front();
+    while (top && top != &widget) top = top->Parent();
+    return top;
+}
+
 SceneObject* EventSystem::TopAt(Vec2 at) const {
     const auto hits = HitsAt(at);
     return hits.empty() ? TouchArea::At(at) : hits.front();

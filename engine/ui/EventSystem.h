@@ -56,6 +56,8 @@ public:
 
     // The objects of the UI that can be touched at this point, topmost first.
     std::vector<SceneObject*> HitsAt(Vec2 at) const;
+    // Nothing lies over its middle: a tap there is for this object, or for something below it.
+    bool Reaches(const SceneObject& widget) const;
     bool OverUI(Vec2 at) const { return !HitsAt(at).empty(); }
 
     // The field that is typed into; none for none.

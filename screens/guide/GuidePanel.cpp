@@ -4,9 +4,11 @@
 
 #include "client/player/GuideCtrl.h"
 #include "engine/render/Screen.h"
+#include "engine/scene/World.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
+#include "screens/guide/FirstErrands.h"
 
 using namespace engine;
 using namespace RQFramework;
@@ -18,9 +20,15 @@ bool Holds(const SceneObject& above, const SceneObject* below) {
     return below;
 }
 
-// Something that lies over it would take the tap.
-bool CanBeTapped(const SceneObject& target, Vec2 at) {
-    const auto hits = EventSystem::Current().HitsAt(at);
+Vec2 MiddleOf(const RectTransform& area) {
+    return area.LocalToScreen(area.Area().Center());
+}
+
+// Something that lies over it would take the tap. What marks a place on the map takes none itself.
+bool CanBeTapped(const SceneObject& target) {
+    const RectTransform* area = target.Active() ? RectTransform::Of(target) : nullptr;
+    if (!area) return false;
+    const auto hits = EventSystem::Current().HitsAt(MiddleOf(*area));
     return hits.empty() || Holds(target, hits.front()) || Holds(*hits.front(), &target);
 }
 
@@ -33,19 +41,31 @@ void GuidePanel::OnInit() {
 void GuidePanel::LateUpdate() {
     auto& finger = Get<SceneObject>("GuideBaseView");
     const SceneObject* target = GuideCtrl::Target.Get();
-    const RectTransform* area = target && target->Active() ? RectTransform::Of(*target) : nullptr;
-    const Vec2 place = area ? area->LocalToScreen(area->Area().Center()) : Vec2{};
-    finger.SetActive(area && CanBeTapped(*target, place));
-    if (!finger.ActiveSelf()) return Say("", {}, 0);
+    const bool lesson = target && CanBeTapped(*target);
+    if (!lesson) target = Errand();
+    finger.SetActive(target);
+    if (!target) return Say("", {}, 0);
 
     // It points up from below, and down to what stands at the lower edge. A large target can be seen beside it.
+    const RectTransform& area = *RectTransform::Of(*target);
+    const Vec2 place = MiddleOf(area);
     constexpr float margin = 60;
     const float side = place.y < Screen::size.y * 0.35f ? 1 : -1;
     const Vec2 at{std::clamp(place.x, margin, Screen::size.x - margin),
-                  std::clamp(place.y + side * area->Height() / 4, margin, Screen::size.y - margin)};
+                  std::clamp(place.y + side * area.Height() / 4, margin, Screen::size.y - margin)};
     finger.transform().SetPosition({at.x, at.y, 0});
     Get<SceneObject>("fingerObj").transform().SetLocalEuler({0, 0, side > 0 ? 180.0f : 0.0f});
-    Say(GuideCtrl::Hint, at, side);
+    Say(lesson ? GuideCtrl::Hint : "", at, side);
+}
+
+// Looking through the screens takes a while; nobody needs it in every frame.
+const SceneObject* GuidePanel::Errand() {
+    const double now = World::Current().clock.UnscaledTime();
+    if (now >= nextLook_) {
+        nextLook_ = now + 0.2;
+        errand_ = FirstErrands::NextTap();
+    }
+    return errand_ && errand_->Active() ? errand_.Get() : nullptr;
 }
 
 // It stands still while the finger shows a way: moving words are hard to read.

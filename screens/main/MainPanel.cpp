@@ -16,6 +16,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "screens/gifts/StoryBar.h"
+#include "screens/guide/FirstErrands.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -94,7 +95,6 @@ void MainPanel::Guide() {
         // Who lost his first battle finds back to it.
         if (!GuideCtrl::Reached(lastLesson)) GuideCtrl::Point(Get<SceneObject>("DungeonFightBtn"));
     }
-    Get<SceneObject>("fingerGo").SetActive(account.PveMaxLevel > firstStage && account.PveMaxLevel <= lastWithFinger);
 }
 
 void MainPanel::OnEvent(const UINotification& heard) {
@@ -135,6 +135,10 @@ void MainPanel::ShowPlayer() {
                                                  : 1);
     }
     ShowStoryBar(Get<KeyList>("missionLeaderBtn"));
+    // Two fingers at once would be one too many.
+    const int stage = account.PveMaxLevel;
+    Get<SceneObject>("fingerGo")
+        .SetActive(stage > firstStage && stage <= lastWithFinger && !FirstErrands::OtherThanBattles());
 }
 
 void MainPanel::ShowStage() {

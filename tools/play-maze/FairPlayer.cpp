@@ -1,5 +1,7 @@
 #include "tools/play-maze/FairPlayer.h"
 
+#include <algorithm>
+#include <iterator>
 #include <limits>
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
@@ -59,12 +61,19 @@ void FairPlayer::Build() {
     if (!means_.buildings) return;
     for (EmptyBuildC* slot : battle_.Slots()) {
         if (slot->Gone() || !slot->Empty()) continue;
-        for (const BuildOffer& offer : battle_.orders->builds.For(*slot)) {
-            if (offer.lockedTip.empty() && battle_.data.startMineralNum >= offer.cost + forSoldiers) {
-                battle_.orders->builds.Buy(*slot, offer);
-                return;
-            }
+        // Some of everything.
+        BuildOffers& builds = battle_.orders->builds;
+        std::vector<BuildOffer> open;
+        for (const int page : {1, 2}) {
+            builds.curTowerType = page;
+            std::ranges::copy_if(builds.For(*slot), std::back_inserter(open), &std::string::empty, &BuildOffer::lockedTip);
         }
+        const auto standing = [this](const BuildOffer& offer) {
+            return std::ranges::count(battle_.Builds(), offer.type, &BuildC::Type);
+        };
+        const auto fewest = std::ranges::min_element(open, {}, standing);
+        if (fewest != open.end() && battle_.data.startMineralNum >= fewest->cost + forSoldiers) builds.Buy(*slot, *fewest);
+        return;
     }
 }
 

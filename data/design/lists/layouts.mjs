@@ -12,9 +12,10 @@ export const layouts = {
   siege: map(3, 1, 1, 5, { beside: ['orchard', 'ambush'] }),
   war3: map(3, 1, 0, 6, { beside: ['siegeCamp'] }),
   hunt: map(3, 2, 2, 4, { boss: 0, beside: ['orchard'] }), // no corner to run to: its boss leads one of the enemy areas
-  long: map(4, 4, 5, 5, { beside: ['orchard', 'camp'] }),
-  land: map(4, 6, 6, 2, { beside: ['goldfield', 'den'] }),
-  war: map(4, 3, 2, 9, { beside: ['orchard', 'ambush'] }),
+  long: map(3, 2, 3, 2, { beside: ['orchard', 'camp'] }),
+  land: map(3, 3, 3, 1, { beside: ['goldfield', 'den'] }),
+  war: map(3, 1, 2, 4, { beside: ['ambush', 'siegeCamp'] }),
+  // Everything at once, and the only battle that takes a quarter of an hour.
   last: map(4, 2, 1, 11, { beside: ['ambush', 'siegeCamp'] }),
 };
 
