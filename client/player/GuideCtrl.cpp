@@ -36,6 +36,11 @@ void Point(engine::SceneObject& target, std::string hint) {
     Hint = std::move(hint);
 }
 
+std::string HintOf(int step) {
+    const std::string& hint = ConfigManager::Instance().GuideDict.At(step).language;
+    return hint == "0" ? "" : engine::Replaced(hint, "\\n", "\n");
+}
+
 void BeginBattle() {
     if (BestStage() < afterFirstBattle && ClientStep <= lastBattleStep) ClientStep = 1;
 }
@@ -46,8 +51,7 @@ bool Reached(int step) {
 
 bool CheckGuide(int step, engine::SceneObject& target) {
     if (!Main::Instance().isOpenGuide || step != ClientStep || !engine::RectTransform::Of(target)) return false;
-    const std::string& hint = ConfigManager::Instance().GuideDict.At(step).language;
-    Point(target, hint == "0" ? "" : engine::Replaced(hint, "\\n", "\n"));
+    Point(target, HintOf(step));
     return true;
 }
 

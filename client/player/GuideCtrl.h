@@ -18,6 +18,7 @@ inline int ClientStep = 1;
 inline engine::Ref<engine::SceneObject> Target;
 inline std::string Hint;
 void Point(engine::SceneObject& target, std::string hint = "");
+std::string HintOf(int step);
 
 // After login.
 void Init();

@@ -79,7 +79,12 @@ void DungeonsPanel::OnShow(const UINotification& opened) {
     ShowMg();
     ShowFormationTips();
     ShowStoryBar(Get<KeyList>("MissionBtn"));
-    if (player().PlayerBaseData.PveMaxLevel > firstStage) GuideCtrl::CheckGuide(chooseLineUp, Get<SceneObject>("FormatBtn"));
+    if (player().PlayerBaseData.PveMaxLevel > firstStage) {
+        SceneObject& lineUp = Get<SceneObject>("FormatBtn");
+        // The next step waits in the line-up itself, where he may never have been.
+        if (!GuideCtrl::CheckGuide(chooseLineUp, lineUp) && GuideCtrl::ClientStep == chooseLineUp + 1)
+            GuideCtrl::Point(lineUp, GuideCtrl::HintOf(chooseLineUp));
+    }
     if (opened.Get<UINotifEnum::OPEN_DUNGEONS_PANEL>() == 2) SubViewOf<DungeonsTechView>(Owner(), "DungeonsTechView").Show();
 }
 

@@ -249,8 +249,15 @@ void Player::Do(const Words& words) {
     if (command == "tap") {
         Tap(word(1));
     } else if (command == "follow") {
-        const Vec2 at = PlaceOf("GuideBaseView");
-        Tap(fmt::format("{},{}", at.x, at.y));
+        const bool counted = words.size() > 1;
+        for (int64_t taps = counted ? ParseInt(words[1]) : 1; taps > 0; --taps) {
+            if (counted) {
+                Wait("GuideBaseView", "shown", 10);
+                Run(1);  // the map may still be moving below it
+            }
+            const Vec2 at = PlaceOf("GuideBaseView");
+            Tap(fmt::format("{},{}", at.x, at.y));
+        }
     } else if (command == "drag") {
         Drag(word(1), word(2), words.size() > 3 ? ParseTime(words[3]) : 0.3);
     } else if (command == "hold") {

@@ -30,7 +30,7 @@
 
 namespace {
 
-constexpr double longest = 20 * 60;
+constexpr double longest = 20 * 60, longestTrial = 10 * 60;
 int64_t now = 1750032000000;  // eight in the morning, at home
 double running = 0;
 uint32_t luck = 1;
@@ -76,10 +76,10 @@ std::string NameOf(const maze::FieldThing& thing) {
 }
 
 // Until it is won or lost, or he has had enough of it.
-void PlayOut(maze::MiGongManager& battle, maze::Means means, const std::function<void()>& eachTick = {}) {
+void PlayOut(maze::MiGongManager& battle, maze::Means means, double seconds, const std::function<void()>& eachTick = {}) {
     if (!battle.Begin()) throw std::runtime_error(fmt::format("stage {} can't begin", battle.data.migongId));
     maze::FairPlayer fair(battle, means);
-    while (!battle.isGameOver && battle.Seconds() < longest) {
+    while (!battle.isGameOver && battle.Seconds() < seconds) {
         battle.Tick();
         fair.Play();
         if (eachTick) eachTick();
@@ -94,7 +94,7 @@ void TryAlone(int stage) {
         for (const bool soldiers : {false, true}) {
             PrepareMaze(stage);
             maze::MiGongManager battle(TempDataSave::Instance(), luck);
-            PlayOut(battle, {.onlyHero = hero, .soldiers = soldiers, .buildings = false});
+            PlayOut(battle, {.onlyHero = hero, .soldiers = soldiers, .buildings = false}, longestTrial);
             const auto* row = RQFramework::ConfigManager::Instance().GetCreature(hero);
             Trials& trials = alone[(row ? row->Name : std::to_string(hero)) + (soldiers ? " and his soldiers" : " alone")];
             trials.tried += 1;
@@ -110,7 +110,7 @@ int Fight(engine::Preferences& save, const config::Migong& stage) {
     maze::MiGongManager battle(data, ++luck);
     std::map<std::string, double> damage;
     battle.onDamage = [&](const maze::FieldThing& by, int points) { damage[NameOf(by)] += points; };
-    PlayOut(battle, {}, [&] {
+    PlayOut(battle, {}, longest, [&] {
         for (const maze::BuildC* build : battle.Builds()) {
             if (build->team == maze::BattleTeam::BlueTeam && build->emptyBuildC) damage[NameOf(*build)] += 0;
         }

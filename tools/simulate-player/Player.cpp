@@ -58,6 +58,13 @@ typename Request::Response Player::Ask(Request request) {
     return answer.GetResult();
 }
 
+template <class Request>
+bool Player::Improve(Request request) {
+    const bool done = Ask(std::move(request)).Error == 0;
+    improved |= done;
+    return done;
+}
+
 Player::Purse Player::Look() {
     auto player = Records();
     const auto& account = player.Get<PlayerBaseInfo>();
@@ -71,10 +78,12 @@ Player::Purse Player::Look() {
         .gems = account.Crystal,
         .goldEarned = goldEarned,
         .gemsEarned = gemsEarned,
+        .idleVisits = idleVisits,
     };
 }
 
 void Player::Play(int battles) {
+    improved = false;
     LogIn();
     Claim();
     // What one battle brings may be what the next one needs.
@@ -95,6 +104,7 @@ void Player::Play(int battles) {
     DressHeroes();
     RaiseTheRest();
     Claim();
+    idleVisits += !improved;
 }
 
 void Player::LogIn() {
@@ -243,13 +253,13 @@ void Player::Summon() {
 void Player::RaiseHeroes() {
     if (!raisesHeroes) return;
     for (const PlayerHeroData& hero : Team(Ask(C2G_GetHeroList()).HeroList)) {
-        Ask(C2G_HeroUpLevel{.HeroId = hero.HeroId, .Type = HeroUpLevelType::UpAll});
-        while (Ask(C2G_HeroUpRank{.HeroId = hero.HeroId}).Error == 0) Count(Deed::RankRaised, 1);
-        while (Ask(C2G_HeroUpStatLevel{.HeroId = hero.HeroId}).Error == 0) {
+        Improve(C2G_HeroUpLevel{.HeroId = hero.HeroId, .Type = HeroUpLevelType::UpAll});
+        while (Improve(C2G_HeroUpRank{.HeroId = hero.HeroId})) Count(Deed::RankRaised, 1);
+        while (Improve(C2G_HeroUpStatLevel{.HeroId = hero.HeroId})) {
         }
         const config::Career& job = tables.heroCareerDict.At(hero.CurrentJob->JobId);
         for (std::string_view next : engine::Split(job.UpGrade, '|'))
-            Ask(C2G_HeroTransfer{.HeroId = hero.HeroId, .CareerId = static_cast<int32_t>(engine::ParseInt(next))});
+            Improve(C2G_HeroTransfer{.HeroId = hero.HeroId, .CareerId = static_cast<int32_t>(engine::ParseInt(next))});
     }
 }
 
@@ -261,9 +271,8 @@ void Player::DressHeroes() {
             if (hero.EquipList[place] != 0) continue;
             std::ranges::any_of(bag.Items, [&](const ItemEntity& item) {
                 return item.Equip &&
-                       Ask(C2G_HeroChangeEquip{
-                               .HeroId = hero.HeroId, .EquipId = item.Id, .Pos = static_cast<int32_t>(place)})
-                               .Error == 0;
+                       Improve(C2G_HeroChangeEquip{
+                           .HeroId = hero.HeroId, .EquipId = item.Id, .Pos = static_cast<int32_t>(place)});
             });
         }
     }
@@ -273,15 +282,15 @@ void Player::RaiseTheRest() {
     if (!raisesHeroes) return;
     constexpr int nextJobPriceRow = 1003;
     for (const config::Science& tech : tables.ScienceDict) {
-        if (Ask(C2G_PlayerTechUpLv{.TechId = tech.Id}).Error == 0) Count(Deed::TechLearnt, 1);
+        if (Improve(C2G_PlayerTechUpLv{.TechId = tech.Id})) Count(Deed::TechLearnt, 1);
     }
     // What follows costs gold; he keeps as much as a hero's next job takes.
     const auto price = DecodeItem(tables.configurations.At(nextJobPriceRow).Ids1);
     if (money < price.front().second) return;
     for (const config::SoldierAdd& tech : tables.soldierAddDict) {
-        if (tech.Lv == 0) Ask(C2G_PlayerSoldierTechUpLv{.SoldierTechId = tech.ID1});
+        if (tech.Lv == 0) Improve(C2G_PlayerSoldierTechUpLv{.SoldierTechId = tech.ID1});
     }
-    for (int32_t type : {1, 2, 3}) Ask(C2G_TechLvlup{.Type = type});
+    for (int32_t type : {1, 2, 3}) Improve(C2G_TechLvlup{.Type = type});
     Ask(C2G_TechGetAward());
 }
 

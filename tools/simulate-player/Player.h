@@ -27,6 +27,7 @@ public:
         int level = 0, stage = 0, heroes = 0;
         int64_t gold = 0, gems = 0;              // now
         int64_t goldEarned = 0, gemsEarned = 0;  // in all
+        int idleVisits = 0;                      // when he could make nothing better
     };
     Purse Look();
     engine::Preferences& Save() { return store; }
@@ -34,6 +35,9 @@ public:
 private:
     template <class Request>
     typename Request::Response Ask(Request request);
+    // True when something of his got better.
+    template <class Request>
+    bool Improve(Request request);
     PlayerRecords Records() { return PlayerRecords(store, news); }
 
     void LogIn();
@@ -57,6 +61,8 @@ private:
     std::string stars;
     int32_t chapter = 1, step = 1, money = 0, crystals = 0;
     int64_t goldEarned = 0, gemsEarned = 0;
+    bool improved = false;  // on this visit
+    int idleVisits = 0;
 };
 
 }  // namespace EModel

@@ -23,5 +23,6 @@ for (const { stdout } of runs) {
 }
 console.log(average);
 const faults = Object.entries(tolerances).flatMap(([when, allowed]) => strays(when, average[when], allowed));
+if (average.firstWeek.idleVisits > 0) faults.push('in his first week he comes and finds nothing to make better');
 for (const fault of faults) console.log(fault);
 process.exitCode = faults.length > 0 ? 1 : 0;

@@ -13,6 +13,7 @@ class BuildHUDUI : public RQFramework::SubView {
 public:
     void ShowEmptyHUD(maze::EmptyBuildC& slot);
     void ShowHUD(maze::BuildC& build);
+    bool OnSlot() const { return !build_; }
 
     void Awake() override;
     void Update() override;

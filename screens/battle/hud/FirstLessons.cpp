@@ -91,6 +91,8 @@ void FirstLessons::PointAtNext() {
     } else if (step < attackStep) {
         const auto& slots = battle_->BaseArea->emptyBuildList;
         const auto free = std::ranges::find_if(slots, &maze::EmptyBuildC::Empty);
+        // Who tapped on something else than a slot shall not be left alone with it.
+        if (ring && !ring->OnSlot()) ring->Close();
         if (!ring && free != slots.end()) PointAt(step, (*free)->position);
     } else if (!conquered_) {
         ShowAttack();
