@@ -41,8 +41,9 @@ export const stageGold = (stage) => 80 + 8 * stage;
 export const stageHeroExp = stage => 200 + 25 * stage;
 // Years that a card run of the stage lasts: short at first, from the fourth chapter on long enough for a prophecy to come true.
 export const runYears = (stage) => (stage < 4 ? 4 + 2 * stage : stage < 31 ? 12 : stage < 61 ? 18 : 20);
-// The account level that a stage asks for, a good step behind where players are by then.
-export const stageLevel = (stage) => Math.max(1, Math.floor(0.75 * levelAtStage(stage)));
+// The account level that a stage asks for, a good step behind where players are by then; later a smaller one, or who
+// hurries on would meet battles that he can hardly win.
+export const stageLevel = (stage) => Math.max(1, Math.floor((0.75 + 0.12 * Math.min(1, stage / 50)) * levelAtStage(stage)));
 export const hardStageLevel = (stage) => Math.min(maxLevel, 30 + Math.floor(0.6 * stage));
 export const stageGems = 10;                  // the first time only
 export const chestGems = stage => 10 + 10 * Math.floor((stage - 1) / 30); // in the first star chest; the next two hold 10 and 20 more
