@@ -21,6 +21,7 @@
 #include "screens/dungeons/DungeonsTechView.h"
 #include "screens/dungeons/DungeonsTowerView.h"
 #include "screens/gifts/StoryBar.h"
+#include "screens/guide/Stories.h"
 #include "server/awards/ConfigGetAward.h"
 #include "server/tasks/Owned.h"
 
@@ -193,5 +194,10 @@ void DungeonsPanel::Fight() {
     }
     if (!HasEnergy()) return;
     Hide();
-    EnterMaze();
+    const bool isNew = curSelectType_ == 0 && migong_->MiGongID == pveMaxLevel_;
+    const std::string story = isNew ? Stories::Before(*migong_) : "";
+    if (story.empty())
+        EnterMaze();
+    else
+        Notify(UINotifEnum::SHOW_JUQING_STEP, Story{story, EnterMaze});
 }

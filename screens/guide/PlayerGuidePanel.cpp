@@ -4,6 +4,7 @@
 
 #include "client/core/Later.h"
 #include "client/core/SoundSystem.h"
+#include "config/client/ConfigManager.h"
 #include "engine/assets/Assets.h"
 
 using namespace engine;
@@ -46,7 +47,12 @@ void PlayerGuidePanel::Next() {
 
 void PlayerGuidePanel::End() {
     Get<SceneObject>("QuqingPart").SetActive(false);
-    SoundSystem::Instance().ContinePlay(SoundLayer::BG);
-    if (const int stage = Stories::StageOf(story_.name)) Stories::WelcomeFollower(stage);
+    const int stage = Stories::StageOf(story_.name);
+    if (stage && Stories::IsOpening(story_.name)) {
+        SoundSystem::Instance().Play(ConfigManager::Instance().GetMigongDataById(stage)->MapName, SoundLayer::BG);
+    } else {
+        SoundSystem::Instance().ContinePlay(SoundLayer::BG);
+        if (stage) Stories::WelcomeFollower(stage);
+    }
     if (const auto then = std::exchange(story_, {}).then) then();
 }

@@ -23,6 +23,15 @@ const config::Entourage* FollowerAt(int stage) {
 
 }  // namespace
 
+std::string Stories::Before(const config::Migong& stage) {
+    constexpr int withStory = 12;
+    return stage.MiGongID == withStory ? fmt::format("{}_{}_start", stage.MiGongID / 10, stage.MiGongID % 10) : "";
+}
+
+bool Stories::IsOpening(const std::string& story) {
+    return story.ends_with("_start");
+}
+
 std::string Stories::After(const config::Migong& stage) {
     constexpr int firstStage = 11;
     if (stage.MiGongID != firstStage && !FollowerAt(stage.NextLevel)) return "";
@@ -31,7 +40,7 @@ std::string Stories::After(const config::Migong& stage) {
 
 int Stories::StageOf(const std::string& story) try {
     const auto parts = engine::Split(story, '_');
-    if (parts.size() != 3 || parts[2] != "end") return 0;
+    if (parts.size() != 3 || (parts[2] != "end" && parts[2] != "start")) return 0;
     const auto stage = static_cast<int>(engine::ParseInt(parts[0]) * 10 + engine::ParseInt(parts[1]));
     return ConfigManager::Instance().GetMigongDataById(stage) ? stage : 0;
 } catch (const std::exception&) {

@@ -1,5 +1,5 @@
-// Short scenes that follow a first victory. Each is a layout named after its stage, such as 1_4_end for stage 14; the
-// children of its root are shown one after the other.
+// Short scenes before a stage or after its first victory. Each is a layout named after its stage, such as 1_2_start for
+// stage 12 and 1_4_end for stage 14; the children of its root are shown one after the other.
 #pragma once
 
 #include <functional>
@@ -15,10 +15,12 @@ struct Story {
 
 namespace Stories {
 
-// The one that follows this stage; "" when none does.
+// The one that leads into this stage, and the one that follows it; "" when none does.
+std::string Before(const config::Migong& stage);
 std::string After(const config::Migong& stage);
 // The stage of the story, or 0 when no story is called that.
 int StageOf(const std::string& story);
+bool IsOpening(const std::string& story);
 // Whoever joins the player at the end of this stage's story stays with him.
 void WelcomeFollower(int stage);
 
