@@ -94,7 +94,7 @@ void FirstLessons::PointAtNext() {
         // Who tapped on something else than a slot shall not be left alone with it.
         if (ring && !ring->OnSlot()) ring->Close();
         if (!ring && free != slots.end()) PointAt(step, (*free)->position);
-    } else if (!conquered_) {
+    } else {
         ShowAttack();
     }
 }
@@ -106,16 +106,25 @@ void FirstLessons::PointAt(int step, Vec2 place) {
     if (GuideCtrl::CheckGuide(step, mark) && begins) World::Current().FindComponent<FieldView>()->Reveal(place, besideKing);
 }
 
-// The finger pulls his hero to the next castle, whenever he stands about, until the first one is taken.
+// The finger pulls his hero to the next castle whenever he stands about; after the first one is taken it waits a while.
 void FirstLessons::ShowAttack() {
     const maze::AreaC& home = *battle_->BaseArea;
+    const bool wasConquered = conquered_;
     const maze::AreaC* goal = nullptr;
     for (const auto& area : battle_->areaCList) {
         if (area.get() == &home) continue;
-        if (area->team == maze::BattleTeam::BlueTeam) conquered_ = true;
-        // The neighbour to the side can be seen best.
-        if (battle_->isNearArea(home, *area) && (!goal || area->position.y == home.position.y)) goal = area.get();
+        if (area->team == maze::BattleTeam::BlueTeam) {
+            conquered_ = true;
+            continue;
+        }
+        const bool inReach = std::ranges::any_of(battle_->areaCList, [&](const auto& mine) {
+            return mine->team == maze::BattleTeam::BlueTeam && battle_->isNearArea(*mine, *area);
+        });
+        // The neighbour to the side can be seen best; after that the weakest is next.
+        const bool better = !goal || (conquered_ ? area->EnemyPower() < goal->EnemyPower() : area->position.y == home.position.y);
+        if (inReach && better) goal = area.get();
     }
+    if (conquered_ && !wasConquered) speaker_->SendKing(wordsOnConquest);
     const maze::HeroUnitC* hero = nullptr;
     bool busy = false;
     for (const auto& slot : battle_->orders->heroes) {
@@ -123,13 +132,21 @@ void FirstLessons::ShowAttack() {
         hero = slot.heroUnitC.Get();
         busy |= hero->isDragPro || hero->isDragging || hero->AttackTarget || hero->AttackBuild();
     }
-    if (conquered_ || !hero || busy || !goal) {
+    const double now = World::Current().clock.UnscaledTime();
+    if (!hero || busy || !goal) busyAt_ = now;
+    constexpr double patience = 15;
+    if (busyAt_ == now || (conquered_ && now < busyAt_ + patience)) {
         GuideCtrl::Target = nullptr;
         wayBegan_ = 0;
-        if (conquered_) speaker_->SendKing(wordsOnConquest);
         return;
     }
-    const double now = World::Current().clock.UnscaledTime();
+    // Nobody shall go on alone.
+    constexpr int enough = 4, price = 25;
+    KeyList* first = Get<engine::RowList>("heroes").Row(0);
+    KeyList* soldier = conquered_ && first ? first->Get<engine::RowList>("kinds")->Row(0) : nullptr;
+    const bool fewSoldiers = battle_->orders->heroes.front().fightHeroData.curAliveSoldierNum() < enough;
+    if (soldier && fewSoldiers && battle_->data.startMineralNum >= price)
+        return GuideCtrl::Point(soldier->Owner(), "再给他叫几个士兵");
     if (wayBegan_ == 0) {
         wayBegan_ = now;
         World::Current().FindComponent<FieldView>()->Reveal(goal->position, besideKing);
@@ -137,5 +154,5 @@ void FirstLessons::ShowAttack() {
     const auto share = static_cast<float>(std::min(std::fmod(now - wayBegan_, 2.6) / 1.6, 1.0));
     const Vec2 at = Lerp(hero->position + Vec2{0, 1}, goal->position, Eased(Ease::InOutQuad, share));
     place_->transform().SetPosition({at.x, at.y, 0});
-    GuideCtrl::Point(Get<SceneObject>("lessonMark"), "按住英雄，拖到那座灰城堡");
+    GuideCtrl::Point(Get<SceneObject>("lessonMark"), conquered_ ? "拖着英雄，去下一座城堡" : "按住英雄，拖到那座灰城堡");
 }

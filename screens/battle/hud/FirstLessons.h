@@ -25,5 +25,6 @@ private:
     int knows_ = 1;  // the step that his screen is at
     bool conquered_ = false;
     double wayBegan_ = 0;  // the finger's
+    double busyAt_ = 0;    // when a hero had something to do last
     double learntAt_ = 0, nextAt_ = 0;
 };
