@@ -135,7 +135,7 @@ void FirstLessons::ShowAttack() {
     const double now = World::Current().clock.UnscaledTime();
     if (!hero || busy || !goal) busyAt_ = now;
     constexpr double patience = 15;
-    if (busyAt_ == now || (conquered_ && now < busyAt_ + patience)) {
+    if (busyAt_ == now || MazeBattle::Instance().Stopped() || (conquered_ && now < busyAt_ + patience)) {
         GuideCtrl::Target = nullptr;
         wayBegan_ = 0;
         return;
