@@ -70,6 +70,17 @@ bool SpendingGift() {
     });
 }
 
+bool NewBuilding() {
+    const auto& account = player().PlayerBaseData;
+    const auto waits = [&](int page, const std::vector<int>& taken) {
+        const auto buildings = ConfigManager::Instance().GetFightUpList(page);
+        return std::ranges::count(taken, 0) > 0 && std::ranges::any_of(buildings, [&](const config::FightUp* building) {
+            return account.PveMaxLevel >= engine::ParseInt(building->Unlock) && std::ranges::count(taken, building->ID) == 0;
+        });
+    };
+    return waits(1, account.Towers) || waits(2, account.HighTowers);
+}
+
 SignIn SignInToday() {
     const auto* record = player().GetFindOneEventData(EModel::OneEvent::SignIn);
     if (!record) return SignIn::Open;

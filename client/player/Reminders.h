@@ -22,6 +22,9 @@ bool IdleAward();
 // A gift for what he has spent in all.
 bool SpendingGift();
 
+// A building that he could take along into battles, and a free place for it.
+bool NewBuilding();
+
 enum class SignIn { Open, DoneToday, Over };
 // Each of the first seven days that he comes brings a gift.
 SignIn SignInToday();

@@ -9,6 +9,7 @@
 #include "client/player/Energy.h"
 #include "client/player/GuideCtrl.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/Reminders.h"
 #include "client/player/Roster.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
 #include "config/client/ConfigManager.h"
@@ -78,8 +79,7 @@ void DungeonsPanel::OnInit() {
 
 void DungeonsPanel::OnShow(const UINotification& opened) {
     ShowMg();
-    ShowFormationTips();
-    ShowStoryBar(Get<KeyList>("MissionBtn"));
+    ShowTips();
     if (player().PlayerBaseData.PveMaxLevel > firstStage) {
         SceneObject& lineUp = Get<SceneObject>("FormatBtn");
         // The next step waits in the line-up itself, where he may never have been.
@@ -91,8 +91,7 @@ void DungeonsPanel::OnShow(const UINotification& opened) {
 
 void DungeonsPanel::OnEvent(const UINotification&) {
     if (!Shown()) return;
-    ShowFormationTips();
-    ShowStoryBar(Get<KeyList>("MissionBtn"));
+    ShowTips();
     ShowEnergy();
 }
 
@@ -101,6 +100,12 @@ void DungeonsPanel::SelectDifficulty(int type) {
     curSelectType_ = type;
     ShowMg();
     ShowFormationTips();
+}
+
+void DungeonsPanel::ShowTips() {
+    ShowFormationTips();
+    ShowStoryBar(Get<KeyList>("MissionBtn"));
+    Get<SceneObject>("TowerBtn.redDot").SetActive(Reminders::NewBuilding());
 }
 
 void DungeonsPanel::ShowFormationTips() {

@@ -18,6 +18,7 @@ private:
     void SelectDifficulty(int type);
     void ShowMg();
     void OnScrollChange(int index);
+    void ShowTips();
     void ShowFormationTips();
     void Sweep();
     void Fight();

@@ -93,6 +93,16 @@ TEST_F(RemindersTest, AGameThatEndsWithTheClaimOffersItNoMore) {
     EXPECT_EQ(MissionListStr(TaskKind::CommonTaskType).back().mission, task);
 }
 
+TEST_F(RemindersTest, ABuildingWaitsOnceItsStageIsReachedUntilItIsTaken) {
+    NewPlayer();
+    EXPECT_FALSE(Reminders::NewBuilding());
+    constexpr int barracks = 3001, opensAt = 13;
+    Player().PlayerBaseData.PveMaxLevel = opensAt;
+    EXPECT_TRUE(Reminders::NewBuilding());
+    Player().PlayerBaseData.Towers[1] = barracks;
+    EXPECT_FALSE(Reminders::NewBuilding());
+}
+
 TEST_F(RemindersTest, AClaimedChapterMakesWayForTheNext) {
     NewPlayer();
     const auto chapter = [&] { return GetMissionGoal(TaskKind::CommonTaskType); };

@@ -24,6 +24,7 @@
 #include "config/store/BuiltInTables.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
+#include "engine/base/Text.h"
 #include "engine/time/Clock.h"
 #include "tools/play-maze/FairPlayer.h"
 #include "tools/simulate-player/Player.h"
@@ -103,8 +104,21 @@ void TryAlone(int stage) {
     }
 }
 
+// As many kinds as he has places for.
+void TakeBuildingsAlong() {
+    auto& account = RQFramework::player().PlayerBaseData;
+    int page = 0;
+    for (std::vector<int>* places : std::initializer_list<std::vector<int>*>{&account.Towers, &account.HighTowers}) {
+        size_t place = 0;
+        for (const config::FightUp* building : RQFramework::ConfigManager::Instance().GetFightUpList(++page)) {
+            if (account.PveMaxLevel >= engine::ParseInt(building->Unlock) && place < places->size()) (*places)[place++] = building->ID;
+        }
+    }
+}
+
 int Fight(engine::Preferences& save, const config::Migong& stage) {
     const Game game(save);
+    TakeBuildingsAlong();
     PrepareMaze(stage.MiGongID);
     TempDataSave& data = TempDataSave::Instance();
     maze::MiGongManager battle(data, ++luck);
