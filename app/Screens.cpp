@@ -37,7 +37,10 @@
 #include "screens/rewards/LevelUpPanel.h"
 #include "screens/set/SetPanel.h"
 #include "screens/sevenday/SevenTaskPanel.h"
+#include "screens/shop/LimitGiftPanel.h"
+#include "screens/shop/PayFirstPanel.h"
 #include "screens/shop/ShopPanel.h"
+#include "screens/shop/SupportGiftPanel.h"
 #include "screens/skills/ChoukaPanel.h"
 #include "screens/summon/CallPanel.h"
 #include "screens/task/RenwuPanel.h"
@@ -110,7 +113,7 @@ std::vector<UIModule> Screens() {
             {HERO_CHANGE_SOLDIER, UPDATE_PLAYER_HERO_DATA}},
         {"GuidePanel", Top, Make<GuidePanel>, {OPEN_GUIDE_PANEL}, {CLOSE_GUIDE_PANEL}},
         {"HeroPrePanel", UI, Make<HeroPrePanel>, {OPEN_HERO_PRE_PANEL}, {CLOSE_HERO_PRE_PANEL}},
-        {"PayFirstPanel", UI, NotBuilt, {OPEN_PAY_FIRST_PANEL}, {CLOSE_PAY_FIRST_PANEL}, {UPDATE_PAY_FIRST_PANEL}},
+        {"PayFirstPanel", UI, Make<PayFirstPanel>, {OPEN_PAY_FIRST_PANEL}, {CLOSE_PAY_FIRST_PANEL}, {UPDATE_PAY_FIRST_PANEL}},
         {"SevenTaskPanel", UI, Make<SevenTaskPanel>, {OPEN_SEVEN_TASK_PANEL}, {CLOSE_SEVEN_TASK_PANEL},
             {UPDATE_SEVEN_TASK_PANEL}},
         {"EndlessTowerPanel", UI, Make<EndlessTowerPanel>, {OPEN_ENDLESS_TOWER_PANEL}, {CLOSE_ENDLESS_TOWER_PANEL},
@@ -118,9 +121,9 @@ std::vector<UIModule> Screens() {
         {"HookPanel", UI, Make<HookPanel>, {OPEN_HOOK_PANEL}, {CLOSE_HOOK_PANEL}, {GET_HOOK_AWARD}},
         {"PropDescPanel", Top, Make<PropDescPanel>, {OPEN_ITEM_SHOW_DETAIL}},
         {"EquipDescPanel", Top, Make<EquipDescPanel>, {OPEN_EQUIP_SHOW_DETAIL_BEFORE_GET, OPEN_EQUIP_SHOW_DETAIL_AFTER_GET}},
-        {"LimitGiftPanel", UI, NotBuilt, {OPEN_LIMIT_GIFT_PANEL}, {CLOSE_LIMIT_GIFT_PANEL},
+        {"LimitGiftPanel", UI, Make<LimitGiftPanel>, {OPEN_LIMIT_GIFT_PANEL}, {CLOSE_LIMIT_GIFT_PANEL},
             {UPDATE_LIMIT_GIFT_PANEL, REFRESH_LIMIT_GIFT_PANEL}},
-        {"SupportGiftPanel", UI, NotBuilt, {OPEN_SUPPORT_GIFT_PANEL}, {CLOSE_SUPPORT_GIFT_PANEL},
+        {"SupportGiftPanel", UI, Make<SupportGiftPanel>, {OPEN_SUPPORT_GIFT_PANEL}, {CLOSE_SUPPORT_GIFT_PANEL},
             {UPDATE_SUPPORT_GIFT_PANEL, GET_AWARD_SUPPORT_GIFT_PANEL}},
         {"OrderPanel", UI, Make<OrderPanel>, {OPEN_ORDER_PANEL}, {CLOSE_ORDER_PANEL},
             {UPDATE_ORDER_PANEL, BUY_ORDER, BUY_ORDER_GIFT, GET_AWARD_ORDER_PANEL, GET_AWARD_ORDER_TASK_PANEL,

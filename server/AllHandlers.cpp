@@ -11,6 +11,7 @@
 #include "server/mail/MailHandlers.h"
 #include "server/player/PlayerHandlers.h"
 #include "server/shop/ShopHandlers.h"
+#include "server/shop/SupportGifts.h"
 #include "server/stages/Stages.h"
 #include "server/summon/SummonHandlers.h"
 #include "server/tasks/BattlePass.h"
@@ -26,6 +27,7 @@ Handlers AllHandlers() {
     AddLoginHandlers(handlers);
     AddPlayerHandlers(handlers);
     AddShopHandlers(handlers);
+    AddSupportGiftHandlers(handlers);
     AddArenaHandlers(handlers);
     AddHeroHandlers(handlers);
     AddSummonHandlers(handlers);

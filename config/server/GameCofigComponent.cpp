@@ -60,6 +60,7 @@ void GameCofigComponent::LoadAllConfig(const TableSource& source) {
                                    LoadInto(DungeondropDict),
                                    LoadInto(DroppoolDict),
                                    LoadInto(PayDict),
+                                   LoadInto(ZlpackDict),
                                    LoadInto(JijinDict),
                                    LoadInto(QipackDict),
                                    LoadInto(QitaskDict),

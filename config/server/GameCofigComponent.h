@@ -97,6 +97,7 @@ public:
     Table<&config::Dungeondrop::Id> DungeondropDict;
     Table<&config::Droppool::Id> DroppoolDict;
     Table<&config::Pay::Id> PayDict;
+    Table<&config::Zlpack::Id> ZlpackDict;
     Table<&config::Jijin::Id> JijinDict;
     Table<&config::Qipack::Id> QipackDict;
     Table<&config::Qitask::Id> QitaskDict;

@@ -37,7 +37,7 @@ const Qipack = dayPacks.map(([Name, reward, price, Num], i) => ({ Id: 10 * (Math
 
 // ---- Packs for money; prices in hundredths.
 const pack = (Id, Type, yuan, Name, Reward1, more) => ({ Id, Openshow: 1, Type, Ltype: 0, Money: yuan * 100, Association: '0', Condition: '0', Img: 'giftBox', Name, Reward1: give(...Reward1), Hero1: '0', Reward2: '0', Hero2: '0', Reward3: '0', Hero3: '0', Present: '0', Limit: '0', Count: 1, ...more });
-const monthCard = 4, fund = 5, first = 7, support = 9, battlePass = 10, passGift = 11, privilege = 21;
+const monthCard = 4, fund = 5, first = 7, battlePass = 10, passGift = 11, privilege = 21;
 const limited = { level: 8, summon: 12, energy: 13, tower: 14, stage: 15, training: 16 };
 const threeDays = (tier, ...days) => ({ Association: String(tier), ...Object.fromEntries(days.map((day, i) => [`Reward${i + 2}`, give(...day)])) });
 const Pay = [
@@ -50,7 +50,6 @@ const Pay = [
   pack(33, limited.energy, 6, '肚子饿了', [[stew, 3], [biscuit, 4]], { Time: 7200 }), pack(34, limited.tower, 12, '塔下补给', [[heartCrystal, 15], [15001, 5]], { Time: 7200 }),
   pack(35, limited.stage, 6, '差一点点', [[crystal, 40], [20003, 20]], { Time: 7200 }), pack(36, limited.training, 12, '操场赞助', [[gold, 100000], [20003, 20]], { Time: 7200 }),
   pack(44, battlePass, 68, '高级战令', [[gems, 680]]), pack(45, passGift, 6, '战令小礼', [[11006, 100], [bigTicket, 1]]), pack(46, passGift, 30, '战令大礼', [[11006, 300], [bigTicket, 6]]),
-  pack(51, support, 1, '一块钱的帮忙', [[bigTicket, 2], [gold, 10000]]), pack(52, support, 6, '六块钱的帮忙', [[bigTicket, 6], [gold, 50000]]), pack(53, support, 12, '大帮忙', [[11022, 2], [gold, 100000]]),
   pack(73, battlePass, 128, '月度高级战令', [[gems, 1280]]), pack(97, monthCard, 30, '月卡', [[gems, 100], [biscuit, 1]], { Association: '1', Img: 'letter', Time: 30 }), pack(98, monthCard, 68, '豪华月卡', [[gems, 200], [stew, 1]], { Association: '2', Img: 'letter', Time: 30 }),
   pack(99, privilege, 30, '免打扰特权', [[gems, 300], [bigTicket, 3]], { Img: 'bell' }),
 ];
@@ -65,14 +64,13 @@ const Fundation = [1, 2, 3].flatMap((Type) => [15, 30, 45].map((Level, i) => ({ 
 const RmbAward = [[10, 100, '4:7007:10'], [50, 300, '3:82160:1'], [100, 600, '4:7023:10'], [200, 1000, '3:82560:1'], [500, 2500, '4:7030:20'], [1000, 5000, '3:82860:1']]
   .map(([Need, count, Troop], i) => ({ Id: i + 1, Need, Give: give([gems, count]), Troop }));
 
-// ---- Helping hands: three free packs, one for gems, one for money, and on from there.
+// ---- Helping hands, free or for gems. None for money: nobody could take it, and those after it neither.
 const hands = [
-  [[biscuit, 1], [gold, 3000]], [[20002, 10], [gold, 3000]], 51, [[ticket, 2], [20002, 10]], [200, [bigTicket, 4], [gold, 10000]], [[crystal, 8], [gold, 5000]], [[20003, 8], [essence, 10]], 52, [[bigTicket, 1], [gold, 8000]],
-  [400, [bigTicket, 10], [11021, 1]], [[heartCrystal, 5], [gold, 10000]], 53, [[11021, 1], [bigTicket, 2]],
+  [[biscuit, 1], [gold, 3000]], [[20002, 10], [gold, 3000]], [[ticket, 2], [20002, 10]], [200, [bigTicket, 4], [gold, 10000]], [[crystal, 8], [gold, 5000]], [[20003, 8], [essence, 10]], [[bigTicket, 1], [gold, 8000]],
+  [400, [bigTicket, 10], [11021, 1]], [[heartCrystal, 5], [gold, 10000]], [[11021, 1], [bigTicket, 2]],
 ];
 const Zlpack = hands.map((hand, i) => {
   const row = { Id: i + 1, Nextpack: i + 1 < hands.length ? i + 2 : 0, Num: 1 };
-  if (typeof hand === 'number') return { ...row, Type: 1, Reward: '0', Money: '0', Payid: hand };
   const [price, ...packed] = typeof hand[0] === 'number' ? hand : [0, ...hand];
   return { ...row, Type: price ? 2 : 3, Reward: give(...packed), Money: price ? `${gems}:${price}` : '0' };
 });

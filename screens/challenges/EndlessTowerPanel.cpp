@@ -4,9 +4,11 @@
 
 #include <algorithm>
 
+#include "client/core/Later.h"
 #include "client/core/SoundSystem.h"
 #include "client/core/widgets/NormalItem.h"
 #include "client/player/Dialogs.h"
+#include "client/player/LimitGifts.h"
 #include "client/player/PropUtil.h"
 #include "client/player/Roster.h"
 #include "client/player/requests/formations/PlayerFormationHelper.h"
@@ -52,6 +54,7 @@ void EndlessTowerPanel::OnShow(const UINotification& opened) {
     ShowFormation();
     ShowBuff();
     ShowRewardList();
+    Later(1, [] { LimitGifts::Check(LimitGifts::Kind::Endless); });
 }
 
 void EndlessTowerPanel::OnEvent(const UINotification&) {

@@ -3,11 +3,13 @@
 #include <fmt/format.h>
 
 #include "battle/start/PrepareMaze.h"
+#include "client/core/Later.h"
 #include "client/core/Pictures.h"
 #include "client/core/widgets/ScrollViewEx.h"
 #include "client/player/Bag.h"
 #include "client/player/Energy.h"
 #include "client/player/GuideCtrl.h"
+#include "client/player/LimitGifts.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Reminders.h"
 #include "client/player/Roster.h"
@@ -49,6 +51,12 @@ void Tell(const std::string& text) {
 
 void DungeonsPanel::OnInit() {
     ScrollViewEx& map = Get<ScrollViewEx>("MapList");
+    OnTap("closeBtn", [this] {
+        Hide();
+        Later(1, [] {
+            if (!LimitGifts::Check(LimitGifts::Kind::PlayerLevel)) LimitGifts::Check(LimitGifts::Kind::Energy);
+        });
+    });
     OnTap("LeftBtn", [&map] { map.SnapMove(-1); });
     OnTap("RightBtn", [&map] { map.SnapMove(1); });
     OnTap("EnergyBar.plus", [] { CheckBuyEnergy({}); });
@@ -87,6 +95,7 @@ void DungeonsPanel::OnShow(const UINotification& opened) {
             GuideCtrl::Point(lineUp, GuideCtrl::HintOf(chooseLineUp));
     }
     if (opened.Get<UINotifEnum::OPEN_DUNGEONS_PANEL>() == 2) SubViewOf<DungeonsTechView>(Owner(), "DungeonsTechView").Show();
+    Later(1, [] { LimitGifts::Check(LimitGifts::Kind::Pve); });
 }
 
 void DungeonsPanel::OnEvent(const UINotification&) {

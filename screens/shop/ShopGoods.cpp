@@ -16,18 +16,23 @@ namespace Currency = EModel::Currency;
 namespace {
 
 struct Price {
-    const char* mark;  // none for what is free without a video
+    SpritePtr mark;  // none for what is free without a video
     std::string text;
     bool affordable = true;
 };
 
 Price PriceOf(const EModel::PlayerShopItem& goods) {
-    const auto& account = player().PlayerBaseData;
-    const int price = goods.RandomCostItemNum;
-    if (goods.RandomCostItemId == Currency::Gold) return {"gold", fmt::to_string(price), account.Money >= price};
-    if (goods.RandomCostItemId == Currency::Diamonds) return {"gem", fmt::to_string(price), account.Crystal >= price};
-    if (goods.BuyCount < goods.BuyMaxCount) return {"", fmt::format("免费{}/{}", goods.BuyCount, goods.BuyMaxCount)};
-    return {"video", fmt::format("免费{}/{}", goods.AdBuyCount, goods.AdBuyMaxCount)};
+    if (goods.RandomCostItemId != 0) {
+        const auto& account = player().PlayerBaseData;
+        const int price = goods.RandomCostItemNum;
+        const bool affordable = goods.RandomCostItemId == Currency::Gold       ? account.Money >= price
+                                : goods.RandomCostItemId == Currency::Diamonds ? account.Crystal >= price
+                                                                               : true;
+        return {GetItemSprite(goods.RandomCostItemId), fmt::to_string(price), affordable};
+    }
+    if (goods.BuyCount < goods.BuyMaxCount)
+        return {nullptr, fmt::format("免费{}/{}", goods.BuyCount, goods.BuyMaxCount)};
+    return {GetSprite("Common", "video"), fmt::format("免费{}/{}", goods.AdBuyCount, goods.AdBuyMaxCount)};
 }
 
 }  // namespace
@@ -46,11 +51,11 @@ void ShowGoods(KeyList& slot, const config::Shop& row, const EModel::PlayerShopI
 
     const Price price = PriceOf(goods);
     Image& mark = *slot.Get<Image>("BuyBtn.mark");
-    mark.Owner().SetActive(*price.mark != 0);
-    if (*price.mark != 0) mark.SetSprite(GetSprite("Common", price.mark));
+    mark.Owner().SetActive(price.mark != nullptr);
+    mark.SetSprite(price.mark);
     Label& text = *slot.Get<Label>("BuyBtn.MoneyTxt");
     text.SetText(price.text);
-    text.color = price.affordable ? Color::Hex(0xffffff) : Color::Hex(0xffb0a0);
+    text.color = price.affordable ? Color::Hex(0xffffff) : Color::Hex(0xff8468);
 
     slot.Get<SceneObject>("soldOut")->SetActive(!purchasable);
     Button& button = *slot.Get<Button>("BuyBtn");

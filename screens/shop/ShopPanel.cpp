@@ -12,6 +12,7 @@
 #include "client/player/ads/RewardedVideoManager.h"
 #include "client/player/requests/shop/PlayerRechageHelper.h"
 #include "client/player/requests/shop/PlayerShopHelper.h"
+#include "client/player/requests/shop/SupportGiftHelper.h"
 #include "client/player/requests/summon/CallHeroHelper.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
@@ -28,6 +29,7 @@ using namespace engine;
 
 namespace {
 
+constexpr int freeGift = 3;  // Zlpack.Type
 constexpr int normalShop = 1, crystalShop = 2;
 constexpr int monthCard = 97, privilege = 21;  // a row of Pay, and a Pay.Type
 // Rows of the table configuration: the stage that has to be reached, and how often he did what the pack spares him.
@@ -49,6 +51,7 @@ void ShopPanel::OnInit() {
         RewardedVideoManager::Instance().ShowRewardedVideo(
             [] { EModel::PlayerShopHelper::OnRefreshNormalShopAsync().Coroutine(); });
     });
+    OnTap("supportBtn", [] { Notify(UINotifEnum::OPEN_SUPPORT_GIFT_PANEL); });
     auto& chests = Get<SceneObject>("callView").GetOrAdd<ShopCallView>();
     chests.explain = [this] { SubViewOf<ShopCallTipsView>(Owner(), "ShopCallTipsView").Show(); };
     chests.draw = [this](int chest, int count) { Draw(chest, count, false); };
@@ -81,6 +84,9 @@ void ShopPanel::Refresh() {
     Get<ShopCallView>("callView").Show();
     SubViewOf<ShopCallResultView>(Owner(), "ShopCallResultView").ShowOpt();
     CheckOpen();
+    const auto* gift = EModel::SupportGiftHelper::NextGift();
+    Get<SceneObject>("supportBtn").SetActive(gift);
+    Get<SceneObject>("supportDot").SetActive(gift && gift->Type == freeGift);
 }
 
 void ShopPanel::ShowShelf(const char* shelf, int type) {
@@ -93,7 +99,7 @@ void ShopPanel::ShowShelf(const char* shelf, int type) {
         if (const auto* goods = player().GetPlayerShopData(row->Id)) slots.push_back({row, goods});
     }
     Get<engine::RowList>(shelf).Show(slots.size(), [&](size_t i, KeyList& slot) {
-        ShowGoods(slot, *slots[i].row, *slots[i].goods, [this, goods = *slots[i].goods] { Choose(goods); });
+        ShowGoods(slot, *slots[i].row, *slots[i].goods, [this, type, goods = *slots[i].goods] { Choose(type, goods); });
     });
 }
 
@@ -145,9 +151,9 @@ void ShopPanel::ShowPack(const char* pack, const config::Pay& row, bool owned) {
     keys.Get<Button>("PowerBtn1")->OnClick([&row] { EModel::PlayerRechageHelper::Pay(row); });
 }
 
-void ShopPanel::Choose(const EModel::PlayerShopItem& goods) {
-    // What is free only for so many videos needs no second thought.
-    if (goods.RandomCostItemId == 0 && goods.BuyCount >= goods.BuyMaxCount) {
+void ShopPanel::Choose(int shelf, const EModel::PlayerShopItem& goods) {
+    // On the shelf that changes, what is left of the free ones needs no second thought.
+    if (shelf == normalShop && goods.RandomCostItemId == 0 && goods.BuyCount >= goods.BuyMaxCount) {
         Buy(goods);
         return;
     }

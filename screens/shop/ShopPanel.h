@@ -19,7 +19,7 @@ private:
     void CheckOpen();
     void ShowPack(const char* pack, const config::Pay& row, bool owned);
 
-    void Choose(const EModel::PlayerShopItem& goods);
+    void Choose(int shelf, const EModel::PlayerShopItem& goods);
     EModel::EVoid Buy(EModel::PlayerShopItem goods);
     void Draw(int chest, int count, bool free);
     EModel::EVoid Request(int chest, int count, bool free);

@@ -2,8 +2,10 @@
 
 #include <fmt/format.h>
 
+#include "client/core/Later.h"
 #include "client/core/Pictures.h"
 #include "client/player/Dialogs.h"
+#include "client/player/LimitGifts.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
 #include "engine/anim/Puppet.h"
@@ -60,6 +62,10 @@ void CallPanel::OnInit() {
     Get<Image>("normalCost.icon").SetSprite(GetItemSprite(noviceTicket));
     Get<Image>("seniorCost.icon").SetSprite(GetItemSprite(seniorTicket));
     OnTap("btnTen", [this] { Summon(); });
+    OnTap("closeBtn", [this] {
+        Hide();
+        Later(1, [] { LimitGifts::Check(LimitGifts::Kind::CallHero); });
+    });
     Result().again = [this] { Summon(); };
 }
 

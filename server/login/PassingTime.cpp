@@ -10,6 +10,7 @@
 #include "server/cards/CardData.h"
 #include "server/player/OneEvents.h"
 #include "server/shop/Shop.h"
+#include "server/shop/SupportGifts.h"
 #include "server/stages/Stages.h"
 #include "server/tasks/BattlePass.h"
 
@@ -122,6 +123,7 @@ bool PassTime(PlayerRecords& player) {
 
     RecoverEnergy(account, now);
     CalcHookAward(account);
+    PassSupportGifts(account, now);
 
     int64_t& goodsChange = CardData(account).ShopRefreshTime;
     goodsChange = std::min(goodsChange, NextShopRefresh());

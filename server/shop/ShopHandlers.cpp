@@ -6,6 +6,7 @@
 #include "config/server/GameCofigComponent.h"
 #include "server/cards/CardData.h"
 #include "server/items/Bag.h"
+#include "server/messages/Recharge.h"
 #include "server/messages/Shop.h"
 #include "server/shop/Shop.h"
 #include "server/tasks/Deeds.h"
@@ -59,12 +60,40 @@ G2C_ShopBuyItem Buy(const C2G_ShopBuyItem& request, PlayerRecords& player) {
     return {.Item = *entry, .TotalAdCount = cards.TotalAdCount};
 }
 
+// What a welcome pack brings on these of its three days.
+G2C_GetPayFirstReward TakeWelcomeGifts(const C2G_GetPayFirstReward& request, PlayerRecords& player) {
+    constexpr int64_t claimable = 1, claimed = 2;
+    auto& account = player.Change<PlayerBaseInfo>();
+    const auto packs = GameCofigComponent::Inst->GetPayFirstByType(request.PayFirstType);
+    if (request.PayFirstType < 1 || request.PayFirstType > 3 || packs.empty()) Refuse("配置不存在");
+    std::vector<int64_t>& states = request.PayFirstType == 1   ? account.PayFirst1
+                                   : request.PayFirstType == 2 ? account.PayFirst2
+                                                               : account.PayFirst3;
+    const std::string* const rewards[] = {nullptr, &packs[0]->Reward1, &packs[0]->Reward2, &packs[0]->Reward3};
+    if (request.PayFirstDay.empty()) Refuse("奖励已领取");
+    std::string award;
+    for (const int32_t day : request.PayFirstDay) {
+        const bool open = day >= 1 && day <= 3 && states.size() > 3 && states[0] != 0 && states[day] == claimable;
+        if (!open) Refuse("奖励已领取");
+        states[day] = claimed;
+        if (*rewards[day] != "0") award += (award.empty() ? "" : "|") + *rewards[day];
+    }
+    if (!award.empty()) Grant(player, DecodeItem2(award));
+    return {
+        .PayFirst1 = account.PayFirst1,
+        .PayFirst2 = account.PayFirst2,
+        .PayFirst3 = account.PayFirst3,
+        .AwardStr = award,
+    };
+}
+
 }  // namespace
 
 void AddShopHandlers(Handlers& handlers) {
     handlers.Add(ListGoods);
     handlers.Add(ChangeGoods);
     handlers.Add(Buy);
+    handlers.Add(TakeWelcomeGifts);
 }
 
 }  // namespace EModel

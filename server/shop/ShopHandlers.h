@@ -1,4 +1,4 @@
-// Looking at the shop and buying in it.
+// Looking at the shop, buying in it, and claiming what welcome packs bring day by day.
 #pragma once
 
 #include "server/session/Handlers.h"

@@ -65,10 +65,11 @@ protected:
         for (const auto& record : records) text += ToJson(record) + "\n";
         return text;
     }
-    // Without the idle time, which goes on, and what it brings.
+    // Without what time changes: the idle awards, and how long the chain of packs lasts.
     static std::string Text(PlayerBaseData account) {
         account.HookTime = account.ZodiRuvuData.value().LeftHookTime1 = account.ZodiRuvuData->LeftHookTime2 = 0;
         account.ZodiRuvuData->HookAwards.clear();
+        account.PaySupportGift.at(2) = 0;
         return ToJson(account);
     }
     template <class Request>

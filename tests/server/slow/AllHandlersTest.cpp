@@ -23,6 +23,7 @@
 #include "server/messages/Login.h"
 #include "server/messages/Mail.h"
 #include "server/messages/Player.h"
+#include "server/messages/Recharge.h"
 #include "server/messages/Shop.h"
 #include "server/messages/Task.h"
 #include "server/messages/Tech.h"
@@ -40,8 +41,8 @@ using AllRequests =
                C2G_DelMail, C2G_EquipEnc, C2G_EquipEncOpt, C2G_EquipLock, C2G_EquipLvlup, C2G_EquipStarUp,
                C2G_GetArenaData, C2G_GetAwardByConfig, C2G_GetAwardOrder, C2G_GetAwardOrderGift, C2G_GetCopyAward,
                C2G_GetEndlessTowerAward, C2G_GetExchange, C2G_GetFromationList, C2G_GetHeroList, C2G_GetHeroPreList,
-               C2G_GetHookAward, C2G_GetItemList, C2G_GetMailList, C2G_GetPlayerSoldierTechData, C2G_GetPlayerTechData,
-               C2G_GetResTime, C2G_GetServerConfig, C2G_GetShopItemList, C2G_HeartBeat, C2G_HeroChangeEquip,
+               C2G_GetHookAward, C2G_GetItemList, C2G_GetMailList, C2G_GetPayFirstReward, C2G_GetPlayerSoldierTechData, C2G_GetPlayerTechData,
+               C2G_GetResTime, C2G_GetServerConfig, C2G_GetShopItemList, C2G_GetSupportGiftAward, C2G_HeartBeat, C2G_HeroChangeEquip,
                C2G_HeroChangeSkill, C2G_HeroChangeSoldier, C2G_HeroDebrisSalvage, C2G_HeroTransfer, C2G_HeroUpLevel,
                C2G_HeroUpRank, C2G_HeroUpStatLevel, C2G_LoginGateGame, C2G_LvlupCard, C2G_PlayerSoldierTechUpLv,
                C2G_PlayerTechReset, C2G_PlayerTechUpLv, C2G_RefreshNormalShop, C2G_ShopBuyItem, C2G_TechGetAward,
@@ -86,6 +87,8 @@ struct Values {
     template <class T>
     requires std::is_enum_v<T>
     void Fill(T& field) const { field = static_cast<T>(Number()); }
+    // What he saw in the shop: anything but what lies there is refused.
+    void Fill(std::optional<PlayerShopItem>&) const {}
     template <class T>
     void Fill(std::optional<T>& field) const {
         if (Random::Int(0, 4) > 0) Fill(field.emplace());
@@ -257,7 +260,7 @@ TEST(AllHandlers, AnswerEveryRequest) {
         EXPECT_NE(handlers.Find<Request>(), nullptr) << engine::TypeName<Request>();
     };
     std::apply([&](const auto&... request) { (check(request), ...); }, AllRequests());
-    EXPECT_EQ(std::tuple_size_v<AllRequests>, 66u);
+    EXPECT_EQ(std::tuple_size_v<AllRequests>, 68u);
 }
 
 // The client learns of his account, his items and his damaged saves without asking.
@@ -277,7 +280,7 @@ TEST_F(AllHandlersTest, WhatChangesBesideTheAnswerIsTold) {
 
 TEST_F(AllHandlersTest, NoRequestBreaksOrCheatsTheServer) {
     const Values values = Sensible();
-    for (int round = 0; round < 60; ++round) {
+    for (int round = 0; round < 130; ++round) {
         if (round % 20 == 19) BeRichAgain();
         std::apply(
             [&](auto... request) {

@@ -1,0 +1,14 @@
+// A chain of packs, free or for gems, that are taken one after the other. Each player gets it once, for a week.
+#pragma once
+
+#include "server/session/Handlers.h"
+#include "server/state/PlayerRecords.h"
+
+namespace EModel {
+
+// Begins the chain when he is far enough, and counts its time down.
+void PassSupportGifts(PlayerBaseInfo& account, int64_t now);
+
+void AddSupportGiftHandlers(Handlers& handlers);
+
+}  // namespace EModel
