@@ -143,6 +143,10 @@ export default {
   ticket: emoji('ticket', { size: 96 }),
   essence: emoji('crystal-ball', { size: 96 }),
   trophy: emoji('trophy', { size: 96 }),
+  // The first three of a ranking
+  medal1: emoji('1st-place-medal', { size: 96 }),
+  medal2: emoji('2nd-place-medal', { size: 96 }),
+  medal3: emoji('3rd-place-medal', { size: 96 }),
 
   // The hub's ways: one icon a feature
   heroes: emoji('man-mage', { size: 128 }),

@@ -1,11 +1,9 @@
 #include "screens/mail/MailPanel.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
-#include <ctime>
 #include <tuple>
 
+#include "client/core/ui/UITextHelp.h"
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/core/widgets/AdaptiveReuseGrid.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -22,15 +20,6 @@ namespace {
 
 bool HasReward(const PlayerMailData& mail) {
     return MailState::RewardWaits(mail.State) && !mail.Award.empty();
-}
-
-// By the device's clock.
-std::string DateText(int32_t seconds) {
-    const std::time_t time = seconds;
-    std::tm date{};
-    localtime_r(&time, &date);
-    return fmt::format("{}年{}月{}日 {:02}:{:02}", date.tm_year + 1900, date.tm_mon + 1, date.tm_mday, date.tm_hour,
-                       date.tm_min);
 }
 
 }  // namespace
@@ -73,7 +62,7 @@ void MailPanel::ShowRow(size_t place, KeyList& row) {
     row.Get<SceneObject>("awardgo")->SetActive(HasReward(mail));
     row.Get<SceneObject>("mail_Slect")->SetActive(place == open_);
     row.Get<Label>("TittleText")->SetText(mail.Tittle);
-    row.Get<Label>("TimeText")->SetText(DateText(mail.Createtime));
+    row.Get<Label>("TimeText")->SetText(UITextHelp::GetDateText(mail.Createtime));
     row.Get<Button>("mailbtn")->OnClick([this, place] { Open(place); });
 }
 

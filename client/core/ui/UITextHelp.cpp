@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <ctime>
 #include <initializer_list>
 
 namespace RQFramework {
@@ -34,6 +35,14 @@ std::string GetTimeShowFromSec(int seconds) {
         text += "00:";
     }
     return text + fmt::format("{:02}:{:02}", seconds / 60 % 60, seconds % 60);
+}
+
+std::string GetDateText(int32_t seconds) {
+    const std::time_t time = seconds;
+    std::tm date{};
+    localtime_r(&time, &date);
+    return fmt::format("{}年{}月{}日 {:02}:{:02}", date.tm_year + 1900, date.tm_mon + 1, date.tm_mday, date.tm_hour,
+                       date.tm_min);
 }
 
 std::string_view GetTargetText(int attackGoal) {

@@ -1,6 +1,7 @@
 // Words for what the tables only number, and numbers and times as the player reads them.
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <string_view>
 
@@ -12,6 +13,8 @@ namespace UITextHelp {
 
 // "01:15", "1:01:40", "1d 1:01:01".
 std::string GetTimeShowFromSec(int seconds);
+// Seconds since 1970 by the device's clock: "2024年1月1日 12:05".
+std::string GetDateText(int32_t seconds);
 
 // Whom a fighter can hit: Creature.AtkGoal and Career.AtkGoal.
 std::string_view GetTargetText(int attackGoal);
