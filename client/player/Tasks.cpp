@@ -24,7 +24,6 @@ constexpr int StageReached = 1, HeroLevel = 2, HeroStar = 3, Heroes = 4, Copies1
               HeroesRaised = 21, ArenaFights = 22;
 }
 
-constexpr int activityOfATask = 10, activityForTheChest = 80;
 constexpr int dailyChestRow = 1122;
 
 // The record that holds the tasks of a kind; the chapter's also tells which chapter it is, in Extend.
@@ -140,8 +139,8 @@ MissionGoal GetMissionGoal(TaskKind kind) {
     if (kind == TaskKind::AchievementType) return goal;
 
     if (kind == TaskKind::DaliyType) {
-        goal.reached *= activityOfATask;
-        goal.target = activityForTheChest;
+        goal.reached *= config::activityOfATask;
+        goal.target = config::activityForTheChest;
         goal.reward = tables.ConfigurationDict.At(dailyChestRow).Ids1;
         if (extend != 0) goal.state = DrawTask;
     } else if (extend > ChapterCount()) {

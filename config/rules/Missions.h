@@ -13,6 +13,9 @@ enum class TaskKind { CommonTaskType = 1, AchievementType = 2, DaliyType = 3 };
 // Reached but not claimed; claimed.
 enum class TaskWanCheng { UnfinishedTask = 0, CompletedTask = 1, DrawTask = 2 };
 
+// Each daily task that was claimed brings so much activity, and so much opens the chest of the day.
+constexpr int activityOfATask = 10, activityForTheChest = 80;
+
 struct SavedMission {
     int id = 0;
     int count = 0;

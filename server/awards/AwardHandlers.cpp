@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rules/Missions.h"
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
@@ -31,7 +32,6 @@ const auto& Found(const auto* row) {
 constexpr int chapterTask = 1;
 constexpr int dailyTask = 3;
 constexpr int dailyChestRow = 1122;
-constexpr int dailiesForTheChest = 8;
 constexpr int32_t ticketsInTheChest = 2;
 
 void ClaimTask(PlayerRecords& player, int32_t id) {
@@ -47,7 +47,7 @@ void ClaimChapter(PlayerRecords& player, int32_t id) {
     const config::Mission& first = Found(GameCofigComponent::Inst->FindMissionData(id));
     if (first.Type != chapterTask || ItemsIn(first.ChapterReward).empty()) Refuse("数据错误");
     for (const config::Mission& task : GameCofigComponent::Inst->MissionDict) {
-        if (task.Type == chapterTask && task.Level == first.Level && !IsDone(player, task))
+        if (task.Type == chapterTask && task.Level == first.Level && !IsClaimed(player, task))
             Refuse("当前章节任务未完成");
     }
     TakeOnce(player, "chapter " + std::to_string(first.Level));
@@ -56,10 +56,10 @@ void ClaimChapter(PlayerRecords& player, int32_t id) {
 }
 
 void ClaimDailyChest(PlayerRecords& player) {
-    const auto done = std::ranges::count_if(GameCofigComponent::Inst->MissionDict, [&](const config::Mission& task) {
-        return task.Type == dailyTask && IsDone(player, task);
+    const auto claimed = std::ranges::count_if(GameCofigComponent::Inst->MissionDict, [&](const config::Mission& task) {
+        return task.Type == dailyTask && IsClaimed(player, task);
     });
-    if (done < dailiesForTheChest) Refuse("活跃值不足");
+    if (claimed * config::activityOfATask < config::activityForTheChest) Refuse("活跃值不足");
     TakeOnce(player, "daily chest", Again::Tomorrow);
     FindOneEvent(player, OneEvent::DailyMissions).Extend = 1;
     int32_t& tickets = FindOneEvent(player, OneEvent::LastNewDay).Extend;

@@ -132,7 +132,7 @@ bool PassTime(PlayerRecords& player) {
     const Days days(FindOneEvent(player, OneEvent::LastNewDay).EventStr, now);
     const bool newDay = days.Passed() > 0;
     if (newDay) BeginDay(player, days);
-    KeepPasses(account, newDay);
+    KeepPasses(player, newDay);
     if (days.Passed() != 0) FindOneEvent(player, OneEvent::LastNewDay).EventStr = std::to_string(now);
     return newDay;
 }

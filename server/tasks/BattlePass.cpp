@@ -21,8 +21,19 @@ constexpr int monthlyPass = 2;  // as requests number them; the other is 1
 constexpr int dailyTask = 1, giftTask = 2;
 constexpr int32_t claimed = 1;
 
-// A pass ends at midnight. True when a new one began.
-bool Keep(OrNull<std::vector<int32_t>>& saved, int64_t& end, const auto& steps, int days) {
+void SendUnclaimed(PlayerRecords& player, std::string rewards) {
+    if (rewards.empty()) return;
+    player.Change<PlayerMailInfo>().MailList.push_back({
+        .Tittle = "战令结束了",
+        .Content = "你赚到却没来得及领的奖励，都在这里。",
+        .Award = std::move(rewards),
+        .Createtime = static_cast<int32_t>(TimeHelper::ClientNowSeconds()),
+        .State = MailState::UnreadWithReward,
+    });
+}
+
+// A pass ends at midnight. True when a new one began; what he has not claimed of the old one is added to unclaimed.
+bool Keep(OrNull<std::vector<int32_t>>& saved, int64_t& end, const auto& steps, int days, std::string& unclaimed) {
     if (steps.empty()) return false;
     const int64_t now = TimeHelper::ClientNowSeconds();
     const int64_t latestEnd = TimeHelper::GetTicks(TimeHelper::DateOf(now) + std::chrono::days(days));
@@ -32,6 +43,8 @@ bool Keep(OrNull<std::vector<int32_t>>& saved, int64_t& end, const auto& steps, 
     const auto before = config::StepsOf(steps, track);
     if (!before.empty() && now < end) return false;
 
+    const std::string due = config::DueRewards(before, PassProgress(saved));
+    if (!due.empty()) unclaimed += (unclaimed.empty() ? "" : "|") + due;
     PassProgress next;
     next.track = before.empty() ? steps.All().front().Zlid : before.front().Nextzlid;
     saved = next.Saved();
@@ -140,14 +153,17 @@ G2C_GetAwardOrderGift ClaimGift(const C2G_GetAwardOrderGift& request, PlayerReco
 
 }  // namespace
 
-void KeepPasses(PlayerBaseInfo& account, bool newDay) {
+void KeepPasses(PlayerRecords& player, bool newDay) {
+    auto& account = player.Change<PlayerBaseInfo>();
     const auto& tables = *GameCofigComponent::Inst;
-    Keep(account.OrderDetailsMonth, account.OrderOutTimeMonth, tables.ZhanlintowDict, monthlyPassDays);
-    if (Keep(account.OrderDetails, account.OrderOutTime, tables.ZhanlinDict, shortPassDays)) {
+    std::string unclaimed;
+    Keep(account.OrderDetailsMonth, account.OrderOutTimeMonth, tables.ZhanlintowDict, monthlyPassDays, unclaimed);
+    if (Keep(account.OrderDetails, account.OrderOutTime, tables.ZhanlinDict, shortPassDays, unclaimed)) {
         PassGifts gifts;
         gifts.task = GiftAfter(0);
         account.OrderGiftDetails = gifts.Saved();
     }
+    SendUnclaimed(player, unclaimed);
     if (newDay || account.OrderTaskDetails.empty()) account.OrderTaskDetails = NewDaysTasks();
 }
 

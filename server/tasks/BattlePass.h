@@ -7,8 +7,8 @@
 
 namespace EModel {
 
-// Begins what has to begin. The tasks are those of a day.
-void KeepPasses(PlayerBaseInfo& account, bool newDay);
+// Begins what has to begin. The tasks are those of a day. What he has not claimed of a pass that is over comes by mail.
+void KeepPasses(PlayerRecords& player, bool newDay);
 void CountPassTasks(PlayerRecords& player, Deed deed, int32_t times);
 
 void AddBattlePassHandlers(Handlers& handlers);

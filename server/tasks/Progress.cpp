@@ -102,6 +102,10 @@ void KeepAsClaimed(PlayerRecords& player, const config::Mission& task) {
     list = config::WriteMissions(missions);
 }
 
+bool IsClaimed(PlayerRecords& player, const config::Mission& task) {
+    return Saved(player, task).state == TaskWanCheng::DrawTask;
+}
+
 bool IsDone(PlayerRecords& player, const config::Mission& task) {
     return Saved(player, task).state != TaskWanCheng::UnfinishedTask;
 }

@@ -16,6 +16,7 @@ bool IsDone(PlayerRecords& player, const config::Qitask& task);
 bool IsDone(PlayerRecords& player, const config::MissionLeader& step);
 bool IsDone(PlayerRecords& player, const config::Zhanlintask& task, const config::TaskProgress& progress);
 
+bool IsClaimed(PlayerRecords& player, const config::Mission& task);
 void KeepAsClaimed(PlayerRecords& player, const config::Mission& task);
 
 }  // namespace EModel

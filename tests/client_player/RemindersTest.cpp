@@ -57,6 +57,7 @@ TEST_F(RemindersTest, TasksCallUntilAllIsClaimed) {
         EModel::NoteDeed(records, EModel::Deed::EnergySpent, 100);
     });
     ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
+    EXPECT_FALSE(Wait(EModel::MissionHelper::ClaimDailyChestAsync())) << "done is not claimed";
     int claimed = 0;
     for (const auto& task : MissionListStr(TaskKind::DaliyType)) {
         if (task.state != CompletedTask) continue;
@@ -116,6 +117,7 @@ TEST_F(RemindersTest, AClaimedChapterMakesWayForTheNext) {
     });
     Start();
     ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
+    EXPECT_FALSE(Wait(EModel::MissionHelper::ClaimChapterAsync())) << "the tasks' own rewards would be lost";
     for (const auto& task : MissionListStr(TaskKind::CommonTaskType))
         EXPECT_TRUE(Wait(EModel::MissionHelper::ClaimMissionAsync(*task.mission))) << task.mission->Name << Tips();
     EXPECT_EQ(chapter().state, TaskWanCheng::CompletedTask);

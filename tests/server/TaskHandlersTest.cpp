@@ -5,6 +5,7 @@
 #include "server/login/NewRole.h"
 #include "server/messages/Hero.h"
 #include "server/messages/Login.h"
+#include "server/messages/Mail.h"
 #include "server/messages/Task.h"
 #include "server/messages/Tower.h"
 #include "server/tasks/Deeds.h"
@@ -83,9 +84,14 @@ TEST_F(TaskHandlersTest, ThePassPaysEachStepOnce) {
     EXPECT_EQ(claim(1).AwardStr, fmt::format("{}|{}|{}", tables.ZhanlinDict.At(10101).Gjreward, second,
                                              tables.ZhanlinDict.At(10102).Gjreward));
 
+    EditAccount([](PlayerBaseInfo& account) { account.OrderDetails[2] = 100; });
     now += 7 * 86400000;
     EXPECT_EQ(claim(1).Message, "战令已经结束");
     Ask(C2G_GetResTime());
+    const auto mails = Ask(C2G_GetMailList()).MailList;
+    ASSERT_EQ(mails.size(), 1u) << "what he earned is not lost";
+    const auto& third = tables.ZhanlinDict.At(10103);
+    EXPECT_EQ(mails[0].Award, third.Ptreward + "|" + third.Gjreward);
     EXPECT_EQ(Account().OrderDetails, (std::vector<int32_t>{102, 0, 0, 0, 0}));
     EXPECT_EQ(Account().OrderDetailsMonth[2], 20);
     engine::SetWallClock(nullptr);
