@@ -1,5 +1,6 @@
 #include "app/Screens.h"
 
+#include "screens/challenges/BossPanel.h"
 #include "screens/challenges/CopyPanel.h"
 #include "screens/challenges/EndlessTowerPanel.h"
 #include "screens/challenges/HuodongPanel.h"
@@ -118,6 +119,7 @@ std::vector<UIModule> Screens() {
             {UPDATE_SEVEN_TASK_PANEL}},
         {"EndlessTowerPanel", UI, Make<EndlessTowerPanel>, {OPEN_ENDLESS_TOWER_PANEL}, {CLOSE_ENDLESS_TOWER_PANEL},
             {HERO_CHANGE_SOLDIER}},
+        {"BossPanel", UI, Make<BossPanel>, {OPEN_BOSS_PANEL}, {CLOSE_BOSS_PANEL}, {GET_BOSS_AWARD}},
         {"HookPanel", UI, Make<HookPanel>, {OPEN_HOOK_PANEL}, {CLOSE_HOOK_PANEL}, {GET_HOOK_AWARD}},
         {"PropDescPanel", Top, Make<PropDescPanel>, {OPEN_ITEM_SHOW_DETAIL}},
         {"EquipDescPanel", Top, Make<EquipDescPanel>, {OPEN_EQUIP_SHOW_DETAIL_BEFORE_GET, OPEN_EQUIP_SHOW_DETAIL_AFTER_GET}},

@@ -33,6 +33,7 @@
 #include "server/messages/Login.h"
 #include "server/messages/Player.h"
 #include "server/session/SessionComponent.h"
+#include "tests/playtest/Raid.h"
 #include "tools/play-maze/FairPlayer.h"
 
 namespace playtest {
@@ -192,12 +193,14 @@ Player::Player(const Options& options) : options_(options) {
 }
 
 Player::~Player() {
+    server_.reset();
     game_.reset();
     std::error_code ignored;
     std::filesystem::remove_all(dataFolder_, ignored);
 }
 
 void Player::Begin() {
+    server_.reset();
     game_.reset();
     engine::Random::Seed(options_.seed);
     // The window has room for the longest picture.
@@ -212,6 +215,7 @@ void Player::Begin() {
 void Player::Frames(int count) {
     for (int i = 0; i < count; ++i) {
         played += kFrame;
+        if (server_) server_->Update();
         game_->engine.Step(kFrame);
         UpdateLayouts();
         game_->engine.EndFrame();
@@ -314,6 +318,8 @@ void Player::Do(const Words& words) {
         Give(word(1));
     } else if (command == "heroes") {
         MeetAllHeroes();
+    } else if (command == "raid") {
+        server_ = std::make_unique<EModel::SessionComponent>(Preferences::Current(), RaidHandlers());
     } else if (command == "fight") {
         Fight(ParseTime(word(1)));
     } else if (command == "crowd") {

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "app/Game.h"
+#include "server/session/SessionComponent.h"
 
 namespace playtest {
 
@@ -55,6 +56,8 @@ private:
     Options options_;
     std::string dataFolder_;
     std::unique_ptr<app::Game> game_;
+    // Answers in place of the game's own, once a raid is on.
+    std::unique_ptr<EModel::SessionComponent> server_;
 };
 
 }  // namespace playtest
