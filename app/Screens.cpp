@@ -1,5 +1,6 @@
 #include "app/Screens.h"
 
+#include "screens/arena/ArenaPanel.h"
 #include "screens/challenges/BossPanel.h"
 #include "screens/challenges/CopyPanel.h"
 #include "screens/challenges/EndlessTowerPanel.h"
@@ -121,6 +122,7 @@ std::vector<UIModule> Screens() {
             {HERO_CHANGE_SOLDIER}},
         {"BossPanel", UI, Make<BossPanel>, {OPEN_BOSS_PANEL}, {CLOSE_BOSS_PANEL}, {GET_BOSS_AWARD}},
         {"HookPanel", UI, Make<HookPanel>, {OPEN_HOOK_PANEL}, {CLOSE_HOOK_PANEL}, {GET_HOOK_AWARD}},
+        {"ArenaPanel", UI, Make<ArenaPanel>, {OPEN_ARENA_PANEL}, {CLOSE_ARENA_PANEL}, {REFRESH_FORMAT_PANEL}},
         {"PropDescPanel", Top, Make<PropDescPanel>, {OPEN_ITEM_SHOW_DETAIL}},
         {"EquipDescPanel", Top, Make<EquipDescPanel>, {OPEN_EQUIP_SHOW_DETAIL_BEFORE_GET, OPEN_EQUIP_SHOW_DETAIL_AFTER_GET}},
         {"LimitGiftPanel", UI, Make<LimitGiftPanel>, {OPEN_LIMIT_GIFT_PANEL}, {CLOSE_LIMIT_GIFT_PANEL},

@@ -1,5 +1,3 @@
-#include "screens/mail/MailPanel.h"
-
 #include <algorithm>
 #include <tuple>
 
@@ -9,6 +7,7 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/mail/PlayerMailHelper.h"
 #include "engine/ui/Label.h"
+#include "screens/mail/MailPanel.h"
 
 using namespace RQFramework;
 using namespace engine;
