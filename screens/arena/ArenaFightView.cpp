@@ -1,3 +1,5 @@
+#include "screens/arena/ArenaFightView.h"
+
 #include <fmt/format.h>
 
 #include "client/core/UIModuleSystem.h"
@@ -9,7 +11,6 @@
 #include "engine/assets/RowList.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"
-#include "screens/arena/ArenaFightView.h"
 #include "screens/arena/ArenaPower.h"
 
 using namespace RQFramework;

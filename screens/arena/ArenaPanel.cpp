@@ -1,3 +1,5 @@
+#include "screens/arena/ArenaPanel.h"
+
 #include <fmt/format.h>
 
 #include <cmath>
@@ -8,7 +10,6 @@
 #include "engine/assets/RowList.h"
 #include "engine/ui/Label.h"
 #include "screens/arena/ArenaFightView.h"
-#include "screens/arena/ArenaPanel.h"
 #include "screens/arena/ArenaPower.h"
 #include "screens/arena/ArenaRankView.h"
 #include "screens/arena/ArenaReportView.h"

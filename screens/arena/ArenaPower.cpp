@@ -1,5 +1,6 @@
-#include "config/client/ConfigManager.h"
 #include "screens/arena/ArenaPower.h"
+
+#include "config/client/ConfigManager.h"
 
 namespace {
 

@@ -1,3 +1,5 @@
+#include "screens/arena/ArenaRankView.h"
+
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -8,7 +10,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "screens/arena/ArenaPower.h"
-#include "screens/arena/ArenaRankView.h"
 
 using namespace RQFramework;
 using namespace engine;

@@ -1,3 +1,5 @@
+#include "screens/arena/ArenaReportView.h"
+
 #include <fmt/format.h>
 
 #include "client/core/ui/UITextHelp.h"
@@ -7,7 +9,6 @@
 #include "engine/ui/Label.h"
 #include "screens/arena/ArenaFightView.h"
 #include "screens/arena/ArenaPower.h"
-#include "screens/arena/ArenaReportView.h"
 
 using namespace RQFramework;
 using namespace engine;

@@ -1,3 +1,5 @@
+#include "screens/arena/ArenaRewardView.h"
+
 #include <fmt/format.h>
 
 #include "client/core/ui/UIToolsHelper.h"
@@ -6,7 +8,6 @@
 #include "engine/assets/RowList.h"
 #include "engine/base/Text.h"
 #include "screens/arena/ArenaRankView.h"
-#include "screens/arena/ArenaRewardView.h"
 
 using namespace RQFramework;
 using namespace engine;
