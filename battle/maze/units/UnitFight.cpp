@@ -47,8 +47,9 @@ void UnitC::FindAttackTarget() {
         return;
     }
     const float range = std::max(statusC.Reach(AttackRange), WarnRange);
-    // Amid a fight somebody is always at hand; that spares looking through the whole crowd.
-    constexpr float atHand = 2;
+    // Nobody farther than the one he fights can be the nearest, and amid a fight somebody is always at hand: that spares
+    // looking through the whole crowd.
+    const float atHand = AttackTarget && MayFight(*AttackTarget) ? DistanceTo(AttackTarget->position) + 0.01f : 2;
     const auto look = [&](float within) {
         return battle.grid.Nearest(position, within - UnitGrid::kBody, [&](const UnitC& one) { return MayFight(one); });
     };

@@ -13,8 +13,8 @@ namespace maze {
 namespace {
 
 constexpr int kMostWalkers = 2000;
-// The crowd keeps its own lists of who is where, in fields three times as wide as this; close ranks want them small.
-constexpr float kUsual = 0.35f;
+// The crowd keeps its own lists of who is where, in fields three times as wide as this.
+constexpr float kUsual = 1;
 constexpr int kSteps = DT_CROWD_ANTICIPATE_TURNS | DT_CROWD_SEPARATION | DT_CROWD_OPTIMIZE_VIS;
 // So far somebody on his way looks for others, to go around them.
 constexpr float kSight = 2.5f;
