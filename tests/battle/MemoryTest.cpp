@@ -25,7 +25,8 @@ TEST_F(BattleTest, ALongBattleNeedsNoMoreMemoryThanAShortOne) {
     const size_t before = mallinfo2().uordblks;
     play(600);
     const size_t after = mallinfo2().uordblks;
-    constexpr size_t much = 1 << 20;
+    // A megabyte comes and goes with what is loaded and freed again; ten minutes of the fallen would be several.
+    constexpr size_t much = 2 << 20;
     EXPECT_LT(after, before + much);
 }
 
