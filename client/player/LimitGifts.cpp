@@ -33,6 +33,10 @@ const EModel::LimitGiftData* First() {
     return FirstOpen([](const auto&) { return true; });
 }
 
+std::string TimeLeft(const EModel::LimitGiftData& gift) {
+    return fmt::format("{}时{}分", gift.LeftTime / 3600, gift.LeftTime % 3600 / 60);
+}
+
 bool Check(Kind kind) {
     const auto* gift = OfKind(kind);
     if (!gift) return false;

@@ -1,6 +1,8 @@
 // Packs that are offered for a few hours when a certain moment comes. The server lists them with the player's account.
 #pragma once
 
+#include <string>
+
 #include "server/messages/PlayerData.h"
 
 namespace RQFramework::LimitGifts {
@@ -12,6 +14,7 @@ enum class Kind { PlayerLevel = 8, CallHero = 12, Energy = 13, Endless = 14, Pve
 const EModel::LimitGiftData* Find(int giftId);
 const EModel::LimitGiftData* OfKind(Kind kind);
 const EModel::LimitGiftData* First();
+std::string TimeLeft(const EModel::LimitGiftData& gift);
 
 // Shows the open gift of this kind, each one only once by itself. Whether it did.
 bool Check(Kind kind);

@@ -20,6 +20,7 @@
 #include "engine/base/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "screens/gifts/LimitGiftButton.h"
 #include "screens/heroes/HeroCard.h"
 
 using namespace RQFramework;
@@ -54,6 +55,7 @@ void EndlessTowerPanel::OnShow(const UINotification& opened) {
     ShowFormation();
     ShowBuff();
     ShowRewardList();
+    ShowLimitGiftButton(Get<KeyList>("LimitGiftBtn"), LimitGifts::Kind::Endless);
     Later(1, [] { LimitGifts::Check(LimitGifts::Kind::Endless); });
 }
 

@@ -23,6 +23,7 @@
 #include "screens/dungeons/DungeonsOptView.h"
 #include "screens/dungeons/DungeonsTechView.h"
 #include "screens/dungeons/DungeonsTowerView.h"
+#include "screens/gifts/LimitGiftButton.h"
 #include "screens/gifts/StoryBar.h"
 #include "screens/guide/Stories.h"
 #include "server/awards/ConfigGetAward.h"
@@ -114,6 +115,7 @@ void DungeonsPanel::SelectDifficulty(int type) {
 void DungeonsPanel::ShowTips() {
     ShowFormationTips();
     ShowStoryBar(Get<KeyList>("MissionBtn"));
+    ShowLimitGiftButton(Get<KeyList>("LimitGiftBtn"), LimitGifts::Kind::Pve);
     Get<SceneObject>("TowerBtn.redDot").SetActive(Reminders::NewBuilding());
 }
 

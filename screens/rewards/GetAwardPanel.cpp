@@ -18,6 +18,8 @@ using namespace engine;
 namespace {
 
 constexpr int gems = 11, gold = 12;
+// The second of two quick taps on what brought the reward must not take it away unseen.
+constexpr double seenAfter = 0.4;
 
 // One after the other, the first at once.
 void PopIn(SceneObject& cell, size_t place) {
@@ -30,6 +32,7 @@ void PopIn(SceneObject& cell, size_t place) {
 
 void GetAwardPanel::OnInit() {
     OnTap("closeBtn", [this] {
+        if (World::Current().clock.UnscaledTime() < shownAt_ + seenAfter) return;
         Fly(1, gold);
         Fly(2, gems);
         Hide();
@@ -49,6 +52,7 @@ void GetAwardPanel::OnShow(const UINotification& opened) {
         return;
     }
     rewards_ = std::move(rewards);
+    shownAt_ = World::Current().clock.UnscaledTime();
 
     Get<engine::RowList>("AwardList").Show(rewards_.size(), [this](size_t i, KeyList& cell) {
         try {

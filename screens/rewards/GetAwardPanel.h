@@ -14,4 +14,5 @@ private:
     void Fly(int resType, int itemId) const;
 
     std::vector<std::string> rewards_;
+    double shownAt_ = 0;
 };

@@ -71,7 +71,7 @@ void LimitGiftPanel::Show(int giftId) {
     Get<Image>("picture").SetSprite(GetSprite("ItemIcon", pack.Img));
     Get<Label>("name").SetText(pack.Name);
     Get<Label>("BuyButton.label").SetText(fmt::format("{}元购买", static_cast<int>(pack.Money) / 100));
-    Get<Label>("TimeTxt").SetText(fmt::format("{}时{}分", gift->LeftTime / 3600, gift->LeftTime % 3600 / 60));
+    Get<Label>("TimeTxt").SetText(LimitGifts::TimeLeft(*gift));
     auto& rewards = Get<engine::RowList>("ItemList");
     UIToolsHelper::ShowRewards(rewards, pack.Reward1);
     for (size_t i = rewardsShown; i < rewards.Count(); ++i) rewards.Row(i)->Owner().SetActive(false);

@@ -24,4 +24,5 @@ TEST_F(PlayerTest, AnOfferComesUpByItselfOnlyOnceAlsoAfterARestart) {
     offer();
     EXPECT_FALSE(LimitGifts::Check(Kind::PlayerLevel));
     EXPECT_EQ(LimitGifts::First()->GiftId, 31);
+    EXPECT_EQ(LimitGifts::TimeLeft({.LeftTime = 7380}), "2时3分");
 }

@@ -159,7 +159,10 @@ TEST_F(NoticesTest, RewardsThatCantBeReadAreLeftOut) {
     // Something else brought nothing meanwhile.
     Notify(OPEN_AWARD_PANEL, "");
     EXPECT_TRUE(Shown("GetAwardPanel"));
-    // Anywhere is where a tap closes it; so does the back key.
+    // Anywhere is where a tap closes it; so does the back key. A hasty one is none.
+    game.PressBack();
+    EXPECT_TRUE(Shown("GetAwardPanel"));
+    Run(1);
     game.PressBack();
     EXPECT_FALSE(Shown("GetAwardPanel"));
 }
