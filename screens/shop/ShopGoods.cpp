@@ -60,6 +60,9 @@ void ShowGoods(KeyList& slot, const config::Shop& row, const EModel::PlayerShopI
     slot.Get<SceneObject>("soldOut")->SetActive(!purchasable);
     Button& button = *slot.Get<Button>("BuyBtn");
     button.Owner().SetActive(purchasable);
-    button.Owner().Get<Image>()->SetSprite(GetSprite("Common", goods.RandomCostItemId == 0 ? "buttonGreen" : "buttonGold"));
+    // A coin can't be seen on gold.
+    button.Owner().Get<Image>()->SetSprite(GetSprite("Common", goods.RandomCostItemId == 0                ? "buttonGreen"
+                                                               : goods.RandomCostItemId == Currency::Gold ? "buttonBlue"
+                                                                                                          : "buttonGold"));
     button.OnClick(std::move(buy));
 }
