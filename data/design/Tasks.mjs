@@ -32,7 +32,8 @@ chapters.forEach(([name, stage], i) => {
     [won, 1, stage], [heroLevel, Math.min(5, 2 + Math.floor(i / 3)), level], [stars, Math.floor(2.2 * stage)],
     ...(i === 0 ? [[heroes, 2]] : [[energy, 10 * Math.round(1.5 * (stage - before))]]),
     ...(i === 1 ? [[techs, 2]] : i > 1 ? [[[techCopy, equipmentCopy, goldCopy][i % 3], Math.min(6, 1 + Math.floor(i / 2))]] : []),
-    ...(i > 1 ? [i % 2 ? [ranks, Math.min(3, 1 + Math.floor(i / 6))] : [summon, Math.min(5, 1 + Math.floor(i / 3))]] : []),
+    // By the fourth chapter his first jobs are learnt, and the next rank is days away.
+    ...(i > 1 ? [i === 3 ? [worn, 2] : i % 2 ? [ranks, Math.min(3, 1 + Math.floor(i / 6))] : [summon, Math.min(5, 1 + Math.floor(i / 3))]] : []),
     ...(i > 4 ? [i % 2 ? [worn, Math.min(20, 4 + i)] : [fine, 2 + Math.floor(i / 3), i > 9 ? 4 : 3]] : []),
   ];
   const money = tidy(i < 2 ? 200 : goodSum(stage)), grown = i < 2 ? 6 : 15 + 5 * i;
