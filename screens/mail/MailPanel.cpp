@@ -1,3 +1,5 @@
+#include "screens/mail/MailPanel.h"
+
 #include <algorithm>
 #include <tuple>
 
@@ -7,7 +9,6 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/mail/PlayerMailHelper.h"
 #include "engine/ui/Label.h"
-#include "screens/mail/MailPanel.h"
 
 using namespace RQFramework;
 using namespace engine;

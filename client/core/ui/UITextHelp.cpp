@@ -1,9 +1,9 @@
+#include "client/core/ui/UITextHelp.h"
+
 #include <fmt/format.h>
 
 #include <ctime>
 #include <initializer_list>
-
-#include "client/core/ui/UITextHelp.h"
 
 namespace RQFramework {
 namespace {
