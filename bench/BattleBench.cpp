@@ -50,9 +50,22 @@ private:
 
 void Tick(benchmark::State& state) {
     Fight fight(static_cast<int>(state.range(0)));
-    for (auto _ : state) fight.Battle().Tick();
+    MiGongManager& battle = fight.Battle();
+    int steps = 0;
+    for (auto _ : state) {
+        // Pieces that only stand and strike are no fight: every few seconds each goes for somebody else.
+        if (steps++ % 90 == 0) {
+            state.PauseTiming();
+            for (UnitC* unit : battle.Units()) {
+                unit->position = unit->ownAreaC->RandomEmptyUnitCanMove();
+                battle.walk.Place(unit->navMeshAgent, unit->position);
+            }
+            state.ResumeTiming();
+        }
+        battle.Tick();
+    }
     int fighting = 0;
-    for (const UnitC* unit : fight.Battle().Units()) fighting += unit->AttackTarget || unit->AttackBuild();
+    for (const UnitC* unit : battle.Units()) fighting += unit->AttackTarget || unit->AttackBuild();
     state.counters["fighting"] = fighting;
 }
 // Fights change as they go on, so both are watched for as long: half a minute of theirs.

@@ -51,7 +51,8 @@ void UnitC::FindAttackTarget() {
     // looking through the whole crowd.
     const float atHand = AttackTarget && MayFight(*AttackTarget) ? DistanceTo(AttackTarget->position) + 0.01f : 2;
     const auto look = [&](float within) {
-        return battle.grid.Nearest(position, within - UnitGrid::kBody, [&](const UnitC& one) { return MayFight(one); });
+        return battle.grid.NearestFoe(statusC.FightsFor(), position, within - UnitGrid::kBody,
+                                      [&](const UnitC& foe) { return MayFight(foe); });
     };
     UnitC* nearest = range > atHand ? look(atHand) : nullptr;
     if (!nearest) nearest = look(range);

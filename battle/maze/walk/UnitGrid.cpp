@@ -34,7 +34,7 @@ void UnitGrid::Add(UnitC& unit) {
         return;
     }
     const int cell = Row(unit.position.y) * columns_ + Column(unit.position.x);
-    cells_[static_cast<size_t>(cell)].push_back({unit.position, count_++, &unit});
+    cells_[static_cast<size_t>(cell)].push_back({unit.position, count_++, unit.team, &unit});
 }
 
 std::vector<UnitC*> UnitGrid::Near(engine::Vec2 at, float radius) const {

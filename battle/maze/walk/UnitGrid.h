@@ -5,6 +5,7 @@
 #include <limits>
 #include <vector>
 
+#include "battle/maze/Kinds.h"
 #include "engine/base/Math.h"
 
 namespace maze {
@@ -22,14 +23,16 @@ public:
 
     // Dead ones too, as long as they lie there, in the order in which they came.
     std::vector<UnitC*> Near(engine::Vec2 at, float radius) const;
-    // The nearest that `wanted` accepts, between equals the one that came first; none when there is none.
+    // The nearest that isn't on this side and that `wanted` accepts, between equals the one that came first; none when
+    // there is none.
     template <class Wanted>
-    UnitC* Nearest(engine::Vec2 at, float radius, Wanted&& wanted) const;
+    UnitC* NearestFoe(BattleTeam side, engine::Vec2 at, float radius, Wanted&& wanted) const;
 
 private:
     struct Entry {
         engine::Vec2 at;
         int order;
+        BattleTeam team;
         UnitC* unit;
     };
     static constexpr float kCell = 2.5f;
@@ -58,12 +61,13 @@ void UnitGrid::Around(engine::Vec2 at, float radius, Visit&& visit) const {
 }
 
 template <class Wanted>
-UnitC* UnitGrid::Nearest(engine::Vec2 at, float radius, Wanted&& wanted) const {
+UnitC* UnitGrid::NearestFoe(BattleTeam side, engine::Vec2 at, float radius, Wanted&& wanted) const {
     UnitC* nearest = nullptr;
     // Squares, as roots would be most of the work in a large fight.
     float best = (radius + kBody) * (radius + kBody);
     int order = std::numeric_limits<int>::max();
     Around(at, radius, [&](const Entry& entry) {
+        if (entry.team == side) return;
         const engine::Vec2 way = entry.at - at;
         const float distance = way.x * way.x + way.y * way.y;
         if (distance > best || (distance == best && entry.order > order) || !wanted(*entry.unit)) return;

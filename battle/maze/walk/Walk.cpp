@@ -14,7 +14,7 @@ namespace {
 
 constexpr int kMostWalkers = 2000;
 // The crowd keeps its own lists of who is where, in fields three times as wide as this.
-constexpr float kUsual = 1;
+constexpr float kUsual = 1.6f;
 constexpr int kSteps = DT_CROWD_ANTICIPATE_TURNS | DT_CROWD_SEPARATION | DT_CROWD_OPTIMIZE_VIS;
 // So far somebody on his way looks for others, to go around them.
 constexpr float kSight = 2.5f;
