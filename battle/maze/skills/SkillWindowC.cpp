@@ -110,8 +110,8 @@ bool SkillWindowC::ChooseCast() {
         if (skill[slot]->ImpactType == 0) return true;
         constexpr float everywhere = 20000;
         const float range = skill[slot]->Range > 0 ? static_cast<float>(skill[slot]->Range) : everywhere;
-        magicTarget = unit_.battle.grid.NearestFoe(unit_.statusC.FightsFor(), unit_.position, range,
-                                                   [](const UnitC& foe) { return !foe.Dead(); });
+        magicTarget = unit_.battle.grid.Nearest(unit_.statusC.FightsFor(), unit_.position, range,
+                                                [](const UnitC& foe) { return !foe.Dead(); });
         if (magicTarget) magicPos = magicTarget->position;
         return bool(magicTarget);
     }

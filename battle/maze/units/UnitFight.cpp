@@ -42,17 +42,18 @@ void UnitC::FindAttackTarget() {
     }
     WarnRangeCenter = position;
     // It doesn't turn away from a building that it has begun to tear down.
-    if (const BuildC* build = AttackBuild(); build && DistanceTo(build->position) <= statusC.Reach(AttackRange) + build->Radius) {
+    if (const BuildC* build = AttackBuild();
+        build && DistanceTo(build->position) <= statusC.Reach(AttackRange) + build->Radius) {
         AttackTarget = nullptr;
         return;
     }
     const float range = std::max(statusC.Reach(AttackRange), WarnRange);
-    // Nobody farther than the one he fights can be the nearest, and amid a fight somebody is always at hand: that spares
-    // looking through the whole crowd.
+    // Nobody farther than the one he fights can be the nearest, and amid a fight somebody is always at hand: that
+    // spares looking through the whole crowd.
     const float atHand = AttackTarget && MayFight(*AttackTarget) ? DistanceTo(AttackTarget->position) + 0.01f : 2;
     const auto look = [&](float within) {
-        return battle.grid.NearestFoe(statusC.FightsFor(), position, within - UnitGrid::kBody,
-                                      [&](const UnitC& foe) { return MayFight(foe); });
+        return battle.grid.Nearest(statusC.FightsFor(), position, within - UnitGrid::kBody,
+                                   [&](const UnitC& foe) { return MayFight(foe); });
     };
     UnitC* nearest = range > atHand ? look(atHand) : nullptr;
     if (!nearest) nearest = look(range);

@@ -23,10 +23,10 @@ public:
 
     // Dead ones too, as long as they lie there, in the order in which they came.
     std::vector<UnitC*> Near(engine::Vec2 at, float radius) const;
-    // The nearest that isn't on this side and that `wanted` accepts, between equals the one that came first; none when
-    // there is none.
+    // The nearest besides one side (None leaves nobody out) that `wanted` accepts, between equals the one that came
+    // first; none when there is none.
     template <class Wanted>
-    UnitC* NearestFoe(BattleTeam side, engine::Vec2 at, float radius, Wanted&& wanted) const;
+    UnitC* Nearest(BattleTeam besides, engine::Vec2 at, float radius, Wanted&& wanted) const;
 
 private:
     struct Entry {
@@ -61,13 +61,13 @@ void UnitGrid::Around(engine::Vec2 at, float radius, Visit&& visit) const {
 }
 
 template <class Wanted>
-UnitC* UnitGrid::NearestFoe(BattleTeam side, engine::Vec2 at, float radius, Wanted&& wanted) const {
+UnitC* UnitGrid::Nearest(BattleTeam besides, engine::Vec2 at, float radius, Wanted&& wanted) const {
     UnitC* nearest = nullptr;
     // Squares, as roots would be most of the work in a large fight.
     float best = (radius + kBody) * (radius + kBody);
     int order = std::numeric_limits<int>::max();
     Around(at, radius, [&](const Entry& entry) {
-        if (entry.team == side) return;
+        if (entry.team == besides) return;
         const engine::Vec2 way = entry.at - at;
         const float distance = way.x * way.x + way.y * way.y;
         if (distance > best || (distance == best && entry.order > order) || !wanted(*entry.unit)) return;

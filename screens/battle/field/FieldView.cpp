@@ -61,10 +61,13 @@ void FieldView::FastMoveCameraTo(Vec2 at) {
 
 void FieldView::Reveal(Vec2 place, Vec2 inside) {
     const Vec2 at = camera_->ScreenAt(place);
-    const Vec2 wanted{std::clamp(at.x, inside.x, Screen::size.x - inside.x), std::clamp(at.y, inside.y, Screen::size.y - inside.y)};
+    const Vec2 wanted{std::clamp(at.x, inside.x, Screen::size.x - inside.x),
+                      std::clamp(at.y, inside.y, Screen::size.y - inside.y)};
     if (at == wanted) return;
     const Vec2 now = GroundAt(Screen::size * 0.5f);
-    tween::Value<Vec2>(now, now + GroundAt(at) - GroundAt(wanted), 0.5f, [this](Vec2 middle) { FastMoveCameraTo(middle); }, this).SetUnscaled();
+    tween::Value<Vec2>(
+        now, now + GroundAt(at) - GroundAt(wanted), 0.5f, [this](Vec2 middle) { FastMoveCameraTo(middle); }, this)
+        .SetUnscaled();
 }
 
 Vec2 FieldView::GroundAt(Vec2 screen) const {
@@ -104,7 +107,7 @@ bool FieldView::IsOurs(Vec2 at) const {
     }
     constexpr float overHead = 1.5f;
     const auto anybody = [](const maze::UnitC&) { return true; };
-    const maze::UnitC* unit = battle_->grid.Nearest(at - Vec2{0, overHead}, 0.2f, anybody);
+    const maze::UnitC* unit = battle_->grid.Nearest(maze::BattleTeam::None, at - Vec2{0, overHead}, 0.2f, anybody);
     return unit && unit->team == maze::BattleTeam::BlueTeam;
 }
 
