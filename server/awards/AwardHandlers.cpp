@@ -140,6 +140,14 @@ StageResult ResultOf(int32_t number) {
     return number == -1 ? StageResult::Swept : number == -2 ? StageResult::Lost : StageResult::Won;
 }
 
+std::string TakeStageEnd(PlayerRecords& player, const C2G_GetAwardByConfig& request) {
+    const bool hard = request.Type == ConfigGetAward::PveKNTonguan;
+    std::string won = EndStage(player, request.AwardId, ResultOf(request.OherID), hard);
+    // Only now: the hard line's stars also tell which stage was open.
+    for (const auto& event : request.OneEventList) StoreOneEvent(player, event);
+    return won;
+}
+
 // Answers what the client is to show; for most kinds it knows that already.
 std::string GiveAward(const C2G_GetAwardByConfig& request, PlayerRecords& player) {
     const int32_t id = request.AwardId, other = request.OherID;
@@ -176,7 +184,7 @@ std::string GiveAward(const C2G_GetAwardByConfig& request, PlayerRecords& player
             break;
         case ConfigGetAward::PveTonguan:
         case ConfigGetAward::PveKNTonguan:
-            return EndStage(player, id, ResultOf(other), request.Type == ConfigGetAward::PveKNTonguan);
+            return TakeStageEnd(player, request);
         case ConfigGetAward::GlobaSet:
             if (id == skillBooksRow && other != inGold) return BuySkillBooks(player, other, request.OtherAward);
             PaySetting(player, id, other);

@@ -43,6 +43,8 @@ struct C2G_GetAwardByConfig : Request<G2C_GetAwardByConfig, OuterOpcode::C2G_Get
     int32_t AwardId = 0;
     int32_t OherID = 0;
     std::string OtherAward;
+    // After a stage its stars, so that they are saved with the victory or not at all.
+    std::vector<PlayerOneEventDataServer> OneEventList;
 
     static void Fields(auto&& field) {
         IRequest::Fields(field);
@@ -50,6 +52,7 @@ struct C2G_GetAwardByConfig : Request<G2C_GetAwardByConfig, OuterOpcode::C2G_Get
         field("AwardId", &C2G_GetAwardByConfig::AwardId);
         field("OherID", &C2G_GetAwardByConfig::OherID);
         field("OtherAward", &C2G_GetAwardByConfig::OtherAward);
+        field("OneEventList", &C2G_GetAwardByConfig::OneEventList);
     }
 };
 

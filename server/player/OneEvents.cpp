@@ -60,7 +60,8 @@ void StoreOneEvent(PlayerRecords& player, const PlayerOneEventDataServer& event)
         OneEvent::Portraits,  OneEvent::Troops,       OneEvent::SpendingGifts, OneEvent::SkillBooks,
         OneEvent::Tasks,      OneEvent::Achievements, OneEvent::DailyMissions, OneEvent::DayEvents,
     };
-    if (std::ranges::count(forTheServer, event.OneEventId) > 0) return;
+    const bool makesSense = event.OneEventId > 0 && !event.EventStr.empty() && event.Extend >= 0;
+    if (!makesSense || std::ranges::count(forTheServer, event.OneEventId) > 0) return;
     auto& own = FindOneEvent(player, event.OneEventId);
     if (event.OneEventId != OneEvent::MainMission) own.Extend = event.Extend;
     own.EventStr = event.EventStr;

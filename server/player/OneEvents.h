@@ -44,7 +44,7 @@ std::vector<PlayerOneEventDataServer> StartingOneEvents();
 PlayerOneEventDataServer& FindOneEvent(PlayerRecords& player, int32_t id);
 
 // Takes an entry as the client has changed it. What tells what was bought, given or taken is for the server to say: a
-// copy that the client had from before doesn't undo it.
+// copy that the client had from before doesn't undo it. An entry that makes no sense is passed over.
 void StoreOneEvent(PlayerRecords& player, const PlayerOneEventDataServer& event);
 
 // The text as a number. An empty or damaged one counts as 0, so that it locks nobody out.

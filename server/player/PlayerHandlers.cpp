@@ -64,12 +64,9 @@ G2C_UpdatePlayerTowers ChooseTower(const C2G_UpdatePlayerTowers& request, Player
     return {.TowerType = request.TowerType, .TowerIndex = request.TowerIndex, .TowerId = request.TowerId};
 }
 
-// An entry that makes no sense is passed over; the others are kept.
 G2C_UpdateOneEvent SaveOneEvents(const C2G_UpdateOneEvent& request, PlayerRecords& player) {
     if (player.Get<PlayerOneEventInfo>().OneList.empty()) Refuse("服务器 数据错误");
-    for (const auto& event : request.OneEventList) {
-        if (event.OneEventId > 0 && !event.EventStr.empty() && event.Extend >= 0) StoreOneEvent(player, event);
-    }
+    for (const auto& event : request.OneEventList) StoreOneEvent(player, event);
     return {};
 }
 

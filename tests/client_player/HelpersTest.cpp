@@ -23,6 +23,7 @@
 #include "server/messages/Recharge.h"
 #include "server/messages/Task.h"
 #include "server/messages/Tech.h"
+#include "server/player/OneEvents.h"
 #include "tests/client_player/PlayerTest.h"
 
 using namespace RQFramework;
@@ -213,6 +214,25 @@ TEST_F(HelpersTest, WhoWonTheTutorialsBattleNeedNotFightItAgain) {
     Start();
     EXPECT_TRUE(Wait(LoginHelper::OnLoginAsync()));
     EXPECT_EQ(Player().PlayerBaseData.GuideStep, 4);
+}
+
+TEST_F(HelpersTest, StarsAreSavedWithTheVictory) {
+    NewPlayer();
+    const int stage = Player().PlayerBaseData.PveMaxLevel;
+    const auto stars = [](const char* text, int next) {
+        return PlayerOneEventDataServer{.EventStr = text, .OneEventId = OneEvent::StageStars, .Extend = next};
+    };
+    const auto saved = [] { return Player().GetFindOneEventData(OneEvent::StageStars)->EventStr; };
+    // Refused, so there are no stars either.
+    EXPECT_FALSE(Wait(PlayerBaseHelper::OnGetAwardByConfigAsyncNew(
+        {.kingType = 1, .starNum = 3, .stage = stage + 1, .otherId = 1, .oneEventData = stars("0|3", stage + 2)})));
+    EXPECT_TRUE(saved().starts_with("0|0"));
+    EXPECT_TRUE(Wait(PlayerBaseHelper::OnGetAwardByConfigAsyncNew(
+        {.kingType = 1, .starNum = 3, .stage = stage, .otherId = 1, .oneEventData = stars("3", stage + 1)})));
+    // The game is closed at once.
+    Start();
+    EXPECT_TRUE(Wait(LoginHelper::OnLoginAsync()));
+    EXPECT_TRUE(saved().starts_with("3|0"));
 }
 
 TEST_F(HelpersTest, TasksCountWhatWasDone) {

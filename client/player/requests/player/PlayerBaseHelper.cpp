@@ -57,7 +57,6 @@ void TakeStageEnd(const StageEnd& end, const G2C_GetAwardByConfig& answer) {
 
     if (end.type == ConfigGetAward::OTherTonguan) return;
     CountStage();
-    if (end.oneEventData) player().SingerUpDatePlayerOneEventServerDict({*end.oneEventData});
     RQFramework::GuideCtrl::SaveGuideToServer();
 }
 
@@ -86,7 +85,8 @@ ETask<bool> OnGetAwardByConfigAsyncNew(StageEnd end) {
     RememberLevels();
     player().OldTempKingLevel = King(end.kingType).KingLevel;
     player().OldTempKingExp = King(end.kingType).KingExp;
-    const C2G_GetAwardByConfig request{.Type = end.type, .AwardId = end.stage, .OherID = end.otherId};
+    C2G_GetAwardByConfig request{.Type = end.type, .AwardId = end.stage, .OherID = end.otherId};
+    if (end.oneEventData) request.OneEventList = {*end.oneEventData};
     const bool taken = co_await Ask(request, [=](const G2C_GetAwardByConfig& answer) { TakeStageEnd(end, answer); });
     // Refused, for example without energy: the run is over all the same, and this panel leads back.
     if (!taken) Notify(UINotifEnum::MIGONG_FIGHT_FAIL);
