@@ -32,6 +32,7 @@ void Init() {
 }
 
 void Point(engine::SceneObject& target, std::string hint) {
+    if (!Main::Instance().isOpenGuide) return;
     Target = target;
     Hint = std::move(hint);
 }
