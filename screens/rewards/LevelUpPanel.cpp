@@ -27,7 +27,10 @@ void LevelUpPanel::OnShow(const UINotification& opened) {
     write("addlevel_Text", fmt::format("+{}", levels.newlevel - levels.oldlevel));
     write("oldlevel_level", levels.oldlevel);
     write("newlevel_Text", levels.newlevel);
-    write("energyTxt1", GetPlayerMaxEnergy(levels.oldlevel));
-    write("energyTxt2", GetPlayerMaxEnergy(levels.newlevel));
+    const auto before = GetPlayerMaxEnergy(levels.oldlevel), now = GetPlayerMaxEnergy(levels.newlevel);
+    write("energyTxt1", before);
+    write("energyTxt2", now);
+    // Green is for what grew.
+    Get<Label>("energyTxt2").color = Get<Label>(now > before ? "newlevel_Text" : "energyTxt1").color;
     SoundSystem::Instance().Play("levelup", SoundLayer::UI);
 }

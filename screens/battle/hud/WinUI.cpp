@@ -63,6 +63,7 @@ WinUI::Growth WinUI::GrowthFrom(int level, int exp, int gained, const std::funct
 }
 
 void WinUI::ShowCopyAward(const std::string& rewards) {
+    Get<Label>("expOwner").SetText("账号经验");
     const auto& tables = ConfigManager::Instance();
     const config::configuration* perEnergy = tables.GetConfiguration(1104);
     const auto energy = static_cast<float>(MazeBattle::Instance().Battle().pveMap->Energy);
@@ -76,6 +77,7 @@ void WinUI::ShowCopyAward(const std::string& rewards) {
 }
 
 void WinUI::ShowMigongAward(const std::string& rewards) {
+    Get<Label>("expOwner").SetText("国王经验");
     const auto need = [](int level) {
         const config::KingLv* row = ConfigManager::Instance().GetKingLvData(level);
         return row ? row->Exp : 0;
