@@ -109,7 +109,7 @@ const events = [
 ];
 events.forEach(({ id, name, strength, levelType, picture, ...map }, i) => {
   addMap({ ...map, id, name, strength, step: Math.floor(strength / 10), turn: i, captains: [], tips: `${map.cast[0].hint}。`, music: 'boss' });
-  Migong.push({ MiGongID: id, LevelType: levelType, Name: name, Icon: picture, Energy: stageEnergy, ChildLevelName: name, Mapaudio: 'boss', MapName: 'boss', ChaptersId: 110 + levelType, DiffcultId: id % 10, BossReward: `1:12:${2 * goodSum(strength)}#1:11:20#1:11:20#1:11:30` });
+  Migong.push({ MiGongID: id, LevelType: levelType, Name: name, Icon: picture, Energy: stageEnergy, ChildLevelName: name, Mapaudio: 'boss', MapName: 'boss', ChaptersId: 110 + levelType, DiffcultId: id % 10, BossReward: `1:12:${goodSum(strength)}#1:11:20#1:11:20#1:11:30` });
 });
 
 // Where the progress of the side modes begins.

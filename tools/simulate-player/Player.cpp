@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 
 #include "engine/base/Text.h"
 #include "server/AllHandlers.h"
@@ -16,7 +17,6 @@
 #include "server/messages/Shop.h"
 #include "server/messages/Task.h"
 #include "server/messages/Tech.h"
-#include "server/messages/Tower.h"
 #include "server/player/OneEvents.h"
 #include "server/shop/Shop.h"
 
@@ -95,8 +95,7 @@ void Player::Play(int battles) {
         Claim();
     }
     WinCopies();
-    Ask(C2G_UpdateEndlessTower{.Level = Look().stage});
-    Ask(C2G_GetEndlessTowerAward());
+    WinEvents();
     OpenPacks();
     Claim();
     Summon();
@@ -198,6 +197,19 @@ void Player::WinCopies() {
     }
 }
 
+// The hardest events of the day that he is a match for, as often as they are open.
+void Player::WinEvents() {
+    // The stage that each difficulty is as hard as.
+    constexpr std::array asHardAs{0, 8, 30, 55};
+    const int reached = Look().stage;
+    for (auto stage = tables.MigongDict.end(); stage != tables.MigongDict.begin();) {
+        --stage;
+        if (asHardAs.at(static_cast<size_t>(std::clamp(stage->DiffcultId, 0, 3))) > reached) continue;
+        while (Ask(C2G_GetAwardByConfig{.Type = ConfigGetAward::HuodongTongguan, .AwardId = stage->MiGongID}).Error == 0)
+            Ask(C2G_GetAwardByConfig{.Type = ConfigGetAward::OTherTonguan, .AwardId = stage->MiGongID});
+    }
+}
+
 // ---- Tasks
 
 void Player::Count(Deed deed, int32_t count) {
@@ -223,6 +235,9 @@ void Player::Claim() {
     while (tables.MissionLeaderDict.Find(step) && ask(ConfigGetAward::MissionLeader, step, 0)) step += 1;
     for (const config::Qitask& task : tables.QitaskDict)
         Ask(C2G_UpdateSevenTaskDetailsState{.Id = task.Id, .State = 1});
+    for (const config::Zhanlintask& task : tables.ZhanlintaskDict)
+        Ask(C2G_UpdateOrderTaskDetailsState{.Id = task.Id, .State = 1});
+    for (const int32_t pass : {1, 2}) Ask(C2G_GetAwardOrder{.OrderType = pass});
 }
 
 // ---- Spending

@@ -46,6 +46,7 @@ private:
     bool HasEnergy(int32_t energy);
     bool EndStage(int32_t stage, int32_t result);
     void WinCopies();
+    void WinEvents();
     void Count(Deed deed, int32_t count);
     void Claim();
     void OpenPacks();
