@@ -54,9 +54,11 @@ export function monsterStats(shape, rank) {
 export const soldierTiers = [{ worth: 1, ore: 25 }, { worth: 1.4, ore: 40 }, { worth: 1.9, ore: 60, gold: 10 }];
 
 // Monsters grow by this much a level; the level of a stage's map follows from the curve of the stages. From the second
-// chapter on they ask for some care: build/play-campaign tells how a fair player gets on.
+// chapter on they ask for some care, and later for less again, as by then they have skills and numbers on their side:
+// build/play-campaign tells how a fair player gets on.
 export const monsterGrow = 0.05;
-const care = (stage) => 1 + 0.3 * Math.min(1, Math.max(0, stage - 5) / 15);
+const within = (from, to, stage) => Math.min(1, Math.max(0, (stage - from) / (to - from)));
+const care = (stage) => 1 + 0.35 * within(5, 15, stage) - 0.25 * within(30, 60, stage);
 export const mapLevel = (stage) => 1 + Math.round((stageStrength(stage) * care(stage) - 1) / monsterGrow);
 
 // What a kill brings: ore for the purse, experience for the hero.
