@@ -58,7 +58,7 @@ export const soldierTiers = [{ worth: 1, ore: 25 }, { worth: 1.4, ore: 40 }, { w
 // build/play-campaign tells how a fair player gets on.
 export const monsterGrow = 0.05;
 const within = (from, to, stage) => Math.min(1, Math.max(0, (stage - from) / (to - from)));
-const care = (stage) => 1 + 0.35 * within(5, 15, stage) - 0.25 * within(30, 60, stage);
+const care = (stage) => 1 + 0.35 * within(5, 15, stage) - 0.48 * within(48, 70, stage);
 export const mapLevel = (stage) => 1 + Math.round((stageStrength(stage) * care(stage) - 1) / monsterGrow);
 
 // What a kill brings: ore for the purse, experience for the hero.
