@@ -1,21 +1,12 @@
-#include <gmock/gmock.h>
-
-#include <cstdlib>
 #include <optional>
 
-#include "client/core/Main.h"
-#include "client/core/widgets/AllWidgets.h"
-#include "client/player/AccountCounter.h"
 #include "client/player/NetworkPlayerManager.h"
-#include "config/client/ConfigManager.h"
-#include "config/store/BuiltInTables.h"
 #include "engine/assets/RowList.h"
-#include "engine/base/Log.h"
-#include "engine/store/Preferences.h"
 #include "engine/ui/Label.h"
 #include "screens/arena/ArenaPanel.h"
 #include "screens/notices/CommonPanel.h"
 #include "server/session/SessionComponent.h"
+#include "tests/screens/ScreenTest.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -46,17 +37,8 @@ G2C_BuyArenaCount BuyArenaCount(const C2G_BuyArenaCount&, PlayerRecords&) {
     return {.ArenaCount = ++attempts, .ArenaBuyCount = ++bought};
 }
 
-struct ArenaTest : testing::Test {
+struct ArenaTest : ScreenTest {
     ArenaTest() {
-        log::ShowOnConsole(false);
-        preferences.MakeCurrent();
-        AddWidgets(game.assets.Components());
-        RQFramework::AddPlayerWidgets(game.assets.Components());
-        if (!ConfigManager::Instance().IsReady()) {
-            ConfigManager::Instance().Init(
-                [](const std::string& table, const auto& arrived) { arrived(config::BuiltInTableText(table)); },
-                [](const std::string& faults) { ASSERT_EQ(faults, ""); });
-        }
         using enum UICanvasType;
         Main::Begin(game,
                     {{"ArenaPanel", UI, Make<ArenaPanel>, {OPEN_ARENA_PANEL}},
@@ -93,8 +75,6 @@ struct ArenaTest : testing::Test {
                            {.CreateTime = 1704085200, .Score = 980, .TargetPlayer = beaten}}};
         ranking = {*arena, {.PlayerId = 8, .NickName = "阿木", .Score = 900, .HeroList = {Hero(10, 10012)}}};
     }
-    ~ArenaTest() override { log::ShowOnConsole(true); }
-
     void Frames(int count) {
         for (int i = 0; i < count; ++i) {
             server->Update();
@@ -111,14 +91,6 @@ struct ArenaTest : testing::Test {
     static KeyList& In(const char* part) { return *Panel().Find(part)->Get<KeyList>(); }
     static KeyList& Keys() { return *Panel().Get<KeyList>(); }
 
-    static bool NoWindow() {
-        setenv("SDL_VIDEODRIVER", "offscreen", 0);
-        setenv("SDL_AUDIODRIVER", "dummy", 0);
-        return true;
-    }
-    bool offscreen = NoWindow();
-    Preferences preferences{":memory:"};
-    Engine game{{.width = 64, .height = 64}};
     std::optional<SessionComponent> server;
 };
 

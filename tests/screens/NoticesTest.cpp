@@ -1,18 +1,7 @@
-#include <gmock/gmock.h>
-
-#include <cstdlib>
-
-#include "client/core/Main.h"
-#include "client/core/widgets/AllWidgets.h"
-#include "client/player/AccountCounter.h"
 #include "client/player/Dialogs.h"
-#include "config/client/ConfigManager.h"
-#include "config/store/BuiltInTables.h"
 #include "engine/anim/ParticleEffect.h"
 #include "engine/assets/RowList.h"
-#include "engine/base/Log.h"
 #include "engine/render/Screen.h"
-#include "engine/store/Preferences.h"
 #include "engine/ui/Label.h"
 #include "framework/TimeHelper.h"
 #include "screens/loading/LoadingPanel.h"
@@ -22,6 +11,7 @@
 #include "screens/notices/WaitPanel.h"
 #include "screens/rewards/GetAwardPanel.h"
 #include "server/state/PlayerRecords.h"
+#include "tests/screens/ScreenTest.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -29,17 +19,8 @@ using enum UINotifEnum;
 
 namespace {
 
-struct NoticesTest : testing::Test {
+struct NoticesTest : ScreenTest {
     NoticesTest() {
-        log::ShowOnConsole(false);
-        preferences.MakeCurrent();
-        AddWidgets(game.assets.Components());
-        RQFramework::AddPlayerWidgets(game.assets.Components());
-        if (!ConfigManager::Instance().IsReady()) {
-            ConfigManager::Instance().Init(
-                [](const std::string& table, const auto& arrived) { arrived(config::BuiltInTableText(table)); },
-                [](const std::string& faults) { ASSERT_EQ(faults, ""); });
-        }
         using enum UICanvasType;
         Main::Begin(game,
                     {{"CommonPanel", Top, Make<CommonPanel>, {OPEN_COMMON_PANEL}, {CLOSE_COMMON_PANEL}},
@@ -51,8 +32,6 @@ struct NoticesTest : testing::Test {
                     {{"GameHall", [] { SceneObject::Create("Castle"); }},
                      {"MiGong", [] { throw std::runtime_error("no such maze"); }}});
     }
-    ~NoticesTest() override { log::ShowOnConsole(true); }
-
     void Run(int seconds) {
         for (int i = 0; i < seconds * 10; ++i) {
             game.Step(0.1);
@@ -68,14 +47,6 @@ struct NoticesTest : testing::Test {
         return *UIModuleController::Instance().Find(panel)->Owner().Get<KeyList>()->Get<T>(key);
     }
 
-    static bool NoWindow() {
-        setenv("SDL_VIDEODRIVER", "offscreen", 0);
-        setenv("SDL_AUDIODRIVER", "dummy", 0);
-        return true;
-    }
-    bool offscreen = NoWindow();
-    Preferences preferences{":memory:"};
-    Engine game{{.width = 64, .height = 64}};
 };
 
 TEST_F(NoticesTest, ALostAnswerFreesThePlayerAfterTwentySecondsButNeverDuringALaterWait) {
