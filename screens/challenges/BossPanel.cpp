@@ -124,8 +124,10 @@ void BossPanel::ShowStage(KeyList& row, const config::Xboss& stage, bool first) 
 
 EModel::EVoid BossPanel::Reset(int stage) {
     const auto answer = co_await WhileShown(EModel::BossHelper::OnBossResetAsync(stage));
-    if (!answer || !answer->Info) co_return;
-    raid_.Info->FightInfos = answer->Info->FightInfos;
-    ShowStages();
+    if (!answer) co_return;
+    if (answer->Info) {
+        raid_.Info->FightInfos = answer->Info->FightInfos;
+        ShowStages();
+    }
     Notify(UINotifEnum::OPEN_TIPS_PANEL, "重置成功");
 }
