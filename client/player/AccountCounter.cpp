@@ -5,7 +5,10 @@
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/Energy.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/Places.h"
 #include "client/player/requests/skills/SkillBookHelper.h"
+#include "engine/ui/Button.h"
+#include "server/player/Account.h"
 
 namespace RQFramework {
 
@@ -21,7 +24,14 @@ void AccountCounter::Update() {
                      [](int energy) { return fmt::format("{} / {}", energy, GetPlayerMaxEnergy()); });
 }
 
+void WayToMore::Awake() {
+    Owner().SetActive(of == "gold" || of == "gem");
+    Owner().Get<engine::Button>()->OnClick(
+        [item = of == "gem" ? EModel::Currency::Diamonds : EModel::Currency::Gold] { Places::OpenSourceOf(item); });
+}
+
 void AddPlayerWidgets(engine::ComponentCatalog& catalog) {
+    catalog.AddPart<WayToMore>("WayToMore");
     catalog.AddPart<AccountCounter>("AccountCounter");
 }
 

@@ -20,6 +20,16 @@ private:
     RollingNumber number_;
 };
 
+// A tap on it leads to where he gets more gold or gems. It stays away from what has a way of its own.
+class WayToMore : public engine::Component {
+public:
+    std::string of;
+
+    static void Fields(auto&& field) { field("of", &WayToMore::of); }
+
+    void Awake() override;
+};
+
 // For layouts to name.
 void AddPlayerWidgets(engine::ComponentCatalog& catalog);
 

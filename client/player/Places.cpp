@@ -7,6 +7,7 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
+#include "server/player/Account.h"
 
 namespace RQFramework::Places {
 namespace {
@@ -54,6 +55,11 @@ void Open(UINotifEnum screen) {
 }
 
 void OpenSourceOf(int itemId) {
+    // The shop sells gold for gems. Gems and summoning tickets are earned.
+    constexpr int normalTicket = 21, seniorTicket = 22;
+    if (itemId == EModel::Currency::Gold) return Notify(UINotifEnum::OPEN_SHOP_PANEL);
+    if (itemId == EModel::Currency::Diamonds || itemId == normalTicket || itemId == seniorTicket)
+        return Notify(UINotifEnum::OPEN_TASK_PANEL);
     const auto drops = [=](const config::Dungeon& copy) {
         const auto items = engine::ParseInts(copy.Rewardshow1, '|');
         return copy.Unlock <= player().PlayerBaseData.PveMaxLevel &&

@@ -7,6 +7,7 @@
 #include "client/player/Dialogs.h"
 #include "client/player/LimitGifts.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/Places.h"
 #include "config/client/ConfigManager.h"
 #include "engine/anim/Puppet.h"
 #include "engine/ui/Image.h"
@@ -61,6 +62,8 @@ void CallPanel::OnInit() {
     Get<Label>("btnTen.label").SetText(fmt::format("召唤{}次", draws));
     Get<Image>("normalCost.icon").SetSprite(GetItemSprite(noviceTicket));
     Get<Image>("seniorCost.icon").SetSprite(GetItemSprite(seniorTicket));
+    OnTap("normalCost.plus", [] { Places::OpenSourceOf(noviceTicket); });
+    OnTap("seniorCost.plus", [] { Places::OpenSourceOf(seniorTicket); });
     OnTap("btnTen", [this] { Summon(); });
     OnTap("closeBtn", [this] {
         Hide();
