@@ -46,6 +46,12 @@ public:
     // clip the puppet stands still, and `completed` is called in the next frame.
     Puppet& Play(std::string_view clip, bool loops = false, float clipSpeed = 1, std::function<void()> completed = {});
     Puppet& Loop(std::string_view clip, float clipSpeed = 1) { return Play(clip, true, clipSpeed); }
+    // Stands there idle; one that is this puppet already isn't disturbed.
+    void Stand(const std::string& name) {
+        if (name_ == name) return;
+        SetPuppet(name);
+        Loop("idle");
+    }
     // Follows when what was asked for before is through.
     Puppet& Then(std::string_view clip, bool loops = true, float clipSpeed = 1, std::function<void()> completed = {});
     // Stands still at once, or goes there within so many seconds.

@@ -65,14 +65,7 @@ void EndlessTowerPanel::OnEvent(const UINotification&) {
 }
 
 void EndlessTowerPanel::ShowList() {
-    const auto& tables = ConfigManager::Instance();
-    auto heroes = GetSortHeroList(EModel::FormationType::Pve);
-    std::erase_if(heroes, [&](const auto* hero) { return !tables.GetCreature(hero->HeroId); });
-    Get<engine::RowList>("HeroList").Show(heroes.size(), [&](size_t i, KeyList& card) {
-        ShowHeroCard(card, *heroes[i]);
-        card.Get<SceneObject>("select")->SetActive(std::ranges::count(selectList_, heroes[i]->HeroId) > 0);
-        card.Owner().Get<Button>()->OnClick([this, id = heroes[i]->HeroId] { Tap(id); });
-    });
+    ShowHeroChoice(Get<engine::RowList>("HeroList"), selectList_, [this](int id, size_t) { Tap(id); });
 }
 
 void EndlessTowerPanel::ShowFormation() {

@@ -4,6 +4,7 @@
 
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/core/widgets/NormalItem.h"
+#include "client/player/Bag.h"
 #include "client/player/Places.h"
 #include "client/player/PropUtil.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
@@ -27,8 +28,7 @@ Price StarPrice(int heroId) {
     const auto* stage = ConfigManager::Instance().GetHeroStarStage(heroId, hero.StarLevel, hero.StarChildLevel);
     if (!stage || stage->Cost == "0") return {};
     const auto [fragment, count] = EModel::ConfigHelper::DecodeItem(stage->Cost).front();
-    const auto* owned = player().GetPlayerItemDataById(fragment);
-    return {fragment, count, owned ? owned->ItemNum : 0};
+    return {fragment, count, CountOf(fragment)};
 }
 
 }  // namespace
@@ -88,6 +88,6 @@ EModel::EVoid HeroBreakView::RaiseStar() {
     if (Hero().StarLevel == before) {
         Notify(UINotifEnum::OPEN_TIPS_PANEL, "升星子阶段成功");
     } else {
-        SubViewOf<HeroBreakTipsView>(*Owner().Parent(), "HeroBreakTipsView").OpenFor(heroId_);
+        OpenWindow<HeroBreakTipsView>("HeroBreakTipsView");
     }
 }

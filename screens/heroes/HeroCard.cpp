@@ -2,9 +2,13 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "client/core/Pictures.h"
+#include "client/player/Roster.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
@@ -34,4 +38,16 @@ void ShowHeroCard(KeyList& card, const EModel::PlayerHeroData& hero) {
 
 void ShowUnknownHeroCard(KeyList& card, const config::Creature& hero) {
     Show(card, hero, static_cast<int>(ParseInt(hero.InitCareer)), 1, hero.Star, false);
+}
+
+void ShowHeroChoice(engine::RowList& list, const std::vector<int>& chosen,
+                    const std::function<void(int heroId, size_t place)>& tapped) {
+    auto heroes = GetSortHeroList(EModel::FormationType::Pve);
+    std::erase_if(heroes, [](const auto* hero) { return !ConfigManager::Instance().GetCreature(hero->HeroId); });
+    list.Show(heroes.size(), [&](size_t i, KeyList& card) {
+        const int id = heroes[i]->HeroId;
+        ShowHeroCard(card, *heroes[i]);
+        card.Get<SceneObject>("select")->SetActive(std::ranges::count(chosen, id) > 0);
+        card.Owner().Get<Button>()->OnClick([tapped, id, i] { tapped(id, i); });
+    });
 }

@@ -1,14 +1,12 @@
 #include "screens/heroes/HeroEquipView.h"
 
-#include "client/core/Pictures.h"
 #include "client/core/widgets/AdaptiveReuseGrid.h"
 #include "engine/assets/RowList.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
 #include "screens/heroes/HeroEquipOptView.h"
-#include "screens/heroes/HeroPanel.h"
 #include "screens/items/EquipCell.h"
+#include "screens/items/EquipFacts.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -68,19 +66,11 @@ void HeroEquipView::ShowHeroEquipList() {
         cell.Get<SceneObject>("HeroHeadBgImg")->SetActive(false);
         row.Get<Label>("kind")->SetText(piece ? "" : name);
 
-        const auto* skill = piece && piece->SkillId ? ConfigManager::Instance().GetSkill(piece->SkillId) : nullptr;
-        row.Get<SceneObject>("skill")->SetActive(skill);
-        row.Get<Label>("noSkill")->SetText(!piece ? "未穿戴" : skill ? "" : "没有装备技能");
-        if (!skill) return;
-        row.Get<Image>("skillBg")->SetSprite(GetQualitySprite("SkillBgA", skill->Quality));
-        row.Get<Image>("skillImg")->SetSprite(GetSprite("SkillIcon", skill->Icon));
-        row.Get<Label>("skillName")->SetText(skill->Name);
-        row.Get<Label>("skillDesc")->SetText(skill->Detail);
+        ShowEquipSkill(row, piece ? piece->SkillId : 0);
+        if (!piece) row.Get<Label>("noSkill")->SetText("未穿戴");
     });
 }
 
 void HeroEquipView::OpenPiece(int64_t uid) {
-    // Over the whole screen, not over this page alone.
-    SceneObject& screen = Owner().GetInParents<HeroPanel>()->Owner();
-    SubViewOf<HeroEquipOptView>(screen, "HeroEquipOptView").OpenFor(heroId_, uid);
+    OpenWindow<HeroEquipOptView>("HeroEquipOptView", uid);
 }

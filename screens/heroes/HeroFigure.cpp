@@ -22,11 +22,7 @@ void ShowHeroFigure(const KeyList& keys, const EModel::PlayerHeroData& hero) {
     keys.Get<Label>("NameTxt")->SetText(row.Name);
     keys.Get<Label>("JobTxt")->SetText(job.Name);
     keys.Get<Image>("CampImg")->SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", row.Career)));
-    auto& figure = *keys.Get<Puppet>("ModelRoot");
-    if (figure.Name() != job.Icon) {
-        figure.SetPuppet(job.Icon);
-        figure.Loop("idle");
-    }
+    keys.Get<Puppet>("ModelRoot")->Stand(job.Icon);
     keys.Get<Label>("AtkSpeedTxt")->SetText(fmt::to_string(row.AtkCd));
     keys.Get<Label>("MoveTxt")->SetText(fmt::to_string(row.Move));
     keys.Get<Label>("RangeTxt")->SetText(fmt::to_string(row.Range));

@@ -4,6 +4,7 @@
 
 #include "client/core/SoundSystem.h"
 #include "client/core/widgets/NormalItem.h"
+#include "client/player/Bag.h"
 #include "client/player/Dialogs.h"
 #include "client/player/Places.h"
 #include "client/player/PropUtil.h"
@@ -34,10 +35,8 @@ struct Books {
 std::vector<Books> BooksInBag() {
     const auto& tables = ConfigManager::Instance();
     std::vector<Books> books;
-    for (const int id : EModel::ConfigHelper::DecodeArray(tables.ConfigurationDict.At(experienceBooksRow).Ids1)) {
-        const auto* owned = player().GetPlayerItemDataById(id);
-        books.push_back({id, owned ? owned->ItemNum : 0, ParseInt(tables.ItemDict.At(id).Effect)});
-    }
+    for (const int id : EModel::ConfigHelper::DecodeArray(tables.ConfigurationDict.At(experienceBooksRow).Ids1))
+        books.push_back({id, CountOf(id), ParseInt(tables.ItemDict.At(id).Effect)});
     return books;
 }
 
@@ -77,11 +76,7 @@ void HeroLvlupView::Awake() {
 void HeroLvlupView::Refresh() {
     const auto& hero = Hero();
     const std::string& icon = ConfigManager::Instance().GetCareer(hero.CurrentJob->JobId)->Icon;
-    auto& figure = Get<Puppet>("ModelRoot");
-    if (figure.Name() != icon) {
-        figure.SetPuppet(icon);
-        figure.Loop("idle");
-    }
+    Get<Puppet>("ModelRoot").Stand(icon);
     Get<Label>("NameTxt").SetText(HeroRow().Name);
     Get<Label>("LvlTxt").SetText(fmt::format("Lv.{}", hero.HeroLv));
     Get<Slider>("ExpBar").SetSilently(static_cast<float>(hero.HeroExp) / static_cast<float>(NeedAt(hero.HeroLv)));

@@ -18,9 +18,10 @@ public:
 
 protected:
     // Another part, over the whole screen.
-    template <class Window>
-    void OpenWindow(std::string_view layout) {
-        RQFramework::SubViewOf<Window>(Owner().GetInParents<RQFramework::UIView>()->Owner(), layout).OpenFor(heroId_);
+    template <class Window, class... More>
+    void OpenWindow(std::string_view layout, More... more) {
+        auto& screen = Owner().GetInParents<RQFramework::UIView>()->Owner();
+        RQFramework::SubViewOf<Window>(screen, layout).OpenFor(heroId_, more...);
     }
 
     // One of his, or one that is shown off.

@@ -36,11 +36,7 @@ void ShowTalents(engine::RowList& list, const std::string& talents) {
 
 void ShowSoldierFacts(KeyList& facts, const config::Creature& soldier, const PropDic& stats) {
     const auto write = [&](const char* key, std::string text) { facts.Get<Label>(key)->SetText(std::move(text)); };
-    auto& figure = *facts.Get<Puppet>("figure");
-    if (figure.Name() != soldier.Icon) {
-        figure.SetPuppet(soldier.Icon);
-        figure.Loop("idle");
-    }
+    facts.Get<Puppet>("figure")->Stand(soldier.Icon);
     write("name", soldier.Name);
     facts.Get<Image>("camp")->SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", soldier.Career)));
     facts.Get<Image>("grade")->SetSprite(GetSprite("SoldierLvIcon", fmt::format("SoldierLvIcon{}", soldier.SoldierLv)));

@@ -34,9 +34,7 @@ void Tell(std::string text) {
 
 void ShowFigure(Puppet& figure, const Career& job, bool grey) {
     figure.grey = grey ? 1.f : 0.f;
-    if (figure.Name() == job.Icon) return;
-    figure.SetPuppet(job.Icon);
-    figure.Loop("idle");
+    figure.Stand(job.Icon);
 }
 
 // The rows named in these cells, without those that don't exist.

@@ -32,7 +32,9 @@ void ShowStats(engine::RowList& list, std::string_view entries, char separator, 
     });
 }
 
-void ShowSkill(const KeyList& keys, int skillId) {
+}  // namespace
+
+void ShowEquipSkill(const KeyList& keys, int skillId) {
     const config::Skills* const skill = skillId ? ConfigManager::Instance().GetSkill(skillId) : nullptr;
     if (skillId && !skill) log::Error("skill 找不到, id = {}", skillId);
     keys.Get<SceneObject>("skill")->SetActive(skill != nullptr);
@@ -45,11 +47,9 @@ void ShowSkill(const KeyList& keys, int skillId) {
     keys.Get<Label>("skillDesc")->SetText(skill->Detail);
 }
 
-}  // namespace
-
 void ShowEquipFacts(const KeyList& keys, const EModel::PlayerItemData& piece) {
     ShowStats(*keys.Get<engine::RowList>("props"), piece.PropInfo, '|');
-    ShowSkill(keys, piece.SkillId);
+    ShowEquipSkill(keys, piece.SkillId);
     ShowStats(*keys.Get<engine::RowList>("enchants"), piece.EncInfo, ';', 3);
     keys.Get<SceneObject>("noEnchant")->SetActive(piece.EncInfo.empty());
 }
@@ -59,7 +59,7 @@ void ShowUnknownEquipFacts(const KeyList& keys) {
         row.Get<Label>("name")->SetText("随机属性");
         row.Get<Label>("value")->SetText("??????");
     });
-    ShowSkill(keys, 0);
+    ShowEquipSkill(keys, 0);
     keys.Get<Label>("noSkill")->SetText("获得时有机会带有装备技能");
     keys.Get<engine::RowList>("enchants")->Show(0, {});
     keys.Get<SceneObject>("noEnchant")->SetActive(true);

@@ -9,5 +9,7 @@
 void ShowEquipFacts(const engine::KeyList& keys, const EModel::PlayerItemData& piece);
 // Of one that nobody has yet, all is still open.
 void ShowUnknownEquipFacts(const engine::KeyList& keys);
+// The skill that a piece gives, or that it has none.
+void ShowEquipSkill(const engine::KeyList& keys, int skillId);
 // A value of a stat, as players read it: shares are kept per mille.
 std::string StatText(int stat, double value);

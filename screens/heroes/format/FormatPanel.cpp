@@ -67,15 +67,7 @@ void FormatPanel::ReadSaved() {
 }
 
 void FormatPanel::ShowList() {
-    const auto& tables = ConfigManager::Instance();
-    auto heroes = GetSortHeroList(EModel::FormationType::Pve);
-    std::erase_if(heroes, [&](const auto* hero) { return !tables.GetCreature(hero->HeroId); });
-    Get<engine::RowList>("HeroList").Show(heroes.size(), [&](size_t i, KeyList& card) {
-        const EModel::PlayerHeroData& hero = *heroes[i];
-        ShowHeroCard(card, hero);
-        card.Get<SceneObject>("select")->SetActive(std::ranges::find(selectList_, hero.HeroId) != selectList_.end());
-        card.Owner().Get<Button>()->OnClick([this, id = hero.HeroId, i] { Tap(id, i); });
-    });
+    ShowHeroChoice(Get<engine::RowList>("HeroList"), selectList_, [this](int id, size_t place) { Tap(id, place); });
 }
 
 void FormatPanel::ShowFormation() {
