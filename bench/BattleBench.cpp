@@ -19,13 +19,7 @@ public:
         Begin(lastStage);
         // Those who live there come first, and go.
         Run(3);
-        for (UnitC* unit : battle->Units()) unit->Destroy();
-        for (BattleTeamSpawnUnit& side : battle->spawnPlayerC.All()) {
-            side.spawnMonsterObjDict.Clear();
-            side.spawnBossObjDict.Clear();
-        }
-        battle->isAttackHeld = true;
-        battle->Tick();
+        ClearField();
 
         constexpr int endless = 100000000, militia = 101, archer = 107, pawn = 90101;
         for (int i = 0; i < pieces / 2; ++i) {

@@ -90,6 +90,12 @@ bool CheckBuyEnergy(std::function<void()> refilled) {
     return true;
 }
 
+bool HasEnergy(int needed) {
+    const bool enough = player().PlayerBaseData.Energy >= needed;
+    if (!enough) CheckBuyEnergy({});
+    return enough;
+}
+
 bool IsbuyYueka() {
     return player().NowServerTime() < Cards().endsAt;
 }

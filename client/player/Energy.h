@@ -13,6 +13,8 @@ int GetPlayerBuyEnergyAdd();
 // Offers him energy, for an item or for diamonds, and calls `refilled` when he has taken it. False, and a word to him,
 // when there is no more today.
 bool CheckBuyEnergy(std::function<void()> refilled);
+// Whether he has so much. Offers him more when he hasn't.
+bool HasEnergy(int needed);
 
 bool IsbuyYueka();
 bool IsbuyGaojiYueka();

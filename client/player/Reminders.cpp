@@ -43,6 +43,8 @@ bool SevenDayAward(int day) {
 }
 
 bool SevenDayAward() {
+    // Afterwards the way there is closed.
+    if (player().NowServerTime() >= player().PlayerBaseData.SevenTaskOutTime) return false;
     return std::ranges::any_of(std::views::iota(0, 8), [](int day) { return SevenDayAward(day); });
 }
 
@@ -75,8 +77,9 @@ bool NewBuilding() {
     const auto waits = [&](int page, const std::vector<int>& taken) {
         const auto buildings = ConfigManager::Instance().GetFightUpList(page);
         return std::ranges::count(taken, 0) > 0 && std::ranges::any_of(buildings, [&](const config::FightUp* building) {
-            return account.PveMaxLevel >= engine::ParseInt(building->Unlock) && std::ranges::count(taken, building->ID) == 0;
-        });
+                   return account.PveMaxLevel >= engine::ParseInt(building->Unlock) &&
+                          std::ranges::count(taken, building->ID) == 0;
+               });
     };
     return waits(1, account.Towers) || waits(2, account.HighTowers);
 }

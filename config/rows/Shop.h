@@ -24,6 +24,8 @@ struct Pay {
     std::string Limit;
     int Count = 0;
 
+    int Yuan() const { return static_cast<int>(Money) / 100; }
+
     TABLE("Pay", Pay, Id, Openshow, Type, Ltype, Money, Association, Openlv, Condition, Img, Name, Reward1, Hero1,
           Reward2, Hero2, Reward3, Hero3, Present, Time, Limit, Count)
 };

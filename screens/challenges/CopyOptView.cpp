@@ -70,18 +70,12 @@ void CopyOptView::Step(int by) {
     if (const auto* next = ConfigManager::Instance().GetDungeon(copy_->type, copy_->Difficulty + by)) Show(*next);
 }
 
-bool CopyOptView::HasEnergy() const {
-    const bool enough = player().PlayerBaseData.Energy >= copy_->Consume;
-    if (!enough) CheckBuyEnergy({});
-    return enough;
-}
-
 EModel::EVoid CopyOptView::Sweep() {
     if (TriesLeft() == 0) {
         Tell("挑战次数不足");
         co_return;
     }
-    if (!HasEnergy() || std::exchange(sweeping_, true)) co_return;
+    if (!HasEnergy(copy_->Consume) || std::exchange(sweeping_, true)) co_return;
     const Ref<CopyOptView> self(this);
     co_await EModel::PlayerBaseHelper::OnGetCopyAwardAsync(copy_->Id, true);
     if (self) self->sweeping_ = false;
@@ -91,7 +85,7 @@ void CopyOptView::Fight() {
     if (TriesLeft() == 0) return Tell("挑战次数不足");
     if (!PrepareMaze(copy_->Id)) return;
     if (player().PlayerBaseData.PlayerLevel < copy_->Unlocklv) return Tell("等级不足");
-    if (!HasEnergy()) return;
+    if (!HasEnergy(copy_->Consume)) return;
     Close();
     Notify(UINotifEnum::CLOSE_COPY_PANEL);
     EnterMaze();

@@ -17,7 +17,6 @@ private:
     // The day's tries, and how hard a copy of this kind he has cleared.
     int TriesLeft() const;
     int Cleared() const;
-    bool HasEnergy() const;
     EModel::EVoid Sweep();
     void Fight();
 

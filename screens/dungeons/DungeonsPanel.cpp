@@ -188,14 +188,8 @@ bool DungeonsPanel::HasRoom() {
     return room;
 }
 
-bool DungeonsPanel::HasEnergy() const {
-    const bool enough = player().PlayerBaseData.Energy >= migong_->Energy;
-    if (!enough) CheckBuyEnergy({});
-    return enough;
-}
-
 void DungeonsPanel::Sweep() {
-    if (!HasRoom() || !HasEnergy()) return;
+    if (!HasRoom() || !HasEnergy(migong_->Energy)) return;
     constexpr int swept = -1;
     EModel::PlayerBaseHelper::OnGetAwardByConfigAsync(EModel::ConfigGetAward::PveTonguan, migong_->MiGongID, swept)
         .Coroutine();
@@ -208,7 +202,7 @@ void DungeonsPanel::Fight() {
         Tell(migong_->MiGongID == pveMaxLevel_ ? fmt::format("需要达到{}等级", NeedLvl()) : "等级不足");
         return;
     }
-    if (!HasEnergy()) return;
+    if (!HasEnergy(migong_->Energy)) return;
     Hide();
     const bool isNew = curSelectType_ == 0 && migong_->MiGongID == pveMaxLevel_;
     const std::string story = isNew ? Stories::Before(*migong_) : "";

@@ -23,9 +23,8 @@ private:
     void Sweep();
     void Fight();
     void ShowEnergy();
-    // They say what is missing.
+    // Says so when he hasn't.
     static bool HasRoom();
-    bool HasEnergy() const;
     int NeedLvl() const;
 
     int curSelectType_ = 0;  // 0 normal, 1 hard

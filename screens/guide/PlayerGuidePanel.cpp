@@ -37,7 +37,9 @@ void PlayerGuidePanel::ShowJuqing(const Story& story) {
     // Whoever is still tapping from before shall not miss the beginning.
     auto& next = Get<SceneObject>("juqingClese_Button");
     next.SetActive(false);
-    Later(1, [next = Ref(next)] { next->SetActive(true); });
+    Later(1, [next = Ref(next)] {
+        if (next) next->SetActive(true);
+    });
 }
 
 void PlayerGuidePanel::Next() {

@@ -43,7 +43,7 @@ const config::Pay& PriceOf(Pass pass) {
 }
 
 std::string PriceText(const config::Pay& pack) {
-    return fmt::format("{}元购买", static_cast<int>(pack.Money) / 100);
+    return fmt::format("{}元购买", pack.Yuan());
 }
 
 std::string TimeText(int64_t seconds) {

@@ -21,13 +21,6 @@ constexpr int gems = 11, gold = 12;
 // The second of two quick taps on what brought the reward must not take it away unseen.
 constexpr double seenAfter = 0.4;
 
-// One after the other, the first at once.
-void PopIn(SceneObject& cell, size_t place) {
-    tween::KillAll(cell);
-    cell.transform().SetLocalScale({0, 0, 1});
-    tween::Scale(cell, 1, 0.2f).SetEase(Ease::OutBack).SetDelay(0.05f * static_cast<float>(place)).SetUnscaled();
-}
-
 }  // namespace
 
 void GetAwardPanel::OnInit() {
@@ -57,7 +50,7 @@ void GetAwardPanel::OnShow(const UINotification& opened) {
     Get<engine::RowList>("AwardList").Show(rewards_.size(), [this](size_t i, KeyList& cell) {
         try {
             UIToolsHelper::ShowPrsRes(cell, rewards_[i]);
-            PopIn(cell.Owner(), i);
+            UIToolsHelper::PopIn(cell.Owner(), i, 0.2f, 0.05f);
         } catch (...) {
             log::CaughtException("showing the reward " + rewards_[i]);
             cell.Owner().SetActive(false);

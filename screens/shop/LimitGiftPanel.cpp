@@ -70,7 +70,7 @@ void LimitGiftPanel::Show(int giftId) {
     const config::Pay& pack = PackOf(*gift);
     Get<Image>("picture").SetSprite(GetSprite("ItemIcon", pack.Img));
     Get<Label>("name").SetText(pack.Name);
-    Get<Label>("BuyButton.label").SetText(fmt::format("{}元购买", static_cast<int>(pack.Money) / 100));
+    Get<Label>("BuyButton.label").SetText(fmt::format("{}元购买", pack.Yuan()));
     Get<Label>("TimeTxt").SetText(LimitGifts::TimeLeft(*gift));
     auto& rewards = Get<engine::RowList>("ItemList");
     UIToolsHelper::ShowRewards(rewards, pack.Reward1);

@@ -2,13 +2,12 @@
 
 #include <fmt/format.h>
 
-#include "client/core/ui/UIToolsHelper.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/shop/PlayerRechageHelper.h"
 #include "config/client/ConfigManager.h"
-#include "engine/assets/RowList.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
+#include "screens/task/TaskRow.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -61,14 +60,11 @@ void PayFirstPanel::ShowTab() {
     bool anyClaimable = false;
     for (int day = 1; day <= days; ++day) {
         const KeyList& keys = Get<KeyList>(fmt::format("day{}", day));
-        auto& list = *keys.Get<engine::RowList>("rewards");
-        UIToolsHelper::ShowRewards(list, *rewards[day - 1]);
-        for (size_t i = 0; i < list.Count(); ++i)
-            list.Row(i)->Get<SceneObject>("yijingqu")->SetActive(progress[day] == Claimed);
+        ShowTaskRewards(keys, *rewards[day - 1], progress[day] == Claimed);
         keys.Get<SceneObject>("claimable")->SetActive(progress[day] == Claimable);
         anyClaimable |= progress[day] == Claimable;
     }
-    Get<Label>("BuyButton.label").SetText(fmt::format("{}元购买", static_cast<int>(pack.Money) / 100));
+    Get<Label>("BuyButton.label").SetText(fmt::format("{}元购买", pack.Yuan()));
     Get<SceneObject>("BuyButton").SetActive(progress[0] == 0);
     Get<SceneObject>("GetButton").SetActive(anyClaimable);
     Get<SceneObject>("TogObj").SetActive(Progress(1)[0] != 0);

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "client/core/Pictures.h"
+#include "client/player/Bag.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/SummonPrice.h"
@@ -28,8 +29,7 @@ DrawPrice::DrawPrice(int chest, int count) {
     const auto pool = static_cast<config::CallType>(chest);
     const auto& row = ConfigManager::Instance().ConfigurationDict.At(config::SummonPriceRow(pool));
     ticket = config::SummonTicket(row);
-    const auto* stack = player().GetPlayerItemDataById(ticket);
-    ticketsOwned = stack ? stack->ItemNum : 0;
+    ticketsOwned = CountOf(ticket);
     const auto price = config::PriceOfSummons(pool, row, count, ticketsOwned);
     tickets = price.tickets;
     diamonds = price.diamonds;
@@ -44,8 +44,7 @@ void DrawPrice::ShowOn(const KeyList& keys, const std::string& button) const {
     const std::string cost = diamonds == 0 ? fmt::to_string(ticketsOwned)
                              : tickets > 0 ? fmt::format("{}+{}券", diamonds, tickets)
                                            : fmt::to_string(diamonds);
-    keys.Get<Label>(button + ".cost")
-        ->SetText(Affordable() ? cost : fmt::format("<color=#c02010>{}</color>", cost));
+    keys.Get<Label>(button + ".cost")->SetText(Affordable() ? cost : fmt::format("<color=#c02010>{}</color>", cost));
 }
 
 FreeDraws::FreeDraws(int chest)

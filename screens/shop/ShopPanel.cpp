@@ -6,7 +6,6 @@
 #include <utility>
 #include <vector>
 
-#include "client/core/ui/UIToolsHelper.h"
 #include "client/player/Dialogs.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/ads/RewardedVideoManager.h"
@@ -23,6 +22,7 @@
 #include "screens/shop/ShopCallTipsView.h"
 #include "screens/shop/ShopCallView.h"
 #include "screens/shop/ShopGoods.h"
+#include "screens/task/TaskRow.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -111,8 +111,7 @@ void ShopPanel::ShowTime() {
     const int64_t changes = player().PlayerBaseData.ZodiRuvuData.value().ShopRefreshTime;
     const int64_t left = std::max<int64_t>(changes - player().NowServerTime(), 0);
     if (std::exchange(timeLeft_, left) == left) return;
-    Get<Label>("RefreshTimeTxt")
-        .SetText(fmt::format("{}时{}分{}秒后刷新", left / 3600, left % 3600 / 60, left % 60));
+    Get<Label>("RefreshTimeTxt").SetText(fmt::format("{}时{}分{}秒后刷新", left / 3600, left % 3600 / 60, left % 60));
 }
 
 // Whoever has swept or watched often enough learns that there is a pack for it.
@@ -120,8 +119,7 @@ void ShopPanel::CheckOpen() {
     const auto& account = player().PlayerBaseData;
     const auto& tables = ConfigManager::Instance();
     const auto privileges = tables.GetPayDataByType(privilege);
-    const bool showPrivilege =
-        !privileges.empty() && Passed(privilegeGate, account.ZodiRuvuData->TotalAdCount);
+    const bool showPrivilege = !privileges.empty() && Passed(privilegeGate, account.ZodiRuvuData->TotalAdCount);
     const bool showCard = Passed(monthCardGate, account.ZodiRuvuData->TotalSweepCount);
     Get<SceneObject>("packs").SetActive(showPrivilege || showCard);
     Get<SceneObject>("power").SetActive(showPrivilege);
@@ -134,18 +132,15 @@ void ShopPanel::CheckOpen() {
     const int days = account.PayMonthCard1.empty() ? 0 : account.PayMonthCard1.front();
     const KeyList& keys = Get<KeyList>("monthCard");
     keys.Get<Label>("LeftCountTxt")->SetText(days == 0 ? "" : fmt::format("剩余{}天", days));
-    if (days != 0) 
-        keys.Get<Label>("PowerBtn1.label")->SetText(fmt::format("续费{}元", static_cast<int>(card.Money) / 100));
+    if (days != 0) keys.Get<Label>("PowerBtn1.label")->SetText(fmt::format("续费{}元", card.Yuan()));
 }
 
 void ShopPanel::ShowPack(const char* pack, const config::Pay& row, bool owned) {
     const KeyList& keys = Get<KeyList>(pack);
     keys.Get<Label>("name")->SetText(row.Name);
     keys.Get<Label>("LeftCountTxt")->SetText("");
-    auto& rewards = *keys.Get<engine::RowList>("rewards");
-    UIToolsHelper::ShowRewards(rewards, row.Reward1);
-    for (size_t i = 0; i < rewards.Count(); ++i) rewards.Row(i)->Get<SceneObject>("yijingqu")->SetActive(owned);
-    keys.Get<Label>("PowerBtn1.label")->SetText(fmt::format("{}元", static_cast<int>(row.Money) / 100));
+    ShowTaskRewards(keys, row.Reward1, owned);
+    keys.Get<Label>("PowerBtn1.label")->SetText(fmt::format("{}元", row.Yuan()));
     keys.Get<SceneObject>("PowerBtn1")->SetActive(!owned);
     keys.Get<SceneObject>("PowerBtn2")->SetActive(owned);
     keys.Get<Button>("PowerBtn1")->OnClick([&row] { EModel::PlayerRechageHelper::Pay(row); });
@@ -164,8 +159,7 @@ void ShopPanel::Choose(int shelf, const EModel::PlayerShopItem& goods) {
 EModel::EVoid ShopPanel::Buy(EModel::PlayerShopItem goods) {
     if (!co_await WhileShown(EModel::PlayerShopHelper::OnShopBuyItemAsync(goods))) co_return;
     const auto& bought = *player().GetPlayerShopData(goods.ShopId);
-    Notify(UINotifEnum::OPEN_AWARD_PANEL,
-           fmt::format("1:{}:{}", bought.RandomShopItemId, bought.RandomShopItemNum));
+    Notify(UINotifEnum::OPEN_AWARD_PANEL, fmt::format("1:{}:{}", bought.RandomShopItemId, bought.RandomShopItemNum));
     Refresh();
 }
 

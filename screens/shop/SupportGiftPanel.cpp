@@ -83,7 +83,7 @@ void SupportGiftPanel::ShowPack(KeyList& slot, const config::Zlpack& pack, int n
     slot.Get<SceneObject>("BuyBtn.icon")->SetActive(pack.Type == ForGems);
     slot.Get<Label>("BuyBtn.label")
         ->SetText(pack.Type == ForGems    ? fmt::to_string(Gems(pack))
-                  : pack.Type == ForMoney ? fmt::format("{}元", static_cast<int>(PayOf(pack).Money) / 100)
+                  : pack.Type == ForMoney ? fmt::format("{}元", PayOf(pack).Yuan())
                                           : "免费领取");
     slot.Get<Button>("BuyBtn")->OnClick([this, &pack] { Choose(pack); });
 
@@ -124,9 +124,8 @@ void SupportGiftPanel::Choose(const config::Zlpack& pack) {
         Take(pack.Id);
         return;
     }
-    Notify(UINotifEnum::OPEN_COMMON_PANEL,
-           NoticeAction{.centent = fmt::format("是否花费{}钻石购买礼包?", Gems(pack)),
-                        .yes = [this, id = pack.Id] { Take(id); }});
+    Notify(UINotifEnum::OPEN_COMMON_PANEL, NoticeAction{.centent = fmt::format("是否花费{}钻石购买礼包?", Gems(pack)),
+                                                        .yes = [this, id = pack.Id] { Take(id); }});
 }
 
 EModel::EVoid SupportGiftPanel::Take(int id) {

@@ -42,11 +42,6 @@ int PriceInDiamonds() {
     return static_cast<int>(ParseInt(ConfigManager::Instance().globalSetDict.At(priceRow).Value2));
 }
 
-void ShowPrice(Label& label, int price, int owned) {
-    label.SetText(std::to_string(price));
-    label.color = owned < price ? Color{1, 0.35f, 0.3f} : Color{};
-}
-
 }  // namespace
 
 void ChoukaPanel::OnInit() {
@@ -103,8 +98,9 @@ void ChoukaPanel::ShowResources() {
     Get<Label>("HeroHaveSliderText_Text").SetText(fmt::format("{}/{}", owned, all));
     Get<Slider>("HeroHaveSlider_Image").SetSilently(static_cast<float>(owned) / static_cast<float>(all));
     const int points = EModel::SkillBookHelper::SkillPoints();
-    ShowPrice(Get<Label>("OrdinaryRecruiting_Text"), config::drawInPoints, points);
-    ShowPrice(Get<Label>("OrdinaryRecruitingMore_Text"), PriceInDiamonds(), player().PlayerBaseData.Crystal);
+    UITextHelp::ShowPrice(Get<Label>("OrdinaryRecruiting_Text"), config::drawInPoints, points);
+    UITextHelp::ShowPrice(Get<Label>("OrdinaryRecruitingMore_Text"), PriceInDiamonds(),
+                          player().PlayerBaseData.Crystal);
 }
 
 void ChoukaPanel::ShowCombinations() {

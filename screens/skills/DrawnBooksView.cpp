@@ -9,7 +9,6 @@
 #include "config/client/ConfigManager.h"
 #include "config/rules/SkillBooks.h"
 #include "engine/assets/RowList.h"
-#include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
@@ -38,12 +37,7 @@ void DrawnBooksView::Show(const std::vector<EModel::SkillBookHelper::SkillChouKa
         card.Get<Label>("ZhuanHuan_Num")->SetText(fmt::format("+{}", config::PointsFor(*skill)));
         card.Get<SceneObject>("levelup")->SetActive(wentUp);
         card.Get<SceneObject>("ChouKaZoneYellow")->SetActive(skill->Quality >= great);
-        tween::KillAll(card.Owner());
-        card.Owner().transform().SetLocalScale({0, 0, 1});
-        tween::Scale(card.Owner(), 1, 0.3f)
-            .SetEase(Ease::OutBack)
-            .SetDelay(0.12f * static_cast<float>(i))
-            .SetUnscaled();
+        UIToolsHelper::PopIn(card.Owner(), i, 0.3f, 0.12f);
     });
     SceneObject& mask = Get<SceneObject>("RecruitingMask_Button");
     mask.SetActive(false);

@@ -4,12 +4,12 @@
 
 #include <functional>
 
-#include "engine/assets/KeyList.h"
+#include "client/core/KeyedView.h"
 #include "engine/base/Math.h"
 #include "engine/time/Routine.h"
 #include "server/messages/PlayerData.h"
 
-class CallAwardItem : public engine::Component {
+class CallAwardItem : public RQFramework::KeyedView {
 public:
     // Face down and unseen. `opened` is called when it has turned.
     void Show(const EModel::CallItem& drawn, std::function<void()> opened);
@@ -30,10 +30,6 @@ private:
     static engine::Routine PlayAnim(engine::Ref<CallAwardItem> self, float wait, float turning);
     void Tremble(float seconds);
     void Flip();
-    template <class T>
-    T& Get(std::string_view key) const {
-        return *Owner().Get<engine::KeyList>()->Get<T>(key);
-    }
 
     std::function<void()> opened_;
     engine::RoutineHandle coPlayAnim_;

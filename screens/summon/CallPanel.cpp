@@ -4,6 +4,7 @@
 
 #include "client/core/Later.h"
 #include "client/core/Pictures.h"
+#include "client/player/Bag.h"
 #include "client/player/Dialogs.h"
 #include "client/player/LimitGifts.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -33,11 +34,6 @@ constexpr Pool pools[] = {
     {CallType::Senior, "togSenior", "qipao2"},
     {CallType::Limit, "togLimit", "qipao3"},
 };
-
-int Owned(int item) {
-    const auto* stack = player().GetPlayerItemDataById(item);
-    return stack ? stack->ItemNum : 0;
-}
 
 bool NormalPoolOpen() {
     const auto& made = player().PlayerBaseData.CallTotalNums;
@@ -81,7 +77,8 @@ void CallPanel::OnShow(const UINotification&) {
 void CallPanel::OnEvent(const UINotification& heard) {
     if (heard.name == UINotifEnum::CLOSE_CALL_RESULT_PANEL) return Result().Close();
     RefreshShow();
-    if (heard.name == UINotifEnum::OPEN_CALL_RESULT_PANEL) Result().Show(heard.Get<UINotifEnum::OPEN_CALL_RESULT_PANEL>());
+    if (heard.name == UINotifEnum::OPEN_CALL_RESULT_PANEL)
+        Result().Show(heard.Get<UINotifEnum::OPEN_CALL_RESULT_PANEL>());
 }
 
 void CallPanel::RefreshShow() {
@@ -98,8 +95,8 @@ void CallPanel::RefreshShow() {
     const config::Summon& look = ConfigManager::Instance().SummonDict.At(static_cast<int>(curCallType_));
     Get<Puppet>("hero1").SetPuppet(look.Image1);
     Get<Puppet>("hero2").SetPuppet(look.Image2);
-    Get<Label>("normalCost.value").SetText(std::to_string(Owned(noviceTicket)));
-    Get<Label>("seniorCost.value").SetText(std::to_string(Owned(seniorTicket)));
+    Get<Label>("normalCost.value").SetText(std::to_string(CountOf(noviceTicket)));
+    Get<Label>("seniorCost.value").SetText(std::to_string(CountOf(seniorTicket)));
     ShowPrice();
 }
 
@@ -107,7 +104,7 @@ CallPanel::Price CallPanel::PriceNow() const {
     const config::configuration& row =
         *ConfigManager::Instance().GetConfiguration(config::SummonPriceRow(curCallType_));
     const int ticket = config::SummonTicket(row);
-    const auto price = config::PriceOfSummons(curCallType_, row, draws, Owned(ticket));
+    const auto price = config::PriceOfSummons(curCallType_, row, draws, CountOf(ticket));
     return {ticket, draws - price.tickets, price.diamonds};
 }
 

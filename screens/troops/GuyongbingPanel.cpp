@@ -1,6 +1,7 @@
 #include "screens/troops/GuyongbingPanel.h"
 
 #include "client/core/SubView.h"
+#include "client/core/ui/UITextHelp.h"
 #include "client/player/Company.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
@@ -30,11 +31,6 @@ constexpr Tier tiers[] = {{"low_Toggle", 0, 0}, {"middle_Toggle", 31, 3}, {"high
 
 constexpr int welcome = 502;  // the tutorial's step
 
-void ShowPrice(Label& label, int price, int owned) {
-    label.SetText(std::to_string(price));
-    label.color = owned < price ? Color{1, 0.35f, 0.3f} : Color{};
-}
-
 }  // namespace
 
 void GuyongbingPanel::OnInit() {
@@ -57,7 +53,8 @@ void GuyongbingPanel::OnInit() {
 }
 
 void GuyongbingPanel::OnShow(const UINotification& opened) {
-    if (const int tier = opened.Get<UINotifEnum::OPEN_GUYONGBING_PANEL>(); tier >= 1 && tier <= 3) nowSelecttype_ = tier;
+    if (const int tier = opened.Get<UINotifEnum::OPEN_GUYONGBING_PANEL>(); tier >= 1 && tier <= 3)
+        nowSelecttype_ = tier;
     Get<SceneObject>("infotext").SetActive(false);
     Get<Toggle>(tiers[nowSelecttype_ - 1].toggle).SetSilently(true);
     ShowTier();
@@ -79,9 +76,8 @@ void GuyongbingPanel::ShowTier() {
     const auto troops = tables.GetTroopsDataList(nowSelecttype_);
     Get<engine::RowList>("troops").Show(troops.size(), [&](size_t i, KeyList& card) {
         ShowOwnTroopCard(card, *troops[i]);
-        card.Owner().Get<Button>()->OnClick([this, id = troops[i]->ID] {
-            SubViewOf<TroopInfoView>(Owner(), "TroopInfoView").Show(id, [] {});
-        });
+        card.Owner().Get<Button>()->OnClick(
+            [this, id = troops[i]->ID] { SubViewOf<TroopInfoView>(Owner(), "TroopInfoView").Show(id, [] {}); });
     });
 
     Get<SceneObject>("formationBtn.redDot").SetActive(WantsTroops(GetCompany(1)));
@@ -90,10 +86,11 @@ void GuyongbingPanel::ShowTier() {
     const bool open = account.PveMaxLevel >= tier.fromStage;
     Get<SceneObject>("GoldRecruitingPanel").SetActive(open);
     Get<SceneObject>("locked").SetActive(!open);
-    Get<Label>("unlock_Text").SetText(Replaced(tables.GetLanguageByKey("LockLevel"), "{0}", std::to_string(tier.chapter)));
+    Get<Label>("unlock_Text")
+        .SetText(Replaced(tables.GetLanguageByKey("LockLevel"), "{0}", std::to_string(tier.chapter)));
     const auto [gold, diamonds] = config::GetRecruitingPrice(nowSelecttype_);
-    ShowPrice(Get<Label>("OrdinaryRecruiting_Text"), gold, account.Money);
-    ShowPrice(Get<Label>("OrdinaryRecruitingMore_Text"), diamonds, account.Crystal);
+    UITextHelp::ShowPrice(Get<Label>("OrdinaryRecruiting_Text"), gold, account.Money);
+    UITextHelp::ShowPrice(Get<Label>("OrdinaryRecruitingMore_Text"), diamonds, account.Crystal);
 }
 
 void GuyongbingPanel::Pay(Payment payment) {

@@ -4,10 +4,10 @@
 
 #include "client/core/Later.h"
 #include "client/core/SoundSystem.h"
+#include "client/core/ui/UIToolsHelper.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
-#include "engine/time/Tween.h"
 #include "engine/ui/Label.h"
 #include "screens/troops/TroopCard.h"
 
@@ -39,9 +39,7 @@ void RecruitedView::Show(const std::vector<int>& troops) {
         ShowTroopCard(card, troop);
         card.Get<Label>("TroopsLv_Text")->SetText(IsNew(troops, i) ? "新" : "+1");
         card.Get<SceneObject>("ChouKaZoneYellow")->SetActive(troop.LockLv >= rare);
-        tween::KillAll(card.Owner());
-        card.Owner().transform().SetLocalScale({0, 0, 1});
-        tween::Scale(card.Owner(), 1, 0.3f).SetEase(Ease::OutBack).SetDelay(0.12f * static_cast<float>(i)).SetUnscaled();
+        UIToolsHelper::PopIn(card.Owner(), i, 0.3f, 0.12f);
     });
     SceneObject& mask = Get<SceneObject>("RecruitingMask_Button");
     mask.SetActive(false);

@@ -8,6 +8,7 @@
 #include "client/core/ui/SplitUtil.h"
 #include "client/core/ui/UITextHelp.h"
 #include "client/core/widgets/NormalItem.h"
+#include "client/player/Bag.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Techs.h"
 #include "client/player/requests/techs/PlayerSoldierTechHelper.h"
@@ -71,7 +72,8 @@ void SoldierTechInfoView::RefreshShow() {
     Get<SceneObject>("curLvDesc").SetActive(tech.Lv > 0);
     Get<Label>("curLvDesc.words").SetText(tech.Text);
     Get<SceneObject>("nextLvDesc").SetActive(!mastered);
-    if (!mastered) Get<Label>("nextLvDesc.words").SetText(tables.GetOneSoldierConfigDataByIDAndLv(tech.ID1, tech.Lv + 1)->Text);
+    if (!mastered)
+        Get<Label>("nextLvDesc.words").SetText(tables.GetOneSoldierConfigDataByIDAndLv(tech.ID1, tech.Lv + 1)->Text);
     ShowConditions();
     ShowCost();
     Get<SceneObject>("updateBtn").SetActive(!mastered);
@@ -103,8 +105,7 @@ void SoldierTechInfoView::ShowCost() {
     Get<SceneObject>("costItems").SetActive(!items.empty());
     Get<engine::RowList>("costItems").Show(items.size(), [&](size_t i, KeyList& slot) {
         const auto [id, need] = items[i];
-        const auto* owned = player().GetPlayerItemDataById(id);
-        const int have = owned ? owned->ItemNum : 0;
+        const int have = CountOf(id);
         slot.Get<NormalItem>("item")->Show(id, 0);
         slot.Get<NormalItem>("item")->SetNum(fmt::format("{}/{}", have, need));
         if (have < need) isAllEnough_ = false;

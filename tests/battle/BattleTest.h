@@ -10,6 +10,7 @@
 
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/orders/Orders.h"
+#include "battle/maze/units/UnitC.h"
 #include "battle/start/PrepareMaze.h"
 #include "tests/client_player/PlayerTest.h"
 
@@ -31,6 +32,16 @@ protected:
     // Seconds of the battle.
     void Run(float seconds) {
         for (float passed = 0; passed < seconds && !battle->isGameOver; passed += MiGongManager::kTick) battle->Tick();
+    }
+    // Nobody is left on the map, and nobody attacks.
+    void ClearField() {
+        for (UnitC* unit : battle->Units()) unit->Destroy();
+        for (BattleTeamSpawnUnit& side : battle->spawnPlayerC.All()) {
+            side.spawnMonsterObjDict.Clear();
+            side.spawnBossObjDict.Clear();
+        }
+        battle->isAttackHeld = true;
+        battle->Tick();
     }
 };
 

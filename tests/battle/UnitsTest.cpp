@@ -14,13 +14,7 @@ protected:
     UnitsTest() {
         Begin(11);
         // Alone with what a test puts there.
-        for (UnitC* unit : battle->Units()) unit->Destroy();
-        for (BattleTeamSpawnUnit& side : battle->spawnPlayerC.All()) {
-            side.spawnMonsterObjDict.Clear();
-            side.spawnBossObjDict.Clear();
-        }
-        battle->isAttackHeld = true;
-        battle->Tick();
+        ClearField();
     }
 
     HeroUnitC& Call(Vec2 at = {}) {

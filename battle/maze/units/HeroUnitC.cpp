@@ -19,7 +19,6 @@ HeroUnitC::HeroUnitC(MiGongManager& battle, int heroId)
 // ---- A tick
 
 bool HeroUnitC::SpecialAI(float seconds) {
-    if (Dead()) return true;
     silentFor_ = std::max(silentFor_ - seconds, 0.0f);
     underwayFor_ = isDragPro && !isDragging && silentFor_ == 0 ? underwayFor_ + seconds : 0;
     if (underwayFor_ >= 3) Speak(1);

@@ -53,7 +53,7 @@ void MonsterUnitC::PropUpByTime(float percent) {
 }
 
 bool MonsterUnitC::SpecialAI(float) {
-    if (Dead() || IsInControl()) return true;
+    if (IsInControl()) return true;
     // On a raid it isn't lured away.
     const bool raids = fightAreaC && fightAreaC != lastFightAndOccupyedAreaC;
     if (raids && AttackTarget && !AttackBuild() && !sneeredBy &&

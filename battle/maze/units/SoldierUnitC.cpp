@@ -106,7 +106,6 @@ void SoldierUnitC::PropUpByTime(float percent) {
 // ---- How he follows his hero
 
 bool SoldierUnitC::SpecialAI(float seconds) {
-    if (Dead()) return true;
     Recover(seconds, RoundHalfEven(battle.techs.maze[SciAttType::SoldierRecover]));
     if (IsInControl()) return true;
 

@@ -37,7 +37,7 @@ void UnitC::OnUpdate(float seconds) {
     // Whoever strikes can't turn to another yet.
     if (!Locked() || !AttackTarget) FindAttackTarget();
     FindAttackBuild();
-    if (SpecialAI(seconds)) return;
+    if (Dead() || SpecialAI(seconds)) return;
     if (unitState == UnitState::Idle || unitState == UnitState::Move)
         OnIdleState(seconds);
     else if (unitState == UnitState::NormalAttack)

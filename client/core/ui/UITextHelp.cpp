@@ -71,6 +71,11 @@ void SetTalentSkillTextColor(engine::Label& label, int quality) {
         quality >= 1 && quality <= 5 ? engine::Color::Hex(colours[quality - 1]) : engine::Color{0, 0, 0, 0};
 }
 
+void ShowPrice(engine::Label& label, int price, int owned) {
+    label.SetText(std::to_string(price));
+    label.color = owned < price ? engine::Color{1, 0.35f, 0.3f} : engine::Color{};
+}
+
 }  // namespace UITextHelp
 
 std::string_view UIShowHelp::getJibanColor(int quality) {

@@ -28,6 +28,8 @@ std::string_view GetBuffAddTypeName(int type);
 
 // The edge of the letters tells the quality, 1 to 5.
 void SetTalentSkillTextColor(engine::Label& label, int quality);
+// Red when he has less than that.
+void ShowPrice(engine::Label& label, int price, int owned);
 
 }  // namespace UITextHelp
 

@@ -9,6 +9,7 @@
 #include "client/core/UIModuleSystem.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
+#include "engine/time/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -109,6 +110,15 @@ void SetChildActiveByIndex(const SceneObject& parent, int index) {
 
 std::string GetLargeNumberOf(int number) {
     return number < 10'000'000 ? fmt::to_string(number) : fmt::format("{}w", number / 10'000);
+}
+
+void PopIn(SceneObject& cell, size_t place, float seconds, float apart) {
+    engine::tween::KillAll(cell);
+    cell.transform().SetLocalScale({0, 0, 1});
+    engine::tween::Scale(cell, 1, seconds)
+        .SetEase(engine::Ease::OutBack)
+        .SetDelay(apart * static_cast<float>(place))
+        .SetUnscaled();
 }
 
 }  // namespace RQFramework::UIToolsHelper

@@ -25,4 +25,7 @@ void SetChildActiveByIndex(const engine::SceneObject& parent, int index);
 // From ten million on in ten thousands: 12345678 is "1234w".
 std::string GetLargeNumberOf(int number);
 
+// A cell of a list grows from nothing, each so many seconds after the one before; the first at once.
+void PopIn(engine::SceneObject& cell, size_t place, float seconds, float apart);
+
 }  // namespace RQFramework::UIToolsHelper

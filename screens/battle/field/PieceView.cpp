@@ -114,12 +114,15 @@ void PieceView::ShowLife() {
 void PieceView::ShowGrade() {
     const int grade = unit_->Soldier() ? static_cast<const maze::SoldierUnitC&>(*unit_).CurKillLv + 1 : 0;
     if (grade == 0) return;
-    const std::string sprite = "FightIcon[sd_kill_" + std::to_string(grade) + "]";
-    if (!grade_) {
-        grade_ = field::Picture(sprite, Owner(), bar_->offset + Vec2{-0.9f, 0.1f}, 3);
-        grade_->size = {0.7f, 0.7f};
+    if (shownGrade_ != grade) {
+        shownGrade_ = grade;
+        const std::string sprite = "FightIcon[sd_kill_" + std::to_string(grade) + "]";
+        if (!grade_) {
+            grade_ = field::Picture(sprite, Owner(), bar_->offset + Vec2{-0.9f, 0.1f}, 3);
+            grade_->size = {0.7f, 0.7f};
+        }
+        grade_->sprite = Assets::Current().Sprite(sprite);
     }
-    grade_->sprite = Assets::Current().Sprite(sprite);
     grade_->Owner().SetActive(unit_->shown && !unit_->Dead());
 }
 

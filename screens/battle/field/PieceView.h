@@ -35,6 +35,7 @@ private:
     field::Glide glide_;
     maze::BattleTeam side_ = maze::BattleTeam::None;
     int played_ = -1;
+    int shownGrade_ = 0;
     float struck_ = 0;  // fades from 1
     engine::Vec2 knock_;
 };
