@@ -107,13 +107,17 @@ UIView* UIModuleController::Find(std::string_view panel) const {
 }
 
 void UIModuleController::GoBack() {
-    for (auto layer = layers_.rbegin(); layer != layers_.rend(); ++layer) {
-        for (int i = (*layer)->ChildCount() - 1; i >= 0; --i) {
-            const std::vector<Button*> crosses = Crosses((*layer)->Child(i));
+    // A battle's panels lie below the screens, on a canvas of the scene.
+    const std::vector<Canvas*> layers = Canvas::Layers();
+    for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer) {
+        const SceneObject& canvas = (*layer)->Owner();
+        for (int i = canvas.ChildCount() - 1; i >= 0; --i) {
+            const std::vector<Button*> crosses = Crosses(canvas.Child(i));
             if (crosses.empty()) continue;
             // A question without a cross, a wait or a loading screen may lie over them all.
-            const auto top = std::ranges::find_if(crosses.rbegin(), crosses.rend(),
-                                                  [](const Button* cross) { return EventSystem::Current().Reaches(cross->Owner()); });
+            const auto top = std::ranges::find_if(crosses.rbegin(), crosses.rend(), [](const Button* cross) {
+                return EventSystem::Current().Reaches(cross->Owner());
+            });
             if (top != crosses.rend()) (*top)->Click();
             return;
         }

@@ -34,7 +34,8 @@ public:
     void SetPause(bool pause);
     // A panel that is open stops the battle; several may be open.
     void OpenUIPanel(bool open);
-    bool Stopped() const { return paused_ || openPanels_ > 0; }
+    bool PanelOpen() const { return openPanels_ > 0; }
+    bool Stopped() const { return paused_ || PanelOpen(); }
 
     // Back to the hub, and to the map of stages or wherever else he is led; or the same stage anew.
     void Leave(std::function<void()> then = {});

@@ -131,6 +131,10 @@ Rect BuildView::Area() const {
     return area;
 }
 
+bool BuildView::TakesTaps() const {
+    return build_->Type != BuildType::Wall && !IsPile(build_->Type);
+}
+
 void BuildView::Update() {
     if (!build_) {
         Owner().Destroy();

@@ -16,6 +16,8 @@ public:
     const engine::Ref<maze::BuildC>& Build() const { return build_; }
     // What can be tapped, on the map.
     engine::Rect Area() const;
+    // Not walls and what lies about the land: nothing can be done with them.
+    bool TakesTaps() const;
 
     void Update() override;
 

@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "engine/assets/Assets.h"
 #include "engine/render/Painter.h"
 #include "engine/scene/SceneObject.h"
 #include "screens/battle/field/Scale.h"
@@ -31,11 +30,10 @@ void Countdown::Show(const std::optional<maze::BuildC::Countdown>& counts, Vec2 
 
 void Countdown::Draw(Painter& painter, const Affine2& place, float alpha) {
     if (!counts_) return;
-    static const SpritePtr plain = Assets::Current().Sprite("Field[bar]");
     constexpr float width = 2.6f, height = 0.34f, edge = 0.07f;
-    painter.Draw(place, {-width / 2 - edge, -edge, width + 2 * edge, height + 2 * edge}, *plain,
+    painter.Draw(place, {-width / 2 - edge, -edge, width + 2 * edge, height + 2 * edge}, *plain_,
                  {field::night.WithAlpha(0.9f * alpha)});
-    painter.Draw(place, {-width / 2, 0, width * counts_->part, height}, *plain, {Color::Hex(0xffc93a, alpha)});
+    painter.Draw(place, {-width / 2, 0, width * counts_->part, height}, *plain_, {Color::Hex(0xffc93a, alpha)});
     constexpr float size = 1 / field::kArt;
     DrawText(painter, place * Affine2{{size, 0}, {0, size}, {0, height + 0.45f}}, layout_, style_, {{1, 1, 1, alpha}});
 }

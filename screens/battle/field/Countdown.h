@@ -4,8 +4,11 @@
 #include <optional>
 
 #include "battle/maze/buildings/BuildC.h"
+#include "engine/assets/Assets.h"
 #include "engine/render/Drawable.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/text/TextLayout.h"
+#include "screens/battle/field/Scale.h"
 
 class Countdown : public engine::Drawable {
 public:
@@ -14,9 +17,11 @@ public:
     // Over this place of the map; hidden when nothing counts.
     void Show(const std::optional<maze::BuildC::Countdown>& counts, engine::Vec2 at);
 
+    void OnAttached() override { Owner().layer = field::kSignLayer; }
     void Draw(engine::Painter& painter, const engine::Affine2& place, float alpha) override;
 
 private:
+    engine::SpritePtr plain_ = engine::Assets::Current().Sprite("Field[bar]");
     std::optional<maze::BuildC::Countdown> counts_;
     int writtenSeconds_ = -1;
     engine::TextStyle style_;

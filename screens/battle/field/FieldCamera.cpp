@@ -4,6 +4,7 @@
 
 #include "engine/render/Screen.h"
 #include "engine/scene/SceneObject.h"
+#include "screens/battle/field/Scale.h"
 #include "screens/battle/field/Sea.h"
 
 using namespace engine;
@@ -47,6 +48,10 @@ void FieldCamera::Zoom(float factor, Vec2 screen) {
     const float farthest = std::max(map_.height / 2 / (1 - above - below), MainCameraSize);
     camera_->size = std::clamp(camera_->size * factor, nearest, farthest);
     LookAt(transform().LocalPosition().XY() + before - GroundAt(screen));
+}
+
+void FieldCamera::ShowSigns(bool shown) {
+    camera_->layers = shown ? ~0u : ~(1u << field::kSignLayer);
 }
 
 void FieldCamera::Keep() {

@@ -18,6 +18,8 @@ public:
     // Factors below 1 come nearer. What lies under this point of the screen stays there.
     void Zoom(float factor, engine::Vec2 screen);
 
+    void ShowSigns(bool shown);
+
     engine::Vec2 GroundAt(engine::Vec2 screen) const;
     engine::Vec2 ScreenAt(engine::Vec2 ground) const;
     float Size() const;

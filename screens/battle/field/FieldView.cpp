@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/units/HeroUnitC.h"
@@ -38,6 +39,7 @@ void FieldView::Awake() {
     // Under the player's orders.
     Canvas& signs = SceneObject::Create("signs", &Owner()).Add<Canvas>();
     signs.order = -1;
+    signs_ = signs.Owner();
     for (const auto& area : battle_->areaCList) {
         AreaView& view = AreaView::Create(*area, Owner());
         AreaSign::Create(*area, signs.Owner(), view.SignPlace());
@@ -50,6 +52,7 @@ void FieldView::Awake() {
     things_ = SceneObject::Create("things", &Owner());
     texts_ = SceneObject::Create("texts", &Owner()).Add<FloatingTexts>();
     texts_->sortingOrder = field::kNumbers;
+    texts_->Owner().layer = field::kSignLayer;
     sounds_ = SceneObject::Create("sounds", &Owner()).Add<FieldSounds>();
     FastMoveCameraTo(battle_->BaseArea->position);
     ShowNewThings();
@@ -160,9 +163,17 @@ void FieldView::ShowHappenings() {
     }
 }
 
+// A panel is read over a quiet picture.
+void FieldView::ShowSigns() {
+    const bool shown = !MazeBattle::Instance().PanelOpen();
+    signs_->SetActive(shown);
+    camera_->ShowSigns(shown);
+}
+
 void FieldView::Update() {
     ShowNewThings();
     ShowHappenings();
+    ShowSigns();
     TakeTouches();
 }
 
@@ -183,34 +194,51 @@ maze::HeroUnitC* FieldView::HeroAt(Vec2 screen) const {
     return nearest;
 }
 
-void FieldView::Tap(Vec2 screen) {
+bool FieldView::Tap(Vec2 screen) {
     const Vec2 at = GroundAt(screen);
     auto& hud = *MazeBattle::Instance().Hud().GetInChildren<BattleMainUI>();
     for (const auto& slot : slots_) {
         constexpr float finger = 66;
         const maze::EmptyBuildC* place = slot->Slot().Get();
-        if (slotsShown_ && place && place->Empty() && (camera_->ScreenAt(place->position) - screen).Length() < finger)
-            return hud.ShowRing(*slot->Slot());
+        if (slotsShown_ && place && place->Empty() && (camera_->ScreenAt(place->position) - screen).Length() < finger) {
+            hud.ShowRing(*slot->Slot());
+            return true;
+        }
     }
     for (const maze::ChallengePosC* box : battle_->Boxes()) {
         constexpr float finger = 66;
-        if (!box->AnimName.empty() && (camera_->ScreenAt(box->position + Vec2{0, 1}) - screen).Length() < finger)
-            return hud.ShowChallenge(box->ownedAreaC);
+        if (!box->AnimName.empty() && (camera_->ScreenAt(box->position + Vec2{0, 1}) - screen).Length() < finger) {
+            hud.ShowChallenge(box->ownedAreaC);
+            return true;
+        }
     }
     // Who stands nearer hides who is behind him.
     maze::BuildC* nearest = nullptr;
     for (const auto& view : builds_) {
         maze::BuildC* build = view->Build().Get();
-        if (!build || !view->Area().Contains(at)) continue;
+        if (!build || !view->Area().Contains(at) || !view->TakesTaps()) continue;
         const bool theirCastle = build == build->ownedAreaC.mainBuildC && build->ownedAreaC.IsUnlock;
         if (build->team != maze::BattleTeam::BlueTeam && !theirCastle) continue;
         if (!nearest || build->position.y < nearest->position.y) nearest = build;
     }
-    if (!nearest) return;
+    if (!nearest) return false;
     if (nearest->team == maze::BattleTeam::BlueTeam)
         hud.ShowRing(*nearest);
     else
         hud.ShowChallenge(nearest->ownedAreaC);
+    return true;
+}
+
+void FieldView::EndTouch(Vec2 at) {
+    maze::HeroUnitC* const hero = held_.Get();
+    held_ = nullptr;
+    // Whoever stands on something does not keep the player from it.
+    const bool taken = !moved_ && !EventSystem::Current().OverUI(at) && Tap(at);
+    if (!hero) return;
+    if (taken)
+        hero->DragUpCancel();
+    else
+        hero->DragUp(GroundAt(at));
 }
 
 void FieldView::TakeTouches() {
@@ -226,6 +254,8 @@ void FieldView::TakeTouches() {
             if (finger != fingers_.end() || fingers_.size() == 2 || events.OverUI(touch.position)) continue;
             fingers_.push_back({pointer, touch.position});
             moved_ = fingers_.size() > 1;
+            // Two fingers mean the map, not him.
+            if (moved_ && held_) std::exchange(held_, nullptr)->DragUpCancel();
             if (moved_) continue;
             pressedAt_ = touch.position;
             held_ = HeroAt(touch.position);
@@ -247,12 +277,6 @@ void FieldView::TakeTouches() {
         }
         if (!touch.released || finger == fingers_.end()) continue;
         fingers_.erase(finger);
-        if (!fingers_.empty()) continue;
-        if (held_) {
-            held_->DragUp(GroundAt(touch.position));
-        } else if (!moved_ && !events.OverUI(touch.position)) {
-            Tap(touch.position);
-        }
-        held_ = nullptr;
+        if (fingers_.empty()) EndTouch(touch.position);
     }
 }

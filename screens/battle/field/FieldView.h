@@ -32,19 +32,22 @@ public:
 private:
     void ShowNewThings();
     void ShowHappenings();
+    void ShowSigns();
     void Burst(const std::string& effect, engine::Vec2 at);
     void Celebrate(const maze::FieldThing& area);
     bool IsOurs(engine::Vec2 at) const;
 
     void TakeTouches();
-    void Tap(engine::Vec2 screen);
+    // False when nothing there answers a tap.
+    bool Tap(engine::Vec2 screen);
+    void EndTouch(engine::Vec2 at);
     maze::HeroUnitC* HeroAt(engine::Vec2 screen) const;
 
     maze::MiGongManager* battle_ = nullptr;
     engine::Ref<FieldCamera> camera_;
     engine::Ref<FloatingTexts> texts_;
     engine::Ref<FieldSounds> sounds_;
-    engine::Ref<engine::SceneObject> things_;
+    engine::Ref<engine::SceneObject> things_, signs_;
     int newest_ = 0;  // of the things that are shown, by their ids
     std::vector<engine::Ref<PieceView>> pieces_;
     std::vector<engine::Ref<BuildView>> builds_;
@@ -68,5 +71,5 @@ private:
     bool canDrag_ = true;
     bool moved_ = false;  // since the first one came down: no tap any more
     engine::Vec2 pressedAt_;
-    engine::Ref<maze::HeroUnitC> held_;
+    engine::Ref<maze::HeroUnitC> held_;  // by the only finger
 };

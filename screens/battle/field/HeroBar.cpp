@@ -1,6 +1,5 @@
 #include "screens/battle/field/HeroBar.h"
 
-#include "engine/assets/Assets.h"
 #include "engine/render/Painter.h"
 #include "engine/scene/SceneObject.h"
 #include "screens/battle/field/Scale.h"
@@ -28,15 +27,13 @@ void HeroBar::ShowLevel(int level, float experience) {
 void HeroBar::Draw(Painter& painter, const Affine2& place, float alpha) {
     if (!shown) return;
     LifeBar::Draw(painter, place, alpha);
-    static const SpritePtr plain = Assets::Current().Sprite("Field[bar]");
-    static const SpritePtr badge = Assets::Current().Sprite("Field[badge]");
     const float left = offset.x - width / 2;
     constexpr float thin = 0.12f, side = 0.95f;
     const float under = offset.y - thin - 0.06f;
-    painter.Draw(place, {left, under, width, thin}, *plain, {field::night.WithAlpha(0.85f * alpha)});
-    painter.Draw(place, {left, under, width * experience_, thin}, *plain, {Color::Hex(0xffd45a, alpha)});
+    painter.Draw(place, {left, under, width, thin}, *plain_, {field::night.WithAlpha(0.85f * alpha)});
+    painter.Draw(place, {left, under, width * experience_, thin}, *plain_, {Color::Hex(0xffd45a, alpha)});
     const Vec2 middle{left - side * 0.3f, offset.y + height / 2 - 0.04f};
-    painter.Draw(place, {middle.x - side / 2, middle.y - side / 2, side, side}, *badge, {{1, 1, 1, alpha}});
+    painter.Draw(place, {middle.x - side / 2, middle.y - side / 2, side, side}, *badge_, {{1, 1, 1, alpha}});
     constexpr float size = 1 / field::kArt;
     DrawText(painter, place * Affine2{{size, 0}, {0, size}, middle}, layout_, style_, {{1, 1, 1, alpha}});
 }

@@ -13,6 +13,7 @@ public:
     void Draw(engine::Painter& painter, const engine::Affine2& place, float alpha) override;
 
 private:
+    engine::SpritePtr badge_ = engine::Assets::Current().Sprite("Field[badge]");
     int level_ = 0;
     float experience_ = 0;
     engine::TextStyle style_;

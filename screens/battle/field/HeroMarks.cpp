@@ -40,15 +40,12 @@ void HeroMarks::Update() {
 void HeroMarks::Draw(Painter& painter, const Affine2& place, float alpha) {
     if (!hero_ || !hero_->isDragging) return;
     const maze::HeroUnitC& hero = *hero_;
-    static const SpritePtr reach = Assets::Current().Sprite("Field[reach]");
-    static const SpritePtr sight = Assets::Current().Sprite("Field[dashes]");
-    static const SpritePtr step = Assets::Current().Sprite("Field[step]");
     const auto circle = [&](const SpritePtr& sprite, float radius, Color color) {
         const Rect area{hero.position.x - radius, hero.position.y - radius, 2 * radius, 2 * radius};
         painter.Draw(place, area, *sprite, {color.WithAlpha(color.a * alpha)});
     };
-    circle(reach, hero.statusC.Reach(hero.AttackRange), Color::Hex(0xffe27a, 0.8f));
-    circle(sight, hero.WarnRange, {1, 1, 1, 0.55f});
+    circle(reach_, hero.statusC.Reach(hero.AttackRange), Color::Hex(0xffe27a, 0.8f));
+    circle(sight_, hero.WarnRange, {1, 1, 1, 0.55f});
 
     // Arrows that run along the way.
     constexpr float apart = 1.4f, pace = 3;
@@ -61,6 +58,6 @@ void HeroMarks::Draw(Painter& painter, const Affine2& place, float alpha) {
         constexpr float size = 0.022f;
         const Vec2 x = ahead * size, y{-x.y, x.x};
         const Affine2 here = place * Affine2{x, y, hero.position + ahead * far};
-        painter.Draw(here, step->Area(), *step, {Color::Hex(0xfff0a8, 0.9f * alpha)});
+        painter.Draw(here, step_->Area(), *step_, {Color::Hex(0xfff0a8, 0.9f * alpha)});
     }
 }

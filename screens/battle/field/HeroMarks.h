@@ -3,6 +3,7 @@
 #pragma once
 
 #include "battle/maze/units/HeroUnitC.h"
+#include "engine/assets/Assets.h"
 #include "engine/render/Drawable.h"
 #include "engine/scene/SceneObject.h"
 
@@ -14,6 +15,9 @@ public:
     void Draw(engine::Painter& painter, const engine::Affine2& place, float alpha) override;
 
 private:
+    engine::SpritePtr reach_ = engine::Assets::Current().Sprite("Field[reach]");
+    engine::SpritePtr sight_ = engine::Assets::Current().Sprite("Field[dashes]");
+    engine::SpritePtr step_ = engine::Assets::Current().Sprite("Field[step]");
     engine::Ref<maze::HeroUnitC> hero_;
     engine::Ref<engine::SceneObject> flag_;
     engine::Vec2 end_;

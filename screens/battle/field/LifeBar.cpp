@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/assets/Assets.h"
 #include "engine/render/Painter.h"
 #include "engine/scene/World.h"
 #include "screens/battle/field/Scale.h"
@@ -28,14 +27,13 @@ void LifeBar::Update() {
 
 void LifeBar::Draw(Painter& painter, const Affine2& place, float alpha) {
     if (!shown) return;
-    static const SpritePtr plain = Assets::Current().Sprite("Field[bar]");
     const float edge = height * 0.2f;
     const auto part = [&](float from, float to, Color tint) {
         if (to <= from) return;
         const Rect area{offset.x - width / 2 + width * from, offset.y, width * (to - from), height};
-        painter.Draw(place, area, *plain, {tint.WithAlpha(tint.a * alpha)});
+        painter.Draw(place, area, *plain_, {tint.WithAlpha(tint.a * alpha)});
     };
-    painter.Draw(place, {offset.x - width / 2 - edge, offset.y - edge, width + 2 * edge, height + 2 * edge}, *plain,
+    painter.Draw(place, {offset.x - width / 2 - edge, offset.y - edge, width + 2 * edge, height + 2 * edge}, *plain_,
                  {field::night.WithAlpha(0.85f * alpha)});
     part(0, left_, color);
     part(left_, delayed_, {1, 1, 1, 0.9f});

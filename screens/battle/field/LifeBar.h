@@ -1,8 +1,10 @@
 // How much life somebody has left: what he just lost lingers for a moment in white, and a shield lies beyond his life.
 #pragma once
 
+#include "engine/assets/Assets.h"
 #include "engine/render/Drawable.h"
-#include "engine/render/Sprite.h"
+#include "engine/scene/SceneObject.h"
+#include "screens/battle/field/Scale.h"
 
 class LifeBar : public engine::Drawable {
 public:
@@ -17,8 +19,12 @@ public:
     // Both are parts of one.
     void Show(float life, float shield = 0);
 
+    void OnAttached() override { Owner().layer = field::kSignLayer; }
     void Update() override;
     void Draw(engine::Painter& painter, const engine::Affine2& place, float alpha) override;
+
+protected:
+    engine::SpritePtr plain_ = engine::Assets::Current().Sprite("Field[bar]");
 
 private:
     float left_ = 1, shield_ = 0, delayed_ = 1;

@@ -120,6 +120,7 @@ void PieceView::ShowGrade() {
         if (!grade_) {
             grade_ = field::Picture(sprite, Owner(), bar_->offset + Vec2{-0.9f, 0.1f}, 3);
             grade_->size = {0.7f, 0.7f};
+            grade_->Owner().layer = field::kSignLayer;
         }
         grade_->sprite = Assets::Current().Sprite(sprite);
     }

@@ -12,6 +12,9 @@ constexpr float kArt = 50;
 // Drawn from the first to the last; who stands on the map has a place among others by where he stands.
 enum Order { kSea, kLand, kGround, kRoads, kMarks, kStanding, kInFlight, kClouds, kBars, kNumbers };
 
+// Bars, numbers and all else that is written over the map, which an open panel hides.
+constexpr int kSignLayer = 1;
+
 // Edges of letters and bars.
 constexpr engine::Color night = engine::Color::Hex(0x1c2445);
 
