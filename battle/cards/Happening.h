@@ -1,0 +1,36 @@
+// What is seen and heard at one moment of a run. What lasts (units, arrows, coins) is state that whoever shows the run
+// reads after each step; here stands what would be gone by then.
+#pragma once
+
+#include <string>
+
+#include "engine/base/Math.h"
+#include "engine/scene/Ref.h"
+
+namespace cards {
+
+struct Happening {
+    enum class Kind {
+        Text,       // "攻击+2" rises from the place
+        Tip,        // a word to the player
+        Sound,      // by its name in the art
+        Effect,     // an effect of the art, played once at the place or on `on`
+        Lightning,  // from the place to `to`, also the healing beam of a spire
+        Struck,     // `on` lost `amount`; with the text "poison" in the colour of poison
+        Healed,
+        Died,      // `on` fell; he may be gone by the next step
+        Levelled,  // `on`, a unit or building, or what stands at the place
+        Coins,     // `amount` came, or went when it is below 0
+        Heart,     // an enemy reached the castle
+        Year,      // a new one begins
+        Prophecy,  // it was made: state `prophecy` says which
+        Fulfilled  // it came true, or with `amount` 0 it didn't
+    };
+    Kind kind;
+    std::string text{};
+    engine::Vec2 at{}, to{};
+    float amount = 0;
+    engine::Ref<engine::Object> on{};
+};
+
+}  // namespace cards

@@ -1,0 +1,58 @@
+// All that the player can do. Each order is carried out or refused, and a refused one changes nothing.
+#pragma once
+
+#include <string>
+
+#include "battle/cards/board/Board.h"
+
+namespace cards {
+
+class GameManager;
+
+struct Answer {
+    // Why not; empty when it was accepted.
+    std::string refused;
+    // The reason is a text for the player; else he sees by himself why the card comes back.
+    bool told = false;
+
+    explicit operator bool() const { return refused.empty(); }
+};
+inline Answer Refuse(std::string why) {
+    return {std::move(why)};
+}
+inline Answer RefuseAloud(std::string text) {
+    return {std::move(text), true};
+}
+
+class Orders {
+public:
+    explicit Orders(GameManager& run) : run_(run) {}
+
+    // Cards by their place in the hand.
+    Answer CanPlace(const config::Card& card, Cell cell) const;
+    Answer PlayCard(size_t place, Cell cell);
+    Answer SellCard(size_t place);
+
+    // At a place on the board, in a battle; it counts from the next tick on.
+    Answer AimCastle(Vec2 at);
+    void AutoCastle(bool on);
+
+    // By the place in the offer.
+    Answer ChooseReward(size_t place);
+    Answer ChooseLaw(size_t place);
+    Answer ChooseKing(size_t place);
+    Answer Buy(size_t place);
+    Answer LeaveStore();
+    Answer OpenTile(Cell cell);
+    // Another offer of the phase that runs.
+    Answer Refresh();
+    // What that costs now.
+    int RefreshPrice() const;
+
+private:
+    Answer Done(Answer answer);
+
+    GameManager& run_;
+};
+
+}  // namespace cards

@@ -1,0 +1,49 @@
+#include "battle/cards/Rows.h"
+
+#include "engine/base/Text.h"
+
+namespace cards {
+
+namespace {
+// -1 for cards that bring nobody.
+int RoleId(const config::Card& card) {
+    const size_t colon = card.Role.find(':');
+    return colon == std::string::npos
+               ? -1
+               : static_cast<int>(engine::ParseInt(std::string_view(card.Role).substr(0, colon)));
+}
+}  // namespace
+
+float SkillValue(int skillId) {
+    const config::SkillEffect* row = Tables().DicSkEff.Find(skillId);
+    if (!row) return 0;
+    return row->ValueType == 2 ? static_cast<float>(row->Value) * 0.01f : static_cast<float>(row->Value);
+}
+
+const config::Role& RoleOf(const config::Card& card) {
+    return Tables().DicRole.At(RoleId(card));
+}
+
+int CountOf(const config::Card& card) {
+    const size_t colon = card.Role.find(':');
+    return colon == std::string::npos
+               ? 0
+               : static_cast<int>(engine::ParseInt(std::string_view(card.Role).substr(colon + 1)));
+}
+
+const config::Card* CardOf(const config::Role& role) {
+    return config::FirstRow(Tables().DicCards, [&](const config::Card& card) {
+        return TypeOf(card) == CardType::Unit && RoleId(card) == role.ID;
+    });
+}
+
+const config::Card* AtLevel(const config::Card& card, int level) {
+    const config::Card* row = Tables().DicCards.Find(card.BuildId + level - 1);
+    return row && row->BuildId == card.BuildId ? row : nullptr;
+}
+
+const config::Card& CardRow(Kind kind) {
+    return Tables().DicCards.At(static_cast<int>(kind));
+}
+
+}  // namespace cards

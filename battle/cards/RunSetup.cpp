@@ -1,0 +1,23 @@
+#include "battle/cards/RunSetup.h"
+
+#include "engine/base/Text.h"
+
+namespace cards {
+
+float Privileges::Value(Perk perk) const {
+    const auto place = times_.find(perk);
+    return place == times_.end() ? 0 : SkillValue(static_cast<int>(perk)) * static_cast<float>(place->second);
+}
+
+RunSetup PlainSetup(int king, int stage, uint32_t seed, int cardLevel) {
+    constexpr int beforeFirst = 10;  // the first stage is 11
+    RunSetup setup{
+        .stage = stage, .years = Tables().MigongDict.At(beforeFirst + stage).TurnCount, .king = king, .seed = seed};
+    for (const config::King& row : Tables().KingDict) {
+        if (row.Card1.empty()) continue;
+        for (const int card : engine::ParseInts(row.Card1, '|')) setup.cardLevels[static_cast<Kind>(card)] = cardLevel;
+    }
+    return setup;
+}
+
+}  // namespace cards

@@ -1,0 +1,83 @@
+// Everything that a run's future depends on, in one number. Whoever adds state to the run adds it here.
+#include <cstring>
+
+#include "battle/cards/GameManager.h"
+
+namespace cards {
+
+namespace {
+class Hasher {
+public:
+    uint64_t sum = 1469598103934665603u;
+
+    template <class Number>
+    requires std::is_arithmetic_v<Number> || std::is_enum_v<Number>
+    void Add(Number value) {
+        uint64_t bits = 0;
+        std::memcpy(&bits, &value, sizeof(value));
+        for (int byte = 0; byte < 8; ++byte) sum = (sum ^ ((bits >> (8 * byte)) & 255)) * 1099511628211u;
+    }
+    void Add(Vec2 at) { Add(at.x, at.y); }
+    void Add(const config::Card* card) { Add(card ? card->Id : 0); }
+    void Add(const Stats& stats) {
+        for (int stat = 0; stat <= static_cast<int>(Stat::Number); ++stat) {
+            for (int layer = 0; layer <= static_cast<int>(Layer::BattleFactor); ++layer)
+                Add(stats.In(static_cast<Layer>(layer), static_cast<Stat>(stat)));
+        }
+    }
+    void Add(const Enchantments& has) {
+        Add(has.massacre, has.steelArmour, has.vampire, has.alchemy, has.staticCharge, has.burning, has.poisonBottle,
+            has.investment, has.breeding, has.armourLeft, has.glassStaff, has.library,
+            static_cast<bool>(has.graveyard));
+    }
+    void Add(const Unit& unit) {
+        Add(unit.side, unit.role->ID, unit.card, unit.race, unit.summoned, unit.converted, unit.hp, unit.dead,
+            unit.position, unit.stats, unit.enchantments);
+    }
+    void Add(const Building& building) {
+        Add(building.card, building.stats, building.cooldown, building.demonShare, building.mushrooms.size());
+        for (const auto& mushroom : building.mushrooms) Add(mushroom.position, mushroom.cooldown);
+    }
+    void Add(const Tile& tile) {
+        Add(tile.open, tile.critical, tile.foretold, tile.fulfilled, tile.content.index());
+        if (const Building* building = tile.House()) Add(*building);
+    }
+    // What it will roll next says how it stands.
+    void Add(engine::Dice dice) { Add(dice.Int(0, 1 << 30)); }
+
+    template <class First, class Second, class... More>
+    void Add(const First& first, const Second& second, const More&... more) {
+        Add(first);
+        Add(second);
+        (Add(more), ...);
+    }
+};
+}  // namespace
+
+uint64_t GameManager::StateHash() const {
+    Hasher hash;
+    hash.Add(phase_, outcome_, year, hearts, coins, cardsPlayed, reward, autoCastle, nextKing, dice_);
+    for (const config::Card* card : hand) hash.Add(card);
+    for (const auto& [perk, times] : privileges.All()) hash.Add(perk, times);
+    for (const auto& [law, times] : laws.All()) hash.Add(law, times);
+    for (const int king : enemyKings) hash.Add(king);
+    for (const auto& goods : offer.cards) hash.Add(goods.card, goods.sold);
+    for (const config::Decree* law : offer.laws) hash.Add(law->Id);
+    for (const int king : offer.kings) hash.Add(king);
+    hash.Add(offer.lawsLeft, offer.peace, offer.tiles);
+    hash.Add(prices.card, prices.store, prices.laws, prices.reward, prices.kings, prices.freeRefreshes);
+    hash.Add(luck.steelArmour, luck.vampire, luck.alchemy, luck.staticCharge, luck.burning, luck.poisonBottle,
+             luck.graveyard);
+    hash.Add(laws.wish, prices.paid);
+    hash.Add(prophecy.row ? prophecy.row->Id : 0, prophecy.coins);
+    for (const Tile& tile : board.Tiles()) hash.Add(tile);
+    for (const auto& unit : units_) hash.Add(*unit);
+    if (fight) {
+        hash.Add(fight->stage, fight->seconds, fight->enemies, fight->castleCooldown, fight->impsLeft, fight->dice);
+        for (const Arrow& arrow : fight->arrows) hash.Add(arrow.position, arrow.hit.amount);
+        for (const Stone& stone : fight->stones) hash.Add(stone.to, stone.seconds, stone.hit.amount);
+    }
+    return hash.sum;
+}
+
+}  // namespace cards

@@ -1,0 +1,18 @@
+// Levels of what stands on the board.
+#pragma once
+
+#include "battle/cards/board/Board.h"
+
+namespace cards {
+
+class GameManager;
+
+// 3, for a castle more with a privilege.
+int HighestLevel(const GameManager& run, const Building& building);
+// False when it can't rise any more.
+bool LevelUp(GameManager& run, Unit& unit);
+bool LevelUp(GameManager& run, Building& building);
+// Everything on it by one level.
+void RaiseTile(GameManager& run, Tile& tile);
+
+}  // namespace cards

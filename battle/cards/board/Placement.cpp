@@ -1,0 +1,61 @@
+#include "battle/cards/board/Placement.h"
+
+#include "battle/cards/GameManager.h"
+#include "battle/cards/board/Growth.h"
+#include "battle/cards/board/PlacementBuffs.h"
+#include "battle/cards/board/Squads.h"
+#include "battle/cards/magic/Spells.h"
+
+namespace cards {
+
+namespace {
+bool IsSpell(const config::Card& card) {
+    return TypeOf(card) == CardType::Spell || TypeOf(card) == CardType::Enchantment;
+}
+}  // namespace
+
+Answer CanPlace(const GameManager& run, const config::Card& card, const Tile& tile) {
+    if (IsSpell(card)) return CanCast(run, card, tile);
+    if (TypeOf(card) == CardType::Castle) {
+        // Any people's castle card raises the king's own.
+        const Building* castle = run.board.Castle();
+        if (!castle) return tile.Empty() ? Answer{} : Refuse("something stands here");
+        if (&castle->tile != &tile) return Refuse("the castle stands elsewhere");
+        return castle->Level() < HighestLevel(run, *castle) ? Answer{} : Refuse("it can't rise any more");
+    }
+    if (tile.Empty()) return {};
+    if (tile.Card()->BuildId != card.BuildId) return Refuse("another kind stands here");
+    return tile.Card()->Lv < 3 ? Answer{} : Refuse("it can't rise any more");
+}
+
+void Place(GameManager& run, const config::Card& card, Tile& tile) {
+    if (IsSpell(card)) return Cast(run, card, tile);
+    const bool first = tile.Empty();
+    // Whatever level a card shows, it brings the first.
+    const config::Card& row =
+        TypeOf(card) == CardType::Castle ? Tables().DicCards.At(run.setup.king * 10000 + 101) : CardRow(KindOf(card));
+    if (!first) {
+        const int more = tile.Units() ? CountOf(*tile.Card()) : 0;
+        RaiseTile(run, tile);
+        if (more > 0) GrowSquad(run, tile, more);
+    } else if (TypeOf(card) == CardType::Unit) {
+        SpawnSquad(run, row, tile);
+    } else {
+        Building& building = run.Build(row, tile);
+        GivePrivileges(run, building);
+        GiveCardLevel(run, building);
+    }
+    run.Sound(row.Audio1);
+    if (first && tile.foretold) tile.fulfilled = true;
+}
+
+void CardSold(GameManager& run, const config::Card& card) {
+    if (std::exchange(run.laws.wish, false))
+        run.hand.insert(run.hand.end(),
+                        static_cast<size_t>(SkillValue(50541)) * static_cast<size_t>(run.laws.Times(Law::WishingWell)),
+                        &card);
+    const int times = run.laws.Has(Law::Recycling) ? static_cast<int>(SkillValue(50221)) : 1;
+    run.ChangeCoins(Tables().DicFightBat->CordSell * times);
+}
+
+}  // namespace cards

@@ -1,0 +1,14 @@
+// Cards on tiles: which tile takes which card, and what stands there afterwards.
+#pragma once
+
+#include "battle/cards/Orders.h"
+
+namespace cards {
+
+// Judges the tile alone; whether it is open was tested before.
+Answer CanPlace(const GameManager& run, const config::Card& card, const Tile& tile);
+// Only what CanPlace accepted.
+void Place(GameManager& run, const config::Card& card, Tile& tile);
+void CardSold(GameManager& run, const config::Card& card);
+
+}  // namespace cards

@@ -1,0 +1,21 @@
+// A squad is what one unit card brings to a tile: how many, where each stands, and how it grows.
+#pragma once
+
+#include "battle/cards/board/Board.h"
+
+namespace cards {
+
+class GameManager;
+
+// Of a unit card's first level, on an empty tile.
+void SpawnSquad(GameManager& run, const config::Card& card, Tile& tile);
+// Newcomers are copies of the first unit, with all that he was given.
+void GrowSquad(GameManager& run, Tile& tile, int more);
+// The last one never leaves.
+void ShrinkSquad(GameManager& run, Tile& tile, int fewer);
+// Each on his place in the tile.
+void LineUp(Tile& tile);
+// At the start of a battle: as many as the player's coins keep.
+void CountMercenaries(GameManager& run);
+
+}  // namespace cards

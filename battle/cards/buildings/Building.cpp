@@ -1,0 +1,33 @@
+#include "battle/cards/buildings/Building.h"
+
+namespace cards {
+
+namespace {
+// Rows give critical hits in the unit of whoever strikes: castles in hundredths, the arrow tower's chance as a share,
+// other towers' in hundredths; the damage of towers in thousandths.
+float CritOf(const config::Card& card) {
+    return KindOf(card) == Kind::ArrowTower ? card.Cri : card.Cri / 100;
+}
+float CritDamageOf(const config::Card& card) {
+    return static_cast<float>(card.CriDam) / (TypeOf(card) == CardType::Castle ? 100 : 1000);
+}
+}  // namespace
+
+Building::Building(const config::Card& card, Tile& tile) : kind(KindOf(card)), tile(tile) {
+    Become(card);
+}
+
+void Building::Become(const config::Card& row) {
+    card = &row;
+    stats.Set(Layer::Row, Stat::Attack, row.Act);
+    stats.Set(Layer::Row, Stat::Speed, row.ActSpeed);
+    stats.Set(Layer::Row, Stat::Crit, CritOf(row));
+    stats.Set(Layer::Row, Stat::CritDamage, CritDamageOf(row));
+    stats.Set(Layer::Row, Stat::Reach, static_cast<float>(row.ActDis));
+    stats.Set(Layer::Row, Stat::Area, static_cast<float>(row.ActRange));
+    stats.Set(Layer::Row, Stat::Shots, static_cast<float>(row.ActNum));
+    stats.Set(Layer::Row, Stat::Targets, static_cast<float>(row.ActNum));
+    stats.Set(Layer::Row, Stat::Number, static_cast<float>(row.Num));
+}
+
+}  // namespace cards

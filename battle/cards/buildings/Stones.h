@@ -1,0 +1,23 @@
+// Stones of the castle and of towers, and the mushrooms' bullets: they fly to a point, whoever stands there by then.
+#pragma once
+
+#include "battle/cards/fight/Damage.h"
+
+namespace cards {
+
+struct Stone {
+    static constexpr float kFlight = 0.7f;  // seconds
+    enum class Hits { Nearest, All } hits = Hits::All;
+
+    Vec2 from, to;
+    float radius = 0;
+    Hit hit;
+    float seconds = 0;
+
+    Vec2 Position() const { return from + (to - from) * std::min(seconds / kFlight, 1.0f); }
+};
+
+void Throw(GameManager& run, const Stone& stone);
+void TickStones(GameManager& run, float seconds);
+
+}  // namespace cards

@@ -1,0 +1,39 @@
+#include "battle/cards/fight/Arrows.h"
+
+#include "battle/cards/GameManager.h"
+
+namespace cards {
+
+namespace {
+
+constexpr float speed = 10, longest = 3;
+
+// True when its flight is over.
+bool Fly(GameManager& run, Arrow& arrow, float seconds) {
+    arrow.seconds += seconds;
+    if (arrow.target && !arrow.target->dead) arrow.aim = arrow.target->position;
+    const Vec2 way = arrow.aim - arrow.position;
+    const float step = speed * seconds;
+    if (way.Length() < step + 0.1f) {
+        if (arrow.target && !arrow.target->dead) Damage(run, *arrow.target, arrow.hit);
+        return true;
+    }
+    arrow.position += way * (step / way.Length());
+    return arrow.seconds >= longest;
+}
+
+}  // namespace
+
+void Shoot(GameManager& run, Vec2 from, Unit& target, const Hit& hit) {
+    run.fight->arrows.push_back({from, target, target.position, hit});
+}
+
+void TickArrows(GameManager& run, float seconds) {
+    // A hit may set off further arrows, which fly from the next tick on.
+    std::vector<Arrow> flying = std::exchange(run.fight->arrows, {});
+    std::erase_if(flying, [&](Arrow& arrow) { return Fly(run, arrow, seconds); });
+    flying.insert(flying.end(), run.fight->arrows.begin(), run.fight->arrows.end());
+    run.fight->arrows = std::move(flying);
+}
+
+}  // namespace cards

@@ -1,0 +1,20 @@
+// Arrows of units and towers: they follow their target and hit when they reach it.
+#pragma once
+
+#include "battle/cards/fight/Damage.h"
+
+namespace cards {
+
+struct Arrow {
+    Vec2 position;
+    Ref<Unit> target;
+    // Where the target was last; an arrow whose target fell flies there and hits nobody.
+    Vec2 aim;
+    Hit hit;
+    float seconds = 0;
+};
+
+void Shoot(GameManager& run, Vec2 from, Unit& target, const Hit& hit);
+void TickArrows(GameManager& run, float seconds);
+
+}  // namespace cards

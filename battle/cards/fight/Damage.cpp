@@ -1,0 +1,41 @@
+#include "battle/cards/fight/Damage.h"
+
+#include "battle/cards/GameManager.h"
+#include "battle/cards/fight/Targets.h"
+#include "battle/cards/magic/Enchanting.h"
+#include "battle/cards/magic/Laws.h"
+
+namespace cards {
+
+namespace {
+
+void Fall(GameManager& run, Unit& unit) {
+    if (unit.side == Side::Enemy && Converts(run, unit)) return;
+    unit.dead = true;
+    SetTarget(unit, nullptr);
+    run.Happen({.kind = Happening::Kind::Died, .at = unit.position, .on = unit});
+    if (unit.side == Side::Player) AfterFall(run, unit);
+    if (unit.side == Side::Enemy || unit.summoned) run.Remove(unit);
+}
+
+}  // namespace
+
+void Damage(GameManager& run, Unit& struck, const Hit& hit) {
+    if (struck.dead || Blocks(run, struck)) return;
+    BeforeLoss(run, struck, hit);
+    const float lost = std::min(hit.amount, struck.hp);
+    struck.hp -= lost;
+    if (struck.side == Side::Enemy && run.onDamage) run.onDamage(hit, lost);
+    run.Happen({.kind = Happening::Kind::Struck, .at = struck.position, .amount = hit.amount, .on = struck});
+    AfterHit(run, struck, hit);
+    if (struck.hp > 0 || struck.dead) return;
+    Fall(run, struck);
+    if (hit.by && hit.by->side != struck.side) AfterKill(run, *hit.by, struck);
+}
+
+float Roll(GameManager& run, const Stats& stats, float damage) {
+    const bool critical = stats[Stat::Crit] * 100 >= static_cast<float>(run.dice().Int(1, 100));
+    return critical ? damage * (1 + stats[Stat::CritDamage]) : damage;
+}
+
+}  // namespace cards

@@ -1,0 +1,26 @@
+// The one road on which anybody loses hit points.
+#pragma once
+
+#include "battle/cards/buildings/Building.h"
+#include "battle/cards/fight/Unit.h"
+
+namespace cards {
+
+class GameManager;
+
+struct Hit {
+    enum class Kind { Blow, Arrow, Stone, Lightning, Explosion, Poison, Vines, Grass };
+    float amount = 0;
+    Kind kind = Kind::Blow;
+    // Who gets the credit for a kill, also when his arrow or poison did it. Poison of nobody has neither.
+    Ref<Unit> by{};
+    Ref<Building> byBuilding{};
+};
+
+// In this order: armour, vampire, the loss itself, what the hit sets off, death, and what the kill brings its owner.
+void Damage(GameManager& run, Unit& struck, const Hit& hit);
+
+// A blow that may be critical.
+float Roll(GameManager& run, const Stats& stats, float damage);
+
+}  // namespace cards

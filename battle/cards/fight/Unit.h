@@ -1,0 +1,86 @@
+// One fighter of either side. His own numbers last for the whole run; what he does in a fight is forgotten after it.
+#pragma once
+
+#include "battle/cards/Rows.h"
+#include "battle/cards/Stats.h"
+#include "battle/cards/magic/Enchantments.h"
+#include "engine/base/Math.h"
+#include "engine/scene/Ref.h"
+
+namespace cards {
+
+using engine::Ref;
+using engine::Vec2;
+class Building;
+struct Tile;
+
+enum class Side { Player, Enemy };
+
+class Unit : public engine::Object {
+public:
+    Unit(Side side, const config::Role& role, const config::Card* card, Vec2 at);
+
+    Side side;
+    // Rows of his level; no card for demons, bosses and rainbow monsters.
+    const config::Role* role;
+    const config::Card* card;
+    Kind kind;
+    // Whose people he fights for: a summoned imp belongs to the king's, whatever his row says.
+    int race;
+    // Where he stands between fights; none for enemies, summoned and converted ones.
+    Tile* home = nullptr;
+    // Leaves with the end of the battle.
+    bool summoned = false;
+    bool converted = false;
+    // Of a demon: its strength comes from there.
+    Ref<Building> altar;
+
+    Stats stats;
+    float hp = 0;
+    // Fallen units of the player stand up again after the battle.
+    bool dead = false;
+    Enchantments enchantments;
+
+    Vec2 position;
+
+    int Level() const { return role->Lv; }
+    float MaxHp() const;
+    // Every change of his numbers heals him: that is the rule, also for the wounded.
+    void Change(Layer layer, Stat stat, float amount);
+    void ChangeAll(Layer layer, float amount);
+    void HealFully() { hp = MaxHp(); }
+    void Heal(float amount) { hp = std::min(hp + amount, std::max(hp, MaxHp())); }
+    // Takes another row and keeps all that he was given besides.
+    void Become(const config::Role& role, const config::Card* card);
+
+    bool Shoots() const;
+
+    // What he does in this fight.
+    struct Fighting {
+        enum class Doing { Waits, Walks, Strikes } doing = Doing::Waits;
+        bool facesLeft = false;
+        Vec2 slot;            // in the line before the fight
+        bool inLine = false;  // he has reached it
+        Ref<Unit> target;
+        int attackers = 0;  // who have him as their target
+        Vec2 attackPoint;   // beside the target, so that not all stand on one spot
+        float sinceBlow = 0, sinceChoice = 0;
+        // Of player thieves and enemy ones: the leap behind the enemy, once a battle.
+        float leapIn = 0;
+        bool leapt = false;
+        int poison = 0;      // stacks, each bites once a second
+        bool vined = false;  // held by an orchard
+        // A boar carries the rider, who fights from its back.
+        Ref<Unit> mount, rider;
+    };
+    Fighting fight;
+
+    // He is taken off the board at the end of the step.
+    void Leave() { gone_ = true; }
+    bool Gone() const { return gone_; }
+
+private:
+    bool gone_ = false;
+};
+
+}  // namespace cards

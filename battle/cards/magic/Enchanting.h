@@ -1,0 +1,22 @@
+// What enchantments do in a fight. Damage calls these at their moments, and each asks the unit for what it carries.
+#pragma once
+
+#include "battle/cards/fight/Damage.h"
+
+namespace cards {
+
+// Steel armour: the whole hit is lost.
+bool Blocks(GameManager& run, Unit& struck);
+// He is about to lose so much: vampires heal, and who strikes a unit under the law of the sting is poisoned.
+void BeforeLoss(GameManager& run, Unit& struck, const Hit& hit);
+// He was struck and may have fallen by it: lightning jumps on, poison bottles break.
+void AfterHit(GameManager& run, Unit& struck, const Hit& hit);
+// By a unit: coins and fire.
+void AfterKill(GameManager& run, Unit& killer, Unit& killed);
+// A unit of the player fell: massacre, graveyards, demon altars and the insurance hear of it in this order.
+void AfterFall(GameManager& run, Unit& fallen);
+
+// He stands up after a battle: armour has its charges again.
+void RenewAfterBattle(GameManager& run, Unit& unit);
+
+}  // namespace cards

@@ -1,0 +1,12 @@
+// Magic and enchantment cards: they don't stay on the board but change what stands there.
+#pragma once
+
+#include "battle/cards/Orders.h"
+
+namespace cards {
+
+Answer CanCast(const GameManager& run, const config::Card& card, const Tile& tile);
+// Only what CanCast accepted.
+void Cast(GameManager& run, const config::Card& card, Tile& tile);
+
+}  // namespace cards

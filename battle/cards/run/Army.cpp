@@ -1,0 +1,80 @@
+#include "battle/cards/run/Army.h"
+
+#include <cmath>
+
+#include "battle/cards/GameManager.h"
+#include "battle/cards/run/Years.h"
+
+namespace cards {
+
+namespace {
+
+using Pool = config::Rows<config::Role>;
+enum RoleType { Easy = 1, Normal, Hard, Boss };
+constexpr int rainbow = 10, rainbowEvent = 8;
+
+const config::Difficulty* DifficultyOf(const GameManager& run) {
+    return config::FirstRow(Tables().DicDifficulty, config::Is(&config::Difficulty::DifficultyType, run.setup.stage));
+}
+
+// Each name is as likely, however many rows it has.
+void AddRandom(GameManager& run, Pool& army, const Pool& from, int count) {
+    Pool names;
+    for (const config::Role* role : from) {
+        if (std::ranges::none_of(names, [&](const config::Role* known) { return known->Name == role->Name; }))
+            names.push_back(role);
+    }
+    for (int i = 0; i < count && !names.empty(); ++i) army.push_back(run.dice().Pick(names));
+}
+
+void AddByLevel(GameManager& run, Pool& army, const Pool& from, int count, const config::Scenety& year) {
+    const auto share = [&](float percent) { return static_cast<int>(percent / 100 * static_cast<float>(count)); };
+    const int counts[] = {share(year.Lv1PCT), share(year.Lv2PCT), count - share(year.Lv1PCT) - share(year.Lv2PCT)};
+    for (int level = 1; level <= 3; ++level) {
+        Pool same = from;
+        std::erase_if(same, [&](const config::Role* role) { return role->Lv != level; });
+        AddRandom(run, army, same.empty() ? from : same, counts[level - 1]);
+    }
+}
+
+Pool ArmyOf(GameManager& run, int race) {
+    const config::Scenety& year = YearRow(run.year);
+    Pool types[Boss + 1];
+    for (const config::Role& role : Tables().DicRole) {
+        if (role.Race == race && role.Type >= Easy && role.Type <= Boss) types[role.Type].push_back(&role);
+    }
+    const config::Difficulty* difficulty = DifficultyOf(run);
+    const int all = static_cast<int>(std::ceil((difficulty ? difficulty->Num : 0) * static_cast<float>(year.MstNum)));
+    const int weights = std::max(year.EasyMst + year.NormalMst + year.HardMst, 1);
+    const auto share = [&](int weight) {
+        return static_cast<int>(static_cast<float>(weight) / static_cast<float>(weights) * static_cast<float>(all));
+    };
+    int easy = share(year.EasyMst), normal = share(year.NormalMst), hard = all - easy - normal;
+    if (types[Hard].empty()) normal += std::exchange(hard, 0);
+    if (types[Normal].empty()) easy += std::exchange(normal, 0);
+
+    Pool army;
+    AddByLevel(run, army, types[Easy], easy, year);
+    AddByLevel(run, army, types[Normal], normal, year);
+    AddByLevel(run, army, types[Hard], hard, year);
+    if (run.LastYear()) army.insert(army.end(), types[Boss].begin(), types[Boss].end());
+    return army;
+}
+
+}  // namespace
+
+void CallArmy(GameManager& run) {
+    constexpr Vec2 where{2.710022f, -5.6799927f};
+    run.fight->enemies = run.LastYear()                            ? run.setup.king
+                         : YearRow(run.year).Event == rainbowEvent ? rainbow
+                                                                   : run.dice().Pick(run.enemyKings);
+    const config::Difficulty* difficulty = DifficultyOf(run);
+    for (const config::Role* role : ArmyOf(run, run.fight->enemies)) {
+        Unit& enemy = run.AddUnit(Side::Enemy, *role, CardOf(*role), where);
+        enemy.stats.Set(Layer::Factor, Stat::Hp, difficulty->HpUp);
+        enemy.stats.Set(Layer::Factor, Stat::Attack, difficulty->ActUp);
+        enemy.HealFully();
+    }
+}
+
+}  // namespace cards

@@ -1,0 +1,76 @@
+#include "battle/cards/run/CardOffers.h"
+
+#include "battle/cards/GameManager.h"
+#include "battle/cards/run/Years.h"
+#include "engine/base/Text.h"
+
+namespace cards {
+
+namespace {
+
+using Pool = config::Rows<config::Card>;
+
+Pool FirstLevel(int race) {
+    return config::AllRows(Tables().DicCards, config::Is(&config::Card::Lv, 1, &config::Card::Race, race));
+}
+
+bool Fights(const config::Card& card) {
+    return TypeOf(card) == CardType::Unit || TypeOf(card) == CardType::Tower;
+}
+
+// Early on the player shall get somebody who fights.
+Pool Fighters(Pool pool) {
+    std::erase_if(pool, [](const config::Card* card) { return !Fights(*card) || KindOf(*card) == Kind::Spire; });
+    return pool;
+}
+
+bool Rolls(GameManager& run, int percent) {
+    return percent > 99 || (percent > 0 && run.dice().Int(0, 100) < percent);
+}
+
+int NextEnemyKing(GameManager& run) {
+    auto& kings = run.enemyKings;
+    if (run.nextKing >= kings.size()) run.nextKing = 0;
+    if (run.nextKing == 0) run.dice().Shuffle(kings);
+    return kings[run.nextKing++];
+}
+
+}  // namespace
+
+std::vector<const config::Card*> FirstCards(GameManager& run) {
+    const Pool pool = FirstLevel(run.setup.king);
+    std::vector<const config::Card*> cards;
+    for (int card = 0; card < 3; ++card) cards.push_back(run.dice().Pick(pool));
+    if (std::ranges::none_of(cards, [](const config::Card* card) { return Fights(*card); }))
+        cards[static_cast<size_t>(run.dice().Int(0, 3))] = run.dice().Pick(Fighters(pool));
+    return cards;
+}
+
+const config::Card* OfferCard(GameManager& run, int slot) {
+    int race = run.setup.king;
+    // The chances are those of the year that was just fought; before the first battle only his own people comes.
+    if (run.year > 1) {
+        const config::Scenety& row = YearRow(run.year - 1);
+        const int own = engine::ParseInts(row.CardProbability1, '|').at(0);
+        const int stays = engine::ParseInts(row.CardProbability2, '|').at(static_cast<size_t>(slot));
+        if (!(Rolls(run, own) && Rolls(run, stays)) && !run.enemyKings.empty()) race = NextEnemyKing(run);
+    }
+    Pool pool = FirstLevel(race);
+    if (race != run.setup.king)
+        std::erase_if(pool, [](const config::Card* card) { return TypeOf(*card) == CardType::Castle; });
+    const auto& offered = run.offer.cards;
+    if (slot == 2 && run.cardsPlayed < 4 && offered.size() == 2 &&
+        std::ranges::none_of(offered, [](const auto& goods) { return Fights(*goods.card); })) {
+        if (Pool fighters = Fighters(pool); !fighters.empty()) pool = std::move(fighters);
+    }
+    return pool.empty() ? nullptr : run.dice().Pick(pool);
+}
+
+void AddGambledCards(GameManager& run) {
+    const int count = static_cast<int>(SkillValue(50011)) * run.laws.Times(Law::Gamble);
+    for (int card = 0; card < count; ++card) {
+        if (const config::Card* drawn = OfferCard(run, run.dice().Int(0, 3))) run.hand.push_back(drawn);
+    }
+}
+
+}  // namespace cards

@@ -1,0 +1,19 @@
+// Which cards the player is offered: of his own people at first, later also of those he is at war with.
+#pragma once
+
+#include <vector>
+
+#include "battle/cards/Rows.h"
+
+namespace cards {
+
+class GameManager;
+
+// After the castle was placed, with what privileges add.
+std::vector<const config::Card*> FirstCards(GameManager& run);
+// For a place of the reward, 0 to 2; none when no card qualifies.
+const config::Card* OfferCard(GameManager& run, int slot);
+// The gambler's two cards a year.
+void AddGambledCards(GameManager& run);
+
+}  // namespace cards

@@ -1,0 +1,27 @@
+// What happens between a battle and the next cards: reward, laws, store, diplomacy, new tiles. Each begins with an
+// offer and ends with the player's choice.
+#pragma once
+
+#include "battle/cards/Orders.h"
+
+namespace cards {
+
+void OfferReward(GameManager& run);
+void OfferLaws(GameManager& run);
+void OpenStore(GameManager& run);
+void OfferKings(GameManager& run);
+void OfferTiles(GameManager& run);
+
+// The orders; their phase was tested before.
+Answer TakeReward(GameManager& run, size_t place);
+Answer TakeLaw(GameManager& run, size_t place);
+Answer BuyCard(GameManager& run, size_t place);
+Answer LeaveStore(GameManager& run);
+Answer TakeKing(GameManager& run, size_t place);
+Answer OpenTile(GameManager& run, Tile& tile);
+
+// A new offer in the phase that runs.
+int RefreshPrice(const GameManager& run);
+Answer RefreshOffer(GameManager& run);
+
+}  // namespace cards

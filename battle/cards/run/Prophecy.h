@@ -1,0 +1,20 @@
+// What was foretold: in one year its tiles are named, ten years later it comes true on those where something new was
+// placed in that year.
+#pragma once
+
+#include "battle/cards/Rows.h"
+
+namespace cards {
+
+class GameManager;
+
+struct Prophecy {
+    // None when nothing is to come.
+    const config::Predict* row = nullptr;
+    int coins = 0;  // the player had then
+};
+
+void Foretell(GameManager& run);
+void Fulfil(GameManager& run);
+
+}  // namespace cards

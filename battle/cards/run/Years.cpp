@@ -1,0 +1,133 @@
+#include "battle/cards/run/Years.h"
+
+#include <cstdlib>
+
+#include "battle/cards/GameManager.h"
+#include "battle/cards/board/Riding.h"
+#include "battle/cards/board/Squads.h"
+#include "battle/cards/buildings/Towers.h"
+#include "battle/cards/magic/Enchanting.h"
+#include "battle/cards/run/CardOffers.h"
+#include "battle/cards/run/Interludes.h"
+
+namespace cards {
+
+namespace {
+
+// The castle, units and towers stand as they did before the battle, and all fallen units stand up.
+void ClearUp(GameManager& run) {
+    Dismount(run);
+    for (const auto& unit : run.AllUnits()) {
+        if (unit->summoned || (unit->side == Side::Enemy)) {
+            run.Remove(*unit);
+            continue;
+        }
+        unit->dead = false;
+        unit->stats.EndBattle();
+        unit->fight = {};
+        RenewAfterBattle(run, *unit);
+        unit->HealFully();
+    }
+    for (Tile& tile : run.board.Tiles()) LineUp(tile);
+}
+
+void EndBattle(GameManager& run) {
+    const bool won = run.fight->won;
+    if (run.onFightEnd) run.onFightEnd(*run.fight);
+    if (run.hearts <= 0) return run.End(Result::Lost);
+    if (run.LastYear()) return run.End(won ? Result::Won : Result::Lost);
+
+    run.fight.reset();
+    run.ChangeCoins(Tables().DicFightBat->GoldAdd);
+    ++run.year;
+    ClearUp(run);
+    run.Happen({.kind = Happening::Kind::Year, .amount = static_cast<float>(run.year)});
+    if (run.laws.Has(Law::Gamble))
+        BeginYear(run);
+    else
+        OfferReward(run);
+}
+
+void DealFirstHand(GameManager& run) {
+    run.hand = FirstCards(run);
+}
+
+}  // namespace
+
+const config::Scenety& YearRow(int year) {
+    const config::Scenety* nearest = nullptr;
+    for (const config::Scenety& row : Tables().DicSences) {
+        if (!nearest || std::abs(row.Wellen - year) < std::abs(nearest->Wellen - year)) nearest = &row;
+    }
+    return *nearest;
+}
+
+void BeginRun(GameManager& run) {
+    const config::FightBat& rules = *Tables().DicFightBat;
+    run.hearts = rules.Life;
+    run.coins = rules.Gold;
+    run.prices = {.card = rules.SellCost,
+                  .store = rules.ReShop,
+                  .laws = rules.ReDecree,
+                  .reward = rules.ReCost,
+                  .kings = rules.ReCost};
+    // His own people is one of the three from the start.
+    run.enemyKings = {run.setup.king};
+    for (const int other : run.dice().Different(0, 4, 2))
+        run.enemyKings.push_back(other + 1 < run.setup.king ? other + 1 : other + 2);
+    run.hand = {&Tables().DicCards.At(run.setup.king * 10000 + 101)};
+}
+
+void BeginYear(GameManager& run) {
+    enum Event { LawEvent = 1, StoreEvent, DiplomacyEvent, ExpansionEvent, ProphecyEvent, ResultEvent };
+    run.offer = {};
+    if (run.LastYear()) return BeginCardUsage(run);
+    switch (YearRow(run.year).Event) {
+        case LawEvent:
+            return OfferLaws(run);
+        case StoreEvent:
+            return OpenStore(run);
+        case DiplomacyEvent:
+            return OfferKings(run);
+        case ExpansionEvent:
+            return OfferTiles(run);
+        case ProphecyEvent:
+            Foretell(run);
+            break;
+        case ResultEvent:
+            Fulfil(run);
+            break;
+        default:
+            break;
+    }
+    BeginCardUsage(run);
+}
+
+void BeginCardUsage(GameManager& run) {
+    run.offer = {};
+    run.Go(GamePhase::CardUsage);
+    if (run.laws.Has(Law::Gamble)) AddGambledCards(run);
+    if (run.reward) run.hand.push_back(std::exchange(run.reward, nullptr));
+    if (run.LastYear()) run.Tip("Boss即将来临!需要使用完所有卡牌!");
+}
+
+void GoOn(GameManager& run) {
+    if (run.Outcome() != Result::Running) return;
+    if (run.Phase() == GamePhase::Battle) {
+        if (run.fight->Ended()) EndBattle(run);
+    }
+    if (run.Phase() != GamePhase::CardUsage) return;
+    if (run.hand.empty() && run.cardsPlayed == 1) DealFirstHand(run);
+    const int kept = run.LastYear() ? 0 : Tables().DicFightBat->CordNumNext;
+    if (run.cardsPlayed < 2 || static_cast<int>(run.hand.size()) > kept) return;
+    run.Go(GamePhase::Battle);
+    BeginFight(run);
+}
+
+void LoseHeart(GameManager& run) {
+    run.hearts = run.LastYear() ? 0 : run.hearts - 1;
+    run.Happen({.kind = Happening::Kind::Heart});
+    run.ChangeCoins(run.privileges.Count(Perk::GoldForHeart));
+}
+
+}  // namespace cards

@@ -1,0 +1,23 @@
+// The course of a run: what follows on what, from the first castle card to the last battle.
+//
+//     interlude (Interludes.h) -> cards are played -> battle (Fight.h) -> clearing up -> reward -> the next year
+#pragma once
+
+#include "battle/cards/Orders.h"
+
+namespace cards {
+
+void BeginRun(GameManager& run);
+// The interlude that the year's row names, or at once its cards.
+void BeginYear(GameManager& run);
+void BeginCardUsage(GameManager& run);
+// Goes on as far as the player needn't be asked: deals his first hand, begins a battle, ends it.
+void GoOn(GameManager& run);
+
+// An enemy has reached the castle.
+void LoseHeart(GameManager& run);
+
+// The row of a year; the nearest one when it is missing.
+const config::Scenety& YearRow(int year);
+
+}  // namespace cards
