@@ -57,6 +57,10 @@ Building& GameManager::Build(const config::Card& card, Tile& tile) {
     return *tile.content.emplace<std::unique_ptr<Building>>(std::make_unique<Building>(card, tile));
 }
 
+void GameManager::Sound(const std::string& name) {
+    if (!name.empty() && name != "0") Happen({Happening::Kind::Sound, name});
+}
+
 void GameManager::Happen(Happening happening) {
     if (watched) happenings_.push_back(std::move(happening));
 }

@@ -155,7 +155,8 @@ public:
     void Happen(Happening happening);
     void Say(std::string text, Vec2 at) { Happen({Happening::Kind::Text, std::move(text), at}); }
     void Tip(std::string text) { Happen({Happening::Kind::Tip, std::move(text)}); }
-    void Sound(std::string name) { Happen({Happening::Kind::Sound, std::move(name)}); }
+    // Rows without a sound have none or "0".
+    void Sound(const std::string& name);
     std::vector<Happening> TakeHappenings() { return std::exchange(happenings_, {}); }
     // Told of all that enemies lose, by those who count who wins.
     std::function<void(const Hit& hit, float lost)> onDamage;

@@ -10,11 +10,13 @@ namespace cards {
 namespace {
 
 void Fall(GameManager& run, Unit& unit) {
-    if (unit.side == Side::Enemy && Converts(run, unit)) return;
+    // Also among the enemies of the last year.
+    const bool ownPeople = unit.race == run.setup.king && !unit.converted;
+    if (unit.side == Side::Enemy && !ownPeople && Converts(run, unit)) return;
     unit.dead = true;
     SetTarget(unit, nullptr);
     run.Happen({.kind = Happening::Kind::Died, .at = unit.position, .on = unit});
-    if (unit.side == Side::Player) AfterFall(run, unit);
+    if (unit.side == Side::Player || ownPeople) AfterFall(run, unit);
     if (unit.side == Side::Enemy || unit.summoned) run.Remove(unit);
 }
 
