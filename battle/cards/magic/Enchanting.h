@@ -13,8 +13,8 @@ void BeforeLoss(GameManager& run, Unit& struck, const Hit& hit);
 void AfterHit(GameManager& run, Unit& struck, const Hit& hit);
 // By a unit: coins and fire.
 void AfterKill(GameManager& run, Unit& killer, Unit& killed);
-// A unit of the player fell, or an enemy of the king's own people, whom the graveyards mourn too. The insurance hears of
-// it first, then graveyards and demon altars, last the massacre that he carries himself.
+// A unit of the player fell, or an enemy of the king's own people, whom the graveyards mourn too. The insurance hears
+// of it first, then graveyards and demon altars, last the massacre that he carries himself.
 void AfterFall(GameManager& run, Unit& fallen);
 
 // He stands up after a battle: armour has its charges again.
