@@ -100,7 +100,10 @@ PropDic EffectsOf(const TechRows& techs) {
         if (row->Lv < 1 || row->Effcet.empty() || row->Effcet == "0") continue;
         for (const auto effect : engine::Split(row->Effcet, '|')) {
             const auto parts = engine::Split(effect, ':');
-            effects[PropType(engine::ParseInt(parts.at(0)))] += static_cast<float>(engine::ParseFloat(parts.at(1)));
+            const auto stat = PropType(engine::ParseInt(parts.at(0)));
+            const auto value = static_cast<float>(engine::ParseFloat(parts.at(1)));
+            // A loss needs something that it can be taken from.
+            if (value > 0 || std::as_const(effects)[stat] != 0) effects[stat] += value;
         }
     }
     return effects;

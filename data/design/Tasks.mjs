@@ -14,7 +14,7 @@ const perSummon = 10; // a summon counts ten, whether of one or of ten
 const qualities = ['', '次品', '普通', '精良', '稀有'];
 const says = {
   [won]: (n, stage) => `通关「${stageNames[stage + 10]}」`, [heroLevel]: (n, level) => `${n}位英雄达到${level}级`, [heroStars]: (n, star) => `${n}位英雄达到${star}星`, [heroes]: (n) => `拥有${n}位英雄`,
-  [goldCopy]: (n) => `完成金币副本${n}次`, [techCopy]: (n) => `完成科技副本${n}次`, [equipmentCopy]: (n) => `完成装备副本${n}次`, [summon]: (n) => `召唤${n}次（每次计${perSummon}）`, [worn]: (n) => `英雄共穿上${n}件装备`,
+  [goldCopy]: (n) => `完成金币副本${n}次`, [techCopy]: (n) => `完成科技副本${n}次`, [equipmentCopy]: (n) => `完成装备副本${n}次`, [summon]: (n) => `召唤${n}次`, [worn]: (n) => `英雄共穿上${n}件装备`,
   [fine]: (n, quality) => `拥有${n}件${qualities[quality]}${quality + 1 < qualities.length ? '及以上' : ''}装备`, [battles]: (n) => `参加${n}场关卡战斗`, [energy]: (n) => `消耗${n}点体力`, [others]: (n) => `完成${n}个其他每日任务`, [stars]: (n) => `收集${n}颗关卡星星`,
   [ranks]: (n) => `英雄升阶${n}次`, [techs]: (n) => `学习迷宫科技${n}次`, [training]: (n) => `士兵训练总等级达到${n}`,
 };
@@ -97,7 +97,7 @@ const pass = (zlid, next, rows, every) => Array.from({ length: rows }, (_, i) =>
 });
 // Who does all of them each day is through the short pass in five days, and through the monthly one in four weeks.
 const passTasks = [[battles, 3, 20], [energy, 60, 20], [summon, 1, 20], [goldCopy, 1, 20], [techCopy, 1, 20], [equipmentCopy, 1, 20]];
-const more = [[19, 1, '在商店购买1次', 10], [21, 3, '英雄升级3次', 15], [20, 1, '强化装备1次', 15]];
+const more = [[19, 1, '在商店购买1次', 10], [21, 3, '英雄升级3次', 15], [20, 1, '附魔装备1次', 15]];
 const Zhanlintask = [
   ...passTasks.map(([kind, count, Exp], i) => { const { Name, UseNum } = asks(kind, count); return { Id: i + 1, Type: 1, Subtype: kind, UseNum, Desc: Name, Reward: give([gold, 300]), Exp }; }),
   ...more.map(([Subtype, UseNum, Desc, Exp], i) => ({ Id: 11 + i, Type: 1, Subtype, UseNum, Desc, Reward: give([gold, 300]), Exp })),

@@ -30,9 +30,7 @@ DrawPrice::DrawPrice(int chest, int count) {
     const auto& row = ConfigManager::Instance().ConfigurationDict.At(config::SummonPriceRow(pool));
     ticket = config::SummonTicket(row);
     ticketsOwned = CountOf(ticket);
-    const auto price = config::PriceOfSummons(pool, row, count, ticketsOwned);
-    tickets = price.tickets;
-    diamonds = price.diamonds;
+    diamonds = config::PriceOfSummons(pool, row, count, ticketsOwned).diamonds;
 }
 
 bool DrawPrice::Affordable() const {
@@ -41,9 +39,7 @@ bool DrawPrice::Affordable() const {
 
 void DrawPrice::ShowOn(const KeyList& keys, const std::string& button) const {
     keys.Get<Image>(button + ".icon")->SetSprite(GetItemSprite(diamonds == 0 ? ticket : EModel::Currency::Diamonds));
-    const std::string cost = diamonds == 0 ? fmt::to_string(ticketsOwned)
-                             : tickets > 0 ? fmt::format("{}+{}券", diamonds, tickets)
-                                           : fmt::to_string(diamonds);
+    const std::string cost = fmt::to_string(diamonds == 0 ? ticketsOwned : diamonds);
     keys.Get<Label>(button + ".cost")->SetText(Affordable() ? cost : fmt::format("<color=#c02010>{}</color>", cost));
 }
 

@@ -6,9 +6,9 @@
 #include "client/core/KeyedView.h"
 #include "engine/assets/KeyList.h"
 
-// What so many cards from a chest cost him just now. Diamonds make up for missing tickets.
+// What so many cards from a chest cost him just now. Without enough tickets it is diamonds.
 struct DrawPrice {
-    int ticket = 0, ticketsOwned = 0, tickets = 0, diamonds = 0;
+    int ticket = 0, ticketsOwned = 0, diamonds = 0;
 
     DrawPrice(int chest, int count);
     bool Affordable() const;

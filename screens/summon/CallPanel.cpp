@@ -77,7 +77,8 @@ void CallPanel::OnShow(const UINotification&) {
 void CallPanel::OnEvent(const UINotification& heard) {
     if (heard.name == UINotifEnum::CLOSE_CALL_RESULT_PANEL) return Result().Close();
     RefreshShow();
-    if (heard.name == UINotifEnum::OPEN_CALL_RESULT_PANEL)
+    // The shop may lie over this screen; what was drawn there it shows itself.
+    if (heard.name == UINotifEnum::OPEN_CALL_RESULT_PANEL && waiting_)
         Result().Show(heard.Get<UINotifEnum::OPEN_CALL_RESULT_PANEL>());
 }
 
@@ -105,14 +106,14 @@ CallPanel::Price CallPanel::PriceNow() const {
         *ConfigManager::Instance().GetConfiguration(config::SummonPriceRow(curCallType_));
     const int ticket = config::SummonTicket(row);
     const auto price = config::PriceOfSummons(curCallType_, row, draws, CountOf(ticket));
-    return {ticket, draws - price.tickets, price.diamonds};
+    return {ticket, price.tickets == 0, price.diamonds};
 }
 
 void CallPanel::ShowPrice() {
     const Price price = PriceNow();
     const int owned = player().PlayerBaseData.Crystal;
     const bool limited = curCallType_ == CallType::Limit;
-    const bool enough = limited ? owned >= price.diamonds : price.missingTickets == 0;
+    const bool enough = limited ? owned >= price.diamonds : !price.inDiamonds;
     const auto icon = GetItemSprite(limited ? diamonds : price.ticket);
     const std::string cost =
         fmt::format("<color={}>x{}</color>", enough ? "#424651" : "#FF0000", limited ? price.diamonds : draws);
@@ -124,8 +125,8 @@ void CallPanel::ShowPrice() {
     if (!enough && limited) {
         lack = fmt::format("还缺{}钻石", price.diamonds - owned);
     } else if (!enough) {
-        lack = fmt::format("还缺{}张券", price.missingTickets);
-        if (curCallType_ == CallType::Senior) lack += fmt::format("\n可用{}钻石补齐", price.diamonds);
+        lack = fmt::format("还缺{}张券", draws - CountOf(price.ticket));
+        if (curCallType_ == CallType::Senior) lack += fmt::format("\n可用{}钻石召唤", price.diamonds);
     }
     Get<Label>("lack").SetText(lack);
 }
@@ -140,14 +141,14 @@ void CallPanel::Summon() {
     };
     if (curCallType_ == CallType::Limit) {
         payDiamonds();
-    } else if (price.missingTickets == 0) {
+    } else if (!price.inDiamonds) {
         Request();
     } else if (curCallType_ == CallType::Normal) {
         Tell("道具不足");
     } else {
+        // His tickets stay, so the diamonds stand for all ten.
         Notify(UINotifEnum::OPEN_COMMON_PANEL,
-               NoticeAction{.centent = fmt::format("道具不足,是否花费{}钻石补齐{}张抽奖券?", price.diamonds,
-                                                   price.missingTickets),
+               NoticeAction{.centent = fmt::format("道具不足,是否花费{}钻石补齐{}张抽奖券?", price.diamonds, draws),
                             .yes = payDiamonds});
     }
 }

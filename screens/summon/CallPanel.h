@@ -19,7 +19,9 @@ private:
     EModel::EVoid Request();
     // What ten cost in this pool just now.
     struct Price {
-        int ticket = 0, missingTickets = 0, diamonds = 0;
+        int ticket = 0;
+        bool inDiamonds = false;
+        int diamonds = 0;
     };
     Price PriceNow() const;
     CallResultView& Result() { return RQFramework::SubViewOf<CallResultView>(Owner(), "CallResultView"); }

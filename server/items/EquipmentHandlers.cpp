@@ -41,6 +41,7 @@ G2C_EquipEnc Enchant(const C2G_EquipEnc& request, PlayerRecords& player) {
 
     std::string& roll = piece.EncInfo.empty() ? piece.EncInfo : piece.EncTempInfo;
     roll = tables.GetEquipNewRand(enchant, request.EncType, row.Type2);
+    NoteDeed(player, Deed::EquipmentRaised);
     return {.EncInfo = piece.EncInfo, .EncTempInfo = piece.EncTempInfo};
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/server/GameCofigComponent.h"
 #include "engine/base/Numbers.h"
 #include "server/tasks/BattlePass.h"
 #include "server/tasks/Progress.h"
@@ -14,6 +15,8 @@ void NoteDeed(PlayerRecords& player, Deed deed, int32_t count) {
     awards.Deeds[place] = engine::AddCapped(awards.Deeds[place], count);
     CountTasks(player, static_cast<int32_t>(deed), count);
     CountPassTasks(player, deed, count);
+    auto& firstDays = player.Change<PlayerBaseInfo>().SevenTaskDetails;
+    firstDays = GameCofigComponent::Inst->UpdateSevenTaskDetailsNum(firstDays, static_cast<int>(deed), count);
 }
 
 int32_t TimesDone(PlayerRecords& player, int32_t kind) {

@@ -18,7 +18,7 @@ enum class Deed : int {
     TechLearnt = 16,
     PassGiftBought = 18,
     Purchase = 19,
-    EquipmentRaised = 20,
+    EquipmentRaised = 20,  // in level, or by an enchantment
     HeroRaised = 21,
     StageEnded = 29,  // won, lost or swept; only daily tasks ask for it
 };

@@ -114,7 +114,7 @@ bool IsDone(PlayerRecords& player, const config::Qitask& task) {
     if (const auto now = OwnedBy(player).Count(task.Type, task.UseId)) return *now >= task.UseNum;
     auto kept = config::DecodeTasks(player.Get<PlayerBaseInfo>().SevenTaskDetails);
     const config::TaskProgress* counted = config::FindTask(kept, task.Id);
-    return counted && std::min(TimesDone(player, task.Type), counted->Num) >= task.UseNum;
+    return counted && counted->Num >= task.UseNum;
 }
 
 bool IsDone(PlayerRecords& player, const config::MissionLeader& step) {

@@ -15,12 +15,9 @@ void CheckDay(const PlayerBaseInfo& account, int32_t day) {
     if (day > config::SevenTaskDay(account.SevenTaskOutTime)) Refuse("未达到指定天数");
 }
 
-// The client reports what it sees happen, such as a summon.
-G2C_UpdateSevenTaskDetailsNum CountProgress(const C2G_UpdateSevenTaskDetailsNum& request, PlayerRecords& player) {
-    CheckCount(request.Add);
-    auto& details = player.Change<PlayerBaseInfo>().SevenTaskDetails;
-    details = GameCofigComponent::Inst->UpdateSevenTaskDetailsNum(details, request.Type, request.Add);
-    return {.SevenTaskDetails = details};
+// The client tells what it sees happen; the rules that let it happen have counted it already.
+G2C_UpdateSevenTaskDetailsNum TellProgress(const C2G_UpdateSevenTaskDetailsNum&, PlayerRecords& player) {
+    return {.SevenTaskDetails = player.Get<PlayerBaseInfo>().SevenTaskDetails};
 }
 
 // Tasks bring points, and enough points bring rewards of their own, which stand in the same table as day 0.
@@ -65,7 +62,7 @@ G2C_UpdateSevenTaskGifts BuyPack(const C2G_UpdateSevenTaskGifts& request, Player
 }  // namespace
 
 void AddTaskHandlers(Handlers& handlers) {
-    handlers.Add(CountProgress);
+    handlers.Add(TellProgress);
     handlers.Add(ClaimTask);
     handlers.Add(BuyPack);
 }

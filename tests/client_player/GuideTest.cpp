@@ -30,7 +30,7 @@ TEST_F(GuideTest, TheFingerShowsOnlyWhatHisStepAsksFor) {
     EXPECT_FALSE(GuideCtrl::Target);
     EXPECT_TRUE(GuideCtrl::CheckGuide(9, button));
     EXPECT_EQ(GuideCtrl::Target.Get(), &button);
-    EXPECT_EQ(GuideCtrl::Hint, "来配置跟多英雄吧\n<color=#478d61>（点击布阵）</color>");
+    EXPECT_EQ(GuideCtrl::Hint, "来配置更多英雄吧\n<color=#478d61>（点击布阵）</color>");
 
     EXPECT_TRUE(GuideCtrl::SaveGuide(9));
     EXPECT_FALSE(GuideCtrl::SaveGuide(9));

@@ -250,6 +250,7 @@ TEST_F(HelpersTest, TasksCountWhatWasDone) {
     Frames(10);
     EXPECT_EQ(summons(), 10);
     EXPECT_THAT(Player().PlayerBaseData.SevenTaskDetails, HasSubstr(":10:"));
+    EXPECT_THAT(Player().PlayerBaseData.SevenTaskDetails, testing::Not(HasSubstr(":20:")));
     ASSERT_TRUE(Heard(SHOP_CALL_RESULT_PANEL));
     const auto shown = std::ranges::find(heard, SHOP_CALL_RESULT_PANEL, &UINotification::name);
     EXPECT_EQ(shown->Get<SHOP_CALL_RESULT_PANEL>().callItems.size(), 1u);
@@ -285,8 +286,10 @@ TEST_F(HelpersTest, WhatWasPaidForArrives) {
     const auto taken = PlayerRechageHelper::OnGetChangeListAsync();
     server.Update();
     EXPECT_TRUE(taken.GetResult());
-    server.Update();
     EXPECT_EQ(Player().PlayerBaseData.Crystal, 777);
+    const auto told = OrderHelper::UpdateOrderTaskDetailsNum(Deed::PassGiftBought, 1);
+    server.Update();
+    EXPECT_TRUE(told.GetResult());
     EXPECT_EQ(Player().PlayerBaseData.OrderTaskDetails, "18");
     std::vector<UINotifEnum> calls;
     for (const auto& call : heard) {

@@ -128,11 +128,12 @@ TEST_F(RequestTest, OnlyWhoMayPlayPassesTheGate) {
     EXPECT_NE(unanswered.GetResult(), "");
 
     kit.account = "";
-    EXPECT_EQ(Wait(gate.Begin()), "已取消登录或实名认证。");
+    EXPECT_EQ(Wait(gate.Begin()), "已取消 AccountKit 登录或实名认证。");
     EXPECT_EQ(kit.signedOut, 1);
 
     kit.account = "someone";
     const auto allowed = gate.Begin();
+    EXPECT_THROW(Wait(gate.Begin()), EModel::TaskCanceled) << "one check at a time";
     kit.answered(PlayPermission::Allowed, "");
     EXPECT_EQ(Wait(allowed), "");
     // Only what the law says ends a game that runs.
@@ -153,9 +154,13 @@ TEST(TelemetryTest, TellsHowFarAPlayerIs) {
                                          .PveMaxLevel = 16,
                                          .TotalRenMinBi = 6.9f,
                                          .CallTotalNums = {3, 0, 10}},
-                                        "abc", 3),
-              R"({"id":"abc","game_id":10001,"area_id":0,"name":"阿木","version":"1.0","online_time":3,)"
+                                        "abc", 3, 12),
+              R"({"id":"abc","game_id":10001,"area_id":12,"name":"阿木","version":"1.0","online_time":3,)"
               R"("fields":{"level":7,"main_level":16,"cost":6,"call":13}})");
+
+    int64_t lastReport = 0;
+    for (const auto& [now, minutes] : {std::pair(1000, 0), {1180, 3}, {1239, 0}, {1240, 1}})
+        EXPECT_EQ(EModel::Telemetry::MinutesSince(lastReport, now), minutes) << now;
 }
 
 }  // namespace

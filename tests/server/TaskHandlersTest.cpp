@@ -32,7 +32,6 @@ TEST_F(TaskHandlersTest, SevenDayTasksPayWhenTheirTargetIsReached) {
     EXPECT_EQ(claim(laterDay).Message, "未达到指定天数");
     EXPECT_EQ(claim(999999).Message, "配置错误");
 
-    EXPECT_NE(Ask(C2G_UpdateSevenTaskDetailsNum{.Type = 8, .Add = -10}).Error, 0);
     Ask(C2G_UpdateSevenTaskDetailsNum{.Type = 8, .Add = 10});
     EXPECT_EQ(claim(summonOnce).Message, "任务尚未完成") << "he only says so";
     Edit([](PlayerRecords& player) { AddItem(player, 21, 1); });

@@ -150,11 +150,7 @@ bool Player::HasEnergy(int32_t energy) {
 bool Player::EndStage(int32_t stage, int32_t result) {
     const int32_t energy = tables.MigongDict.At(stage).Energy;
     if (!HasEnergy(energy)) return false;
-    if (Ask(C2G_GetAwardByConfig{.Type = ConfigGetAward::PveTonguan, .AwardId = stage, .OherID = result}).Error != 0)
-        return false;
-    Count(Deed::Battle, 1);
-    Count(Deed::EnergySpent, energy);
-    return true;
+    return Ask(C2G_GetAwardByConfig{.Type = ConfigGetAward::PveTonguan, .AwardId = stage, .OherID = result}).Error == 0;
 }
 
 void Player::Fight(int battles) {
@@ -184,9 +180,7 @@ void Player::WinCopies() {
                     hardest = &copy;
             }
             if (!hardest || !HasEnergy(hardest->Consume)) continue;
-            if (Ask(C2G_GetCopyAward{.CopyId = hardest->Id}).Error != 0) continue;
-            Count(static_cast<Deed>(static_cast<int>(Deed::GoldCopy) + type - 1), 1);
-            Count(Deed::EnergySpent, hardest->Consume);
+            Ask(C2G_GetCopyAward{.CopyId = hardest->Id});
         }
     }
     // Three sweeps are free; he does not watch adverts for more.
@@ -211,10 +205,6 @@ void Player::WinEvents() {
 }
 
 // ---- Tasks
-
-void Player::Count(Deed deed, int32_t count) {
-    Ask(C2G_UpdateSevenTaskDetailsNum{.Type = static_cast<int32_t>(deed), .Add = count});
-}
 
 // Asks for everything that there is; what is not done yet is refused.
 void Player::Claim() {
@@ -255,9 +245,7 @@ void Player::OpenPacks() {
 void Player::Summon() {
     constexpr int32_t normalBox = 1, advancedBox = 2;
     const auto draw = [&](int32_t box, int32_t free) {
-        if (Ask(C2G_CallHero{.TypeId = box, .CallNum = 1, .IsFree = free}).Error != 0) return false;
-        Count(Deed::Summon, countOfASummon);
-        return true;
+        return Ask(C2G_CallHero{.TypeId = box, .CallNum = 1, .IsFree = free}).Error == 0;
     };
     auto player = Records();
     for (int tickets = CountOf(player, 21); tickets > 0; --tickets) draw(normalBox, 0);
@@ -269,7 +257,8 @@ void Player::RaiseHeroes() {
     if (!raisesHeroes) return;
     for (const PlayerHeroData& hero : Team(Ask(C2G_GetHeroList()).HeroList)) {
         Improve(C2G_HeroUpLevel{.HeroId = hero.HeroId, .Type = HeroUpLevelType::UpAll});
-        while (Improve(C2G_HeroUpRank{.HeroId = hero.HeroId})) Count(Deed::RankRaised, 1);
+        while (Improve(C2G_HeroUpRank{.HeroId = hero.HeroId})) {
+        }
         while (Improve(C2G_HeroUpStatLevel{.HeroId = hero.HeroId})) {
         }
         const config::Career& job = tables.heroCareerDict.At(hero.CurrentJob->JobId);
@@ -296,9 +285,7 @@ void Player::DressHeroes() {
 void Player::RaiseTheRest() {
     if (!raisesHeroes) return;
     constexpr int nextJobPriceRow = 1003;
-    for (const config::Science& tech : tables.ScienceDict) {
-        if (Improve(C2G_PlayerTechUpLv{.TechId = tech.Id})) Count(Deed::TechLearnt, 1);
-    }
+    for (const config::Science& tech : tables.ScienceDict) Improve(C2G_PlayerTechUpLv{.TechId = tech.Id});
     // What follows costs gold; he keeps as much as a hero's next job takes.
     const auto price = DecodeItem(tables.configurations.At(nextJobPriceRow).Ids1);
     if (money < price.front().second) return;

@@ -7,7 +7,6 @@
 #include "config/server/GameCofigComponent.h"
 #include "engine/store/Preferences.h"
 #include "server/session/SessionComponent.h"
-#include "server/tasks/Deeds.h"
 
 namespace EModel {
 
@@ -47,7 +46,6 @@ private:
     bool EndStage(int32_t stage, int32_t result);
     void WinCopies();
     void WinEvents();
-    void Count(Deed deed, int32_t count);
     void Claim();
     void OpenPacks();
     void Summon();

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "client/core/Main.h"
+#include "client/player/login/Telemetry.h"
 #include "engine/base/Log.h"
 
 namespace RQFramework {
@@ -35,8 +36,9 @@ void RewardedVideoManager::LoadRewardedVideo() {
     if (state_ != State::Ready || loadingReward_) return;
     rewardAd_.reset();
     loadingReward_ = true;
+    const std::string installation = EModel::Telemetry::Installation();
     kit_->LoadRewardedVideo(
-        config_.RewardedVideoSpaceId, "device_user",
+        config_.RewardedVideoSpaceId, installation.empty() ? "device_user" : installation,
         [this](std::unique_ptr<RewardedVideo> ad) {
             loadingReward_ = false;
             rewardAd_ = std::move(ad);

@@ -22,7 +22,7 @@ std::string TextOf(PlayPermission permission, const std::string& reason) {
         case PlayPermission::TooYoung:
             return "当前账号不符合本游戏的适龄限制。";
         case PlayPermission::NoService:
-            return "实名服务不可用，请检查网络后重试。";
+            return "实名服务不可用，请检查 Client ID、签名配置及网络后重试。";
         case PlayPermission::Refused:
             break;
     }
@@ -42,6 +42,8 @@ ComplianceGate& ComplianceGate::Instance() {
 }
 
 EModel::ETask<std::string> ComplianceGate::Begin() {
+    // Gone at once, and with it the wait of whoever asked.
+    if (waiting_) return EModel::ETaskCompletionSource<std::string>().Task();
     waiting_.emplace();
     const auto answer = waiting_->Task();
     WaitAtMost(longestSignIn);
@@ -60,14 +62,16 @@ EModel::EVoid ComplianceGate::Check(engine::Ref<ComplianceGate> gate) {
     try {
         const std::string account = co_await gate->kit_->SignIn();
         if (!gate) co_return;
-        if (account.empty()) co_return gate->End("已取消登录或实名认证。");
+        if (account.empty()) co_return gate->End("已取消 AccountKit 登录或实名认证。");
+        if (account.find_first_not_of(" \t\r\n") == std::string::npos)
+            co_return gate->End("未取得 AccountKit 登录标识，无法完成实名验证。");
         gate->WaitAtMost(longestCheck);
         gate->kit_->AskPermission(account, [gate](PlayPermission permission, const std::string& reason) {
             if (gate) gate->Answered(permission, reason);
         });
     } catch (...) {
         engine::log::CaughtException("signing in");
-        if (gate) gate->End("登录或实名认证失败，请检查网络后重试。");
+        if (gate) gate->End("AccountKit 登录或实名认证失败，请检查网络后重试。");
     }
 }
 

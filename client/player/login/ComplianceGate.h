@@ -16,7 +16,7 @@ public:
     static ComplianceGate& Instance();
 
     // "" when he may play, else the reason to tell him. A kit that keeps silent counts as a reason after a while.
-    // Asked again meanwhile, only the later one is answered.
+    // Asked again meanwhile, it goes on with the first; the later wait is called off.
     EModel::ETask<std::string> Begin();
 
     void UseKit(std::unique_ptr<AccountKit> kit) { kit_ = std::move(kit); }

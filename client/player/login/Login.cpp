@@ -81,7 +81,7 @@ engine::Routine KeepFresh() {
     for (int round = 0;; ++round) {
         co_await engine::RealSeconds(30);
         Refresh();
-        if (round % 6 == 0) Telemetry::Push();
+        if (round % 6 == 5) Telemetry::Push();
     }
 }
 
@@ -90,6 +90,7 @@ void EnterGame() {
     RQFramework::GuideCtrl::Init();
     player().StopAllRoutines();
     player().StartRoutine(KeepFresh());
+    Telemetry::Push();
 
     const bool tutorial =
         RQFramework::GuideCtrl::ClientStep == 1 && Main::Instance().isOpenGuide && LoginHelper::prepareTutorialBattle;

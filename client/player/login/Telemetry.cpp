@@ -8,12 +8,12 @@
 
 #include "client/core/Main.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "engine/base/Text.h"
 #include "engine/net/Http.h"
 #include "engine/store/Preferences.h"
-#include "engine/time/Clock.h"
+#include "framework/TimeHelper.h"
 
 namespace EModel::Telemetry {
-namespace {
 
 std::string Installation() {
     auto& preferences = engine::Preferences::Current();
@@ -26,14 +26,13 @@ std::string Installation() {
     return name;
 }
 
-}  // namespace
-
-std::string Report(const PlayerBaseDataServer& account, const std::string& installation, int64_t minutesPlayed) {
+std::string Report(const PlayerBaseDataServer& account, const std::string& installation, int64_t minutesPlayed,
+                   int64_t area) {
     const auto& summons = account.CallTotalNums;
     return nlohmann::ordered_json{
         {"id", installation},
         {"game_id", 10001},
-        {"area_id", 0},
+        {"area_id", area},
         {"name", account.NickName},
         {"version", RQFramework::Main::kVersion},
         {"online_time", minutesPlayed},
@@ -46,18 +45,26 @@ std::string Report(const PlayerBaseDataServer& account, const std::string& insta
         .dump();
 }
 
+int64_t MinutesSince(int64_t& lastReport, int64_t now) {
+    if (lastReport == 0) lastReport = now;
+    const int64_t minutes = (now - lastReport) / 60;
+    if (minutes != 0) lastReport = now;
+    return minutes;
+}
+
 void Push() {
     const auto& preferences = engine::Preferences::Current();
     const std::string url = preferences.GetText("telemetryUrl"), token = preferences.GetText("telemetryToken");
     const auto& player = RQFramework::NetworkPlayerManager::Instance();
     if (!url.starts_with("https://") || token.empty() || !player.LoggedIn()) return;
 
-    static int64_t minutesReported = 0;
-    const auto minutes = static_cast<int64_t>(engine::SecondsSinceStart()) / 60;
+    static int64_t lastReport = 0;
+    const std::string area = preferences.GetText("serverid");
     engine::Http::Send({
-        .url = url,
+        .url = url + "?type=$dev",
         .headers = {{"Content-Type", "application/json; charset=utf-8"}, {"Authorization", token}},
-        .body = Report(player.PlayerBaseData, Installation(), minutes - std::exchange(minutesReported, minutes)),
+        .body = Report(player.PlayerBaseData, Installation(), MinutesSince(lastReport, TimeHelper::ClientNowSeconds()),
+                       area.empty() ? 0 : engine::ParseInt(area)),
     });
 }
 

@@ -11,7 +11,15 @@ namespace EModel::Telemetry {
 
 void Push();
 
-// What is sent, as JSON. The installation is a random name that says nothing about the device.
-std::string Report(const PlayerBaseDataServer& account, const std::string& installation, int64_t minutesPlayed);
+// A random name of this installation, which says nothing about the device.
+std::string Installation();
+
+// What is sent, as JSON.
+std::string Report(const PlayerBaseDataServer& account, const std::string& installation, int64_t minutesPlayed,
+                   int64_t area = 0);
+
+// The minutes since the last report that counted some. The first one counts none, and less than a minute goes on
+// counting.
+int64_t MinutesSince(int64_t& lastReport, int64_t now);
 
 }  // namespace EModel::Telemetry

@@ -1,7 +1,6 @@
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
 
 #include "client/player/requests/Ask.h"
-#include "client/player/requests/tasks/TaskCounting.h"
 #include "server/messages/Item.h"
 
 namespace EModel::PlayerHeroHelper {
@@ -34,7 +33,6 @@ ETask<bool> HeroUpLevelAsync(int heroId, HeroUpLevelType type) {
     return Ask(C2G_HeroUpLevel{.HeroId = heroId, .Type = type}, [=](const auto&) {
         Notify(UINotifEnum::UPDATE_PLAYER_HERO_DATA, int{heroId});
         Notify(UINotifEnum::UPDATE_MISSON_PANEL);
-        CountForPass(Deed::HeroRaised, 1);
     });
 }
 
@@ -43,10 +41,7 @@ ETask<bool> HeroUpStarLevelAsync(int heroId) {
 }
 
 ETask<bool> HeroUpRankAsync(int heroId) {
-    return Ask(C2G_HeroUpRank{.HeroId = heroId}, [=](const auto&) {
-        Notify(UINotifEnum::UPDATE_PLAYER_HERO_DATA, int{heroId});
-        CountForTasks(Deed::RankRaised, 1);
-    });
+    return AskFor(heroId, C2G_HeroUpRank{.HeroId = heroId});
 }
 
 ETask<bool> HeroTransferAsync(int heroId, int careerId) {

@@ -1,7 +1,6 @@
 #include "client/player/requests/items/PlayerItemHelper.h"
 
 #include "client/player/requests/Ask.h"
-#include "client/player/requests/tasks/TaskCounting.h"
 #include "server/messages/Item.h"
 
 namespace EModel::PlayerItemHelper {
@@ -29,10 +28,7 @@ ETask<bool> OnDecompostItemAsync(std::vector<NormalItem> items) {
 
 ETask<bool> EquipLvlupAsync(int64_t equipId, int costItemId, int costItemNum) {
     return Ask(C2G_EquipLvlup{.EquipId = equipId, .CostItemId = costItemId, .CostItemNum = costItemNum},
-               [=](const auto&) {
-                   TellScreens(equipId);
-                   CountForPass(Deed::EquipmentRaised, 1);
-               });
+               [=](const auto&) { TellScreens(equipId); });
 }
 
 ETask<bool> EquipStarupAsync(int64_t equipId) {

@@ -2,16 +2,14 @@
 
 #include "client/core/Later.h"
 #include "client/player/GuideCtrl.h"
+#include "client/player/login/Telemetry.h"
 #include "client/player/requests/Ask.h"
-#include "client/player/requests/tasks/TaskCounting.h"
 #include "config/client/ConfigManager.h"
 #include "server/messages/Login.h"
 #include "server/messages/Player.h"
 
 namespace EModel::PlayerBaseHelper {
 namespace {
-
-constexpr int energyOfAStage = 10;  // as tasks count it
 
 KingData King(int type) {
     const KingData* king = player().GetKingData(type);
@@ -24,17 +22,13 @@ void RememberLevels() {
     player().OldPlayerExp = player().PlayerBaseData.PlayerExp;
 }
 
-// A new level or stage may open an offer.
+// A new level or stage may open an offer, and is what the makers want to know.
 void CheckOffers() {
+    Telemetry::Push();
     RQFramework::Later(1, [] {
         Notify(UINotifEnum::CHECK_SUPPORT_GIFT);
         Notify(UINotifEnum::CHECK_ORDER);
     });
-}
-
-void CountStage() {
-    CountForTasks(Deed::EnergySpent, energyOfAStage);
-    CountForTasks(Deed::Battle, 1);
 }
 
 bool CanPay(int stage) {
@@ -55,9 +49,7 @@ void TakeStageEnd(const StageEnd& end, const G2C_GetAwardByConfig& answer) {
         Notify(UINotifEnum::MIGONG_FIGHT_FAIL);
     }
 
-    if (end.type == ConfigGetAward::OTherTonguan) return;
-    CountStage();
-    RQFramework::GuideCtrl::SaveGuideToServer();
+    if (end.type != ConfigGetAward::OTherTonguan) RQFramework::GuideCtrl::SaveGuideToServer();
 }
 
 }  // namespace
@@ -75,9 +67,7 @@ ETask<bool> OnGetAwardByConfigAsync(int type, int awardId, int otherId, std::str
                [=](const G2C_GetAwardByConfig& answer) {
                    CheckOffers();
                    Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.AwardStr.empty() ? reward : answer.AwardStr);
-                   if (type != ConfigGetAward::PveTonguan) return;
-                   CountStage();
-                   Notify(UINotifEnum::UPDATE_MAIN_DUNGEON);
+                   if (type == ConfigGetAward::PveTonguan) Notify(UINotifEnum::UPDATE_MAIN_DUNGEON);
                });
 }
 
@@ -101,11 +91,6 @@ ETask<bool> OnGetCopyAwardAsync(int copyId, bool isSweep) {
             Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.Award);
         else
             Notify(UINotifEnum::GET_COPY_AWARD, answer.Award);
-
-        constexpr Deed deeds[] = {Deed::GoldCopy, Deed::TechCopy, Deed::EquipmentCopy};
-        const auto& copy = RQFramework::ConfigManager::Instance().DungeonDict.At(copyId);
-        if (copy.type >= 1 && copy.type <= 3) CountForTasks(deeds[copy.type - 1], 1);
-        CountForTasks(Deed::EnergySpent, copy.Consume);
     });
     if (!taken && !isSweep) Notify(UINotifEnum::MIGONG_FIGHT_FAIL);
     co_return taken;

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "client/player/requests/Ask.h"
-#include "client/player/requests/tasks/TaskCounting.h"
 #include "config/client/ConfigManager.h"
 #include "server/messages/Recharge.h"
 
@@ -18,7 +17,6 @@ void TellScreens(const config::Pay& pack) {
         Notify(UINotifEnum::BUY_ORDER);
     } else if (pack.Type == PassGift) {
         Notify(UINotifEnum::BUY_ORDER_GIFT);
-        CountForPass(Deed::PassGiftBought, 1);
     } else if (pack.Type == FirstLimitGift || (pack.Type > PassGift && pack.Type <= LastLimitGift)) {
         Notify(UINotifEnum::REFRESH_LIMIT_GIFT_PANEL);
     }

@@ -1,7 +1,6 @@
 #include "client/player/requests/shop/PlayerShopHelper.h"
 
 #include "client/player/requests/Ask.h"
-#include "client/player/requests/tasks/TaskCounting.h"
 #include "server/messages/Shop.h"
 
 namespace EModel::PlayerShopHelper {
@@ -13,7 +12,7 @@ ETask<bool> OnGetShopItemListAsync() {
 }
 
 ETask<bool> OnShopBuyItemAsync(PlayerShopItem seen) {
-    return Ask(C2G_ShopBuyItem{.ShopId = seen.ShopId, .Seen = seen}, [](const auto&) { CountForPass(Deed::Purchase, 1); });
+    return Ask(C2G_ShopBuyItem{.ShopId = seen.ShopId, .Seen = seen}, [](const auto&) {});
 }
 
 ETask<bool> OnRefreshNormalShopAsync() {

@@ -1,7 +1,6 @@
 #include "client/player/requests/summon/CallHeroHelper.h"
 
 #include "client/player/requests/Ask.h"
-#include "client/player/requests/tasks/TaskCounting.h"
 #include "server/messages/Hero.h"
 
 namespace EModel::CallHeroHelper {
@@ -12,7 +11,6 @@ ETask<bool> CallHero(int typeId, int callNum, int isFree) {
         const CallResult result{answer.Items, answer.TypeId, answer.CallNum};
         Notify(UINotifEnum::SHOP_CALL_RESULT_PANEL, result);
         Notify(UINotifEnum::OPEN_CALL_RESULT_PANEL, result);
-        CountForTasks(Deed::Summon, countOfASummon);
     });
 }
 

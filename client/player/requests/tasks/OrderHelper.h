@@ -1,12 +1,12 @@
 // The battle pass: its tasks, levels and gift.
 #pragma once
 
-#include "client/player/requests/tasks/TaskCounting.h"
 #include "framework/ETask.h"
+#include "server/tasks/Deeds.h"
 
 namespace EModel::OrderHelper {
 
-// CountForTasks calls it. Without a pass nothing is counted.
+// Tells the server of something that he did. It has counted that already, so the game needn't.
 ETask<bool> UpdateOrderTaskDetailsNum(Deed deed, int add);
 // Claims a task's reward, with state 1.
 ETask<bool> UpdateOrderTaskDetailsState(int id, int state);

@@ -1,12 +1,12 @@
 // Tasks and packs of the player's first seven days.
 #pragma once
 
-#include "client/player/requests/tasks/TaskCounting.h"
 #include "framework/ETask.h"
+#include "server/tasks/Deeds.h"
 
 namespace EModel::SevenTaskHelper {
 
-// CountForTasks calls it.
+// Tells the server of something that he did. It has counted that already, so the game needn't.
 ETask<bool> UpdateSevenTaskDetailsNum(Deed deed, int add);
 // Claims a task's reward, with state 1.
 ETask<bool> UpdateSevenTaskDetailsState(int id, int state);

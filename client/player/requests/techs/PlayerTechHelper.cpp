@@ -1,7 +1,6 @@
 #include "client/player/requests/techs/PlayerTechHelper.h"
 
 #include "client/player/requests/Ask.h"
-#include "client/player/requests/tasks/TaskCounting.h"
 #include "server/messages/Tech.h"
 
 namespace EModel::PlayerTechHelper {
@@ -13,7 +12,7 @@ ETask<bool> OnGetTechAsync() {
 }
 
 ETask<bool> OnUpdateTechAsync(int techId) {
-    return Ask(C2G_PlayerTechUpLv{.TechId = techId}, [](const auto&) { CountForTasks(Deed::TechLearnt, 1); });
+    return Ask(C2G_PlayerTechUpLv{.TechId = techId}, [](const auto&) {});
 }
 
 ETask<bool> OnResetTechAsync() {
