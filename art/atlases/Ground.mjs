@@ -2,11 +2,12 @@
 // the doors, and what covers an area that is still unknown.
 import { blur, draw, paint, place, shade } from '../lib/pictures.mjs';
 
-// A slab in the sea: foam around it, an earthen edge below, the land with a light rim. It stretches to any size.
-function slab(land, earth) {
+// A slab in the sea: foam in the colour of what it lies in, an earthen edge below, the land with a light rim. It
+// stretches to any size.
+function slab(land, earth, foam) {
   const [d1, face] = paint(shade(land, 0.12), [land, 0.6], shade(land, -0.06)), [d2, side] = paint(shade(earth, -0.1), [earth, 0.86], shade(earth, -0.5)), [d3, soft] = blur(7);
-  return draw(250, 290, `<defs>${d1}${d2}${d3}</defs><rect x="14" y="34" width="222" height="240" rx="72" fill="#0b4a66" opacity=".55" filter="${soft}"/>
-    <rect x="13" y="44" width="224" height="226" rx="70" fill="#d8fbff" opacity=".55"/><rect x="18" y="44" width="214" height="220" rx="66" fill="#8fe0ee" opacity=".5"/>
+  return draw(250, 290, `<defs>${d1}${d2}${d3}</defs><rect x="14" y="34" width="222" height="240" rx="72" fill="#14263c" opacity=".45" filter="${soft}"/>
+    <rect x="13" y="44" width="224" height="226" rx="70" fill="${shade(foam, 0.6)}" opacity=".55"/><rect x="18" y="44" width="214" height="220" rx="66" fill="${foam}" opacity=".5"/>
     <rect x="25" y="40" width="200" height="216" rx="58" fill="${side}"/>
     <rect x="25" y="14" width="200" height="210" rx="58" fill="${shade(land, -0.3)}"/><rect x="25" y="14" width="200" height="202" rx="58" fill="${shade(land, 0.5)}"/>
     <rect x="30" y="20" width="190" height="191" rx="53" fill="${face}"/>`, { border: [90, 134, 90, 116] });
@@ -17,7 +18,7 @@ function lip(land, earth) {
   return draw(130, 46, `<defs>${d1}</defs><rect width="130" height="40" fill="${side}"/><g fill="${shade(earth, 0.25)}" opacity=".55"><rect x="18" y="24" width="22" height="9" rx="4.500"/><rect x="84" y="27" width="30" height="8" rx="4"/></g>
     <g fill="${shade(earth, -0.5)}" opacity=".4"><rect x="50" y="29" width="18" height="7" rx="3.500"/><rect x="108" y="20" width="12" height="6" rx="3"/></g><path d="${turf}" transform="translate(0 4)" fill="${shade(earth, -0.6)}" opacity=".45"/><path d="${turf}" fill="${shade(land, -0.2)}"/><path d="${turf}" transform="translate(0 -5)" fill="${shade(land, 0.02)}"/>`, { pivot: [0, 0] });
 }
-const lands = { Grass: ['#93cf55', '#9a6a3a'], Forest: ['#63ab4e', '#7a5632'], Sand: ['#efd48c', '#c08a48'], Snow: ['#e9f4fc', '#86aecf'], Lava: ['#94645c', '#a8442c'], Swamp: ['#97a45c', '#5c5a3a'], Stone: ['#bcc2cf', '#747b94'], Fog: ['#8f9ab2', '#59627c'] };
+const lands = { Grass: ['#93cf55', '#9a6a3a', '#8fe0ee'], Forest: ['#63ab4e', '#7a5632', '#8fe0c8'], Sand: ['#efd48c', '#c08a48', '#f6dca0'], Snow: ['#e9f4fc', '#86aecf', '#d4efff'], Lava: ['#94645c', '#a8442c', '#ff9a3c'], Swamp: ['#97a45c', '#5c5a3a', '#9a8fd0'], Stone: ['#bcc2cf', '#747b94', '#b8cdf0'], Fog: ['#8f9ab2', '#59627c', '#c4cbe2'] };
 
 // Bridges are as long and wide as the ways between two areas, 26 pixels for one unit of the map.
 const deck = (w, h, board, gap) => `${[...Array(Math.round(w / board))].map((_, i) => { const x = (i * w) / Math.round(w / board); return `<rect x="${x + gap / 2}" width="${w / Math.round(w / board) - gap}" height="${h}" rx="4" fill="${['#eed3a0', '#e6c78e', '#f2dcae', '#e2c084'][(i * 7) % 4]}"/><rect x="${x + gap / 2}" width="${w / Math.round(w / board) - gap}" height="5" fill="#fff6dc" opacity=".6"/>`; }).join('')}`;
@@ -35,7 +36,7 @@ function bridgeUp() {
 }
 
 export default {
-  ...Object.fromEntries(Object.entries(lands).flatMap(([name, [land, earth]]) => [[`area${name}`, slab(land, earth)], [`lip${name}`, lip(land, earth)]])),
+  ...Object.fromEntries(Object.entries(lands).flatMap(([name, [land, earth, foam]]) => [[`area${name}`, slab(land, earth, foam)], [`lip${name}`, lip(land, earth)]])),
   roadAcross: bridgeAcross(),
   roadUp: bridgeUp(),
   // A land is a board of eight by eight squares; the frame shows in its colour whose it is.

@@ -16,6 +16,7 @@
 #include "engine/scene/World.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Canvas.h"
+#include "screens/battle/field/FieldCamera.h"
 #include "screens/battle/field/FieldView.h"
 #include "screens/battle/hud/BattleMainUI.h"
 #include "screens/guide/Stories.h"
@@ -50,7 +51,8 @@ void MazeBattle::Build() {
 }
 
 void MazeBattle::Begin() {
-    battle_ = std::make_unique<maze::MiGongManager>(TempDataSave::Instance(), static_cast<uint32_t>(Random::Int(1, 1 << 30)));
+    battle_ =
+        std::make_unique<maze::MiGongManager>(TempDataSave::Instance(), static_cast<uint32_t>(Random::Int(1, 1 << 30)));
     battle_->watched = true;
     if (!battle_->Begin()) throw std::runtime_error("the battle can't begin");
     speed_ = Preferences::Current().GetInt(savedSpeed, 1);
@@ -134,6 +136,7 @@ void MazeBattle::SetTimeScale() const {
 }
 
 void MazeBattle::Depart(const std::string& scene) {
+    World::Current().FindComponent<FieldCamera>()->KeepSize();
     World::Current().clock.SetTimeScale(1);
     SceneSystem::Instance().CurrentSceneName = scene;
     Notify(UINotifEnum::OPEN_LOADING_PANEL);

@@ -21,7 +21,7 @@ void AreaSign::Create(maze::AreaC& area, SceneObject& canvas, SceneObject& ancho
     if (!sign) return;
     auto& follower = *sign->Get<WorldFollower>();
     follower.target = anchor;
-    follower.scaleAtCameraSize = FieldCamera::MainCameraSize;
+    follower.scaleAtCameraSize = 22;
     auto& self = sign->Add<AreaSign>();
     self.area_ = &area;
     for (const bool open : {true, false}) {

@@ -61,7 +61,7 @@ void AreaView::Build() {
     Cover(*clouds_);
     BuildRoads();
     sign_ = SceneObject::Create("sign", &Owner());
-    sign_->transform().SetLocalPosition({maze::kLand.x + 4.6f, maze::kLand.Top() - 2.4f, 0});
+    sign_->transform().SetLocalPosition({maze::kLand.x + 7, maze::kLand.Top() - 2.4f, 0});
     Update();
 }
 

@@ -4,8 +4,8 @@
 
 #include "engine/render/Screen.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/store/Preferences.h"
 #include "screens/battle/field/Scale.h"
-#include "screens/battle/field/Sea.h"
 
 using namespace engine;
 
@@ -13,24 +13,28 @@ namespace {
 
 constexpr float nearest = 9;
 constexpr float height = 100;
+constexpr const char* savedSize = "PVE_CameraSize";
 
 // Counters and orders lie over the edges of the screen, so the map may be drawn from under them: by these shares of
 // what is seen.
-constexpr float besides = 2, above = 0.12f, below = 0.22f;
+constexpr float besides = 2, above = 0.2f, below = 0.22f;
 
 }  // namespace
 
 void FieldCamera::OnAttached() {
     Owner().tag = "MainCamera";
     camera_ = Owner().Add<Camera>();
-    camera_->size = MainCameraSize;
-    camera_->background = Sea::water;
+    camera_->size = std::max(Preferences::Current().GetFloat(savedSize, MainCameraSize), nearest);
     transform().SetLocalPosition({0, 0, -height});
+}
+
+void FieldCamera::KeepSize() const {
+    Preferences::Current().SetFloat(savedSize, camera_->size);
 }
 
 void FieldCamera::SetMap(Rect map) {
     map_ = map;
-    Keep();
+    Zoom(1, Screen::size * 0.5f);
 }
 
 void FieldCamera::LookAt(Vec2 at) {
@@ -45,7 +49,7 @@ void FieldCamera::Drag(Vec2 fromScreen, Vec2 toScreen) {
 void FieldCamera::Zoom(float factor, Vec2 screen) {
     const Vec2 before = GroundAt(screen);
     // The whole map and no more.
-    const float farthest = std::max(map_.height / 2 / (1 - above - below), MainCameraSize);
+    const float farthest = std::max(map_.height / 2 / 0.7f, MainCameraSize);
     camera_->size = std::clamp(camera_->size * factor, nearest, farthest);
     LookAt(transform().LocalPosition().XY() + before - GroundAt(screen));
 }

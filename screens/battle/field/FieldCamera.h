@@ -7,8 +7,9 @@
 
 class FieldCamera : public engine::Component {
 public:
-    // Half the height of what is seen at first; signs over the map have their own size then.
-    static constexpr float MainCameraSize = 17;
+    // Half the height of what is seen in his first battle: two areas and the way between them. Later ones begin as near
+    // as he left the last.
+    static constexpr float MainCameraSize = 26;
 
     // All that there is to see.
     void SetMap(engine::Rect map);
@@ -23,6 +24,9 @@ public:
     engine::Vec2 GroundAt(engine::Vec2 screen) const;
     engine::Vec2 ScreenAt(engine::Vec2 ground) const;
     float Size() const;
+
+    // For the next battle.
+    void KeepSize() const;
 
     void OnAttached() override;
 

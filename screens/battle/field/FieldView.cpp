@@ -35,7 +35,6 @@ using RQFramework::SoundSystem;
 void FieldView::Awake() {
     battle_ = &MazeBattle::Instance().Battle();
     camera_ = SceneObject::Create("camera", &Owner()).Add<FieldCamera>();
-    SceneObject::Create("sea", &Owner()).Add<Sea>();
     // Under the player's orders.
     Canvas& signs = SceneObject::Create("signs", &Owner()).Add<Canvas>();
     signs.order = -1;
@@ -47,7 +46,9 @@ void FieldView::Awake() {
     const Vec2 first = battle_->areaCList.front()->position, last = battle_->areaCList.back()->position;
     const Vec2 corner{first.x - maze::kAreaWidth / 2, last.y - maze::kAreaHeight / 2};
     const auto areas = static_cast<float>(battle_->mapSize);
-    camera_->SetMap({corner.x, corner.y, areas * maze::kAreaWidth, areas * maze::kAreaHeight});
+    const Rect map{corner.x, corner.y, areas * maze::kAreaWidth, areas * maze::kAreaHeight};
+    camera_->SetMap(map);
+    SceneObject::Create("sea", &Owner()).Add<Sea>().Show(battle_->pveMap->Mapmodel, map);
 
     things_ = SceneObject::Create("things", &Owner());
     texts_ = SceneObject::Create("texts", &Owner()).Add<FloatingTexts>();
@@ -62,10 +63,9 @@ void FieldView::FastMoveCameraTo(Vec2 at) {
     camera_->LookAt(at);
 }
 
-void FieldView::Reveal(Vec2 place, Vec2 inside) {
+void FieldView::Reveal(Vec2 place, Rect part) {
     const Vec2 at = camera_->ScreenAt(place);
-    const Vec2 wanted{std::clamp(at.x, inside.x, Screen::size.x - inside.x),
-                      std::clamp(at.y, inside.y, Screen::size.y - inside.y)};
+    const Vec2 wanted{std::clamp(at.x, part.x, part.Right()), std::clamp(at.y, part.y, part.Top())};
     if (at == wanted) return;
     const Vec2 now = GroundAt(Screen::size * 0.5f);
     tween::Value<Vec2>(
@@ -75,6 +75,10 @@ void FieldView::Reveal(Vec2 place, Vec2 inside) {
 
 Vec2 FieldView::GroundAt(Vec2 screen) const {
     return camera_->GroundAt(screen);
+}
+
+Vec2 FieldView::ScreenAt(Vec2 ground) const {
+    return camera_->ScreenAt(ground);
 }
 
 // ---- What is seen

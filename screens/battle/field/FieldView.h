@@ -17,8 +17,9 @@ class FieldView : public engine::Component {
 public:
     // Looks there at once.
     void FastMoveCameraTo(engine::Vec2 at);
-    // Glides until this place is so far inside the screen's edges.
-    void Reveal(engine::Vec2 place, engine::Vec2 inside);
+    // Glides until this place of the map lies in this part of the screen.
+    void Reveal(engine::Vec2 place, engine::Rect part);
+    engine::Vec2 ScreenAt(engine::Vec2 ground) const;
     // Off while the player drags something else.
     void SetMapCanDrag(bool canDrag) { canDrag_ = canDrag; }
     // Where he could build; a newcomer learns that later.

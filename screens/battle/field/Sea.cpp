@@ -1,29 +1,91 @@
 #include "screens/battle/field/Sea.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/assets/Assets.h"
+#include "engine/base/Log.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Painter.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/World.h"
+#include "screens/battle/field/Scale.h"
 
 using namespace engine;
 
+namespace {
+
+struct Surroundings {
+    const char* model;
+    Color ground, waves;
+    std::array<const char*, 2> things;  // pictures of the atlas Ground
+};
+const Surroundings all[] = {
+    {"MapGrass", Color::Hex(0x35a0bf), Color::Hex(0xffffff, 0.3f), {"rock", "log"}},
+    {"MapForest", Color::Hex(0x2b7f78), Color::Hex(0xbff5d0, 0.3f), {"log", "pine"}},
+    {"MapSand", Color::Hex(0xd9a865), Color::Hex(0xfff0c4, 0.6f), {"cactus", "bones"}},
+    {"MapSnow", Color::Hex(0x8fc3e2), Color::Hex(0xffffff, 0.6f), {"ice", "pine"}},
+    {"MapSwamp", Color::Hex(0x3b3760), Color::Hex(0xa79be0, 0.4f), {"log", "mushroom"}},
+    {"MapLava", Color::Hex(0xb9401f), Color::Hex(0xffc04a, 0.7f), {"volcano", "rock"}},
+    {"MapStone", Color::Hex(0x56698f), Color::Hex(0xd5e2ff, 0.35f), {"rock", "temple"}},
+    {"MapFog", Color::Hex(0x454b68), Color::Hex(0xc8cfe6, 0.3f), {"grave", "bones"}},
+};
+
+// Calls for all cells of a grid that can be seen, with a number from 0 to 1 of their own.
+void EachCell(Rect seen, Vec2 apart, auto&& call) {
+    for (int row = static_cast<int>(std::floor(seen.y / apart.y)); static_cast<float>(row) * apart.y < seen.Top();
+         ++row) {
+        for (int i = static_cast<int>(std::floor(seen.x / apart.x)); static_cast<float>(i) * apart.x < seen.Right();
+             ++i) {
+            const auto own = static_cast<float>((i * 73 + row * 151) & 63) / 64;
+            call(Vec2{static_cast<float>(i) * apart.x, static_cast<float>(row) * apart.y}, own);
+        }
+    }
+}
+
+}  // namespace
+
+void Sea::Show(const std::string& model, Rect map) {
+    const Surroundings* here = std::ranges::find(all, model, &Surroundings::model);
+    if (here == std::end(all)) {
+        log::Error("there is no map model \"{}\"", model);
+        here = all;
+    }
+    map_ = map;
+    waves_ = here->waves;
+    Camera::Main()->background = here->ground;
+    wave_ = Assets::Current().Sprite("Ground[wave]");
+    for (size_t i = 0; i < things_.size(); ++i)
+        things_[i] = Assets::Current().Sprite(std::string("Ground[") + here->things[i] + "]");
+}
+
 void Sea::Draw(Painter& painter, const Affine2& place, float alpha) {
-    static const SpritePtr wave = Assets::Current().Sprite("Ground[wave]");
-    constexpr Vec2 apart{9, 4.5f};
     const auto time = static_cast<float>(World::Current().clock.Time());
     const Affine2 toMap = place.Inverse();
     const Vec2 low = toMap.Point({0, 0}), high = toMap.Point(Screen::size);
-    for (int row = static_cast<int>(std::floor(low.y / apart.y)); static_cast<float>(row) * apart.y < high.y; ++row) {
-        for (int i = static_cast<int>(std::floor(low.x / apart.x)); static_cast<float>(i) * apart.x < high.x; ++i) {
-            // Each has a place and a time of its own.
-            const auto own = static_cast<float>((i * 73 + row * 151) & 63) / 64;
-            const float swell = std::sin(time * 0.9f + own * 2 * kPi);
-            if (swell <= 0) continue;
-            const Vec2 at{(static_cast<float>(i) + own) * apart.x + swell * 0.6f,
-                          (static_cast<float>(row) + own * 0.7f) * apart.y};
-            painter.Draw(place, {at.x, at.y, 2.6f, 0.6f}, *wave, {{1, 1, 1, 0.3f * swell * alpha}});
-        }
-    }
+    const Rect seen{low.x, low.y, high.x - low.x, high.y - low.y};
+    constexpr Vec2 apart{9, 4.5f};
+    EachCell(seen, apart, [&](Vec2 at, float own) {
+        // Each has a place and a time of its own.
+        const float swell = std::sin(time * 0.9f + own * 2 * kPi);
+        if (swell <= 0) return;
+        at += Vec2{own * apart.x + swell * 0.6f, own * 0.7f * apart.y};
+        painter.Draw(place, {at.x, at.y, 2.6f, 0.6f}, *wave_, {waves_.WithAlpha(waves_.a * swell * alpha)});
+    });
+    DrawThings(painter, place, seen, alpha);
+}
+
+void Sea::DrawThings(Painter& painter, const Affine2& place, Rect seen, float alpha) const {
+    constexpr Vec2 apart{16, 9};
+    constexpr float room = 4;  // around the lands, so that nothing lies half under them
+    const Rect lands{map_.x - room, map_.y - room, map_.width + 2 * room, map_.height + room};
+    const Rect near{seen.x - apart.x, seen.y - apart.y, seen.width + apart.x, seen.height + apart.y};
+    EachCell(near, apart, [&](Vec2 at, float own) {
+        at += Vec2{own * 0.6f * apart.x, own * 0.5f * apart.y};
+        if (own < 0.45f || lands.Contains(at)) return;
+        const Sprite& thing = *things_[own < 0.7f];
+        const float size = (0.6f + own * 0.7f) / field::kArt;
+        const Affine2 here = place * Affine2{{size, 0}, {0, size}, at};
+        painter.Draw(here, thing.Area(), thing, {{1, 1, 1, alpha}});
+    });
 }

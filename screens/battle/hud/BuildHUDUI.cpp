@@ -1,9 +1,8 @@
 #include "screens/battle/hud/BuildHUDUI.h"
 
-#include <algorithm>
 #include <fmt/format.h>
 
-#include <cmath>
+#include <algorithm>
 
 #include "battle/maze/orders/Orders.h"
 #include "client/core/Pictures.h"
@@ -12,6 +11,7 @@
 #include "engine/assets/KeyList.h"
 #include "engine/assets/RowList.h"
 #include "engine/base/Text.h"
+#include "engine/render/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -26,13 +26,29 @@ namespace GuideCtrl = RQFramework::GuideCtrl;
 
 namespace {
 
-constexpr float radius = 190;
+// Where the ring's buttons stand around the place, by their number. A slot's last one is the switch between two lists.
+using Places = std::vector<Vec2>;
+const Places aroundSlot[] = {{},
+                             {{0, -122}},
+                             {{0, 122}, {0, -122}},
+                             {{118, 65}, {-118, 65}, {0, -122}},
+                             {{0, 122}, {-122, 0}, {122, 0}, {0, -122}},
+                             {{-75, 102}, {75, 102}, {118, -45}, {-118, -45}, {0, -122}}};
+const Places aroundBuilding[] = {{},
+                                 {{0, 122}},
+                                 {{0, 122}, {0, -122}},
+                                 {{-108, 70}, {0, -122}, {108, 70}},
+                                 {{0, 122}, {-122, 0}, {0, -122}, {122, 0}},
+                                 {{0, 122}, {-121, 38}, {-76, -102}, {76, -102}, {121, 38}},
+                                 {{0, 122}, {-118, 65}, {-118, -65}, {0, -122}, {118, -65}, {118, 65}}};
 
 std::string IconOf(const BuildOffer& offer) {
     if (offer.kind == BuildOffer::Kind::Sell) return "Common[gold]";
     if (offer.kind == BuildOffer::Kind::Tech) {
         constexpr int fruit = 101, gold = 102;
-        return offer.row->BuildId == fruit ? "Common[mineral]" : offer.row->BuildId == gold ? "Common[gold]" : "Common[equipment]";
+        return offer.row->BuildId == fruit  ? "Common[mineral]"
+               : offer.row->BuildId == gold ? "Common[gold]"
+                                            : "Common[equipment]";
     }
     return "TowerIcon[" + offer.row->Build + "]";
 }
@@ -76,8 +92,10 @@ void BuildHUDUI::OpenAt(Vec2 place) {
     GuideCtrl::SaveGuide(Lesson());
     auto& field = *World::Current().FindComponent<FieldView>();
     field.SetMapCanDrag(false);
-    constexpr float ring = radius + 90;
-    field.Reveal(place, {ring, ring});
+    // Neither under the counters at the top nor under his heroes.
+    constexpr float ring = 195, counters = 120, heroes = 230;
+    field.Reveal(place,
+                 {ring, heroes + ring, Screen::size.x - 2 * ring, Screen::size.y - heroes - counters - 2 * ring});
     Refresh();
 }
 
@@ -91,8 +109,10 @@ void BuildHUDUI::Update() {
         Close();
         return;
     }
-    // Prices and locks change while it is open.
-    if ((refreshIn_ -= World::Current().clock.UnscaledDeltaTime()) <= 0) Refresh();
+    // Prices and locks change while it is open; what was offered for a lower level is void at once.
+    if ((build_ && std::exchange(level_, build_->Level) != build_->Level) ||
+        (refreshIn_ -= World::Current().clock.UnscaledDeltaTime()) <= 0)
+        Refresh();
 }
 
 void BuildHUDUI::Refresh() {
@@ -101,14 +121,14 @@ void BuildHUDUI::Refresh() {
     offers_ = build_ ? builds.For(*build_) : builds.For(*slot_);
     if (selected_ >= static_cast<int>(offers_.size())) selected_ = -1;
     Get<SceneObject>("togChangeTower").SetActive(slot_ && !build_);
+    const Places& places = slot_ ? aroundSlot[offers_.size() + 1] : aroundBuilding[offers_.size()];
+    RectTransform::Of(Get<SceneObject>("togChangeTower"))->SetAnchoredPosition(places.back());
     Get<Label>("togChangeTower.label").SetText(builds.curTowerType == 1 ? "基础塔" : "高级塔");
 
     const int ore = MazeBattle::Instance().Battle().data.startMineralNum;
-    const auto count = static_cast<float>(offers_.size());
     Get<engine::RowList>("ring").Show(offers_.size(), [&](size_t i, KeyList& cell) {
         const BuildOffer& offer = offers_[i];
-        const float angle = kPi / 2 - 2 * kPi * static_cast<float>(i) / count;
-        RectTransform::Of(cell.Owner())->SetAnchoredPosition(Vec2{std::cos(angle), std::sin(angle)} * radius);
+        RectTransform::Of(cell.Owner())->SetAnchoredPosition(places[i]);
         cell.Get<Image>("icon")->SetSprite(Assets::Current().Sprite(IconOf(offer)));
         const bool sale = offer.kind == BuildOffer::Kind::Sell;
         cell.Get<Label>("price")->SetText(offer.isMax ? "Max" : (sale ? "+" : "") + std::to_string(offer.cost));
@@ -125,17 +145,23 @@ void BuildHUDUI::Refresh() {
     });
 
     Guide();
+    ShowDetails();
+}
+
+void BuildHUDUI::ShowDetails() {
     Get<SceneObject>("detailPanel").SetActive(selected_ >= 0);
     if (selected_ < 0) return;
     const BuildOffer& offer = offers_[static_cast<size_t>(selected_)];
     const bool sale = offer.kind == BuildOffer::Kind::Sell;
     Get<Label>("detailName").SetText(offer.row->Name + (sale ? "" : " " + std::to_string(offer.row->Lv) + "级"));
-    Get<Label>("detailDesc").SetText(!offer.lockedTip.empty() ? offer.lockedTip
-                                     : sale ? "该建筑出售可获得" + std::to_string(offer.cost)
-                                            : Replaced(offer.row->Text, "\\n", "\n"));
+    Get<Label>("detailDesc")
+        .SetText(!offer.lockedTip.empty() ? offer.lockedTip
+                 : sale                   ? "该建筑出售可获得" + std::to_string(offer.cost)
+                                          : Replaced(offer.row->Text, "\\n", "\n"));
     constexpr const char* deeds[] = {"建造", "升级", "开工", "出售"};
-    Get<Label>("BuyBtn.label").SetText(
-        offer.isMax ? "已满级" : deeds[static_cast<int>(offer.kind)] + std::string(" ") + std::to_string(offer.cost));
+    Get<Label>("BuyBtn.label")
+        .SetText(offer.isMax ? "已满级"
+                             : deeds[static_cast<int>(offer.kind)] + std::string(" ") + std::to_string(offer.cost));
 }
 
 int BuildHUDUI::Lesson() const {
@@ -157,6 +183,13 @@ void BuildHUDUI::Guide() {
 
 void BuildHUDUI::Select(int place) {
     selected_ = place;
+    // The details lie where the ring is not.
+    const bool atLeft = Get<WorldFollower>("hudBtnsRoot").transform().Position().x > Screen::size.x / 2;
+    auto& panel = *RectTransform::Of(Get<SceneObject>("detailPanel"));
+    const Vec2 side{atLeft ? 0.0f : 1.0f, 0.5f};
+    panel.SetAnchor(side);
+    panel.SetPivot(side);
+    panel.SetAnchoredPosition({atLeft ? 16.0f : -16.0f, -60});
     GuideCtrl::SaveGuide(Lesson() + 1);
     Refresh();
 }
@@ -167,6 +200,7 @@ void BuildHUDUI::Buy() {
     maze::BuildOffers& builds = MazeBattle::Instance().Battle().orders->builds;
     const int lesson = Lesson();
     const bool bought = build_ ? builds.Buy(*build_, offer) : slot_ && builds.Buy(*slot_, offer);
+    // Who lacks the ore has not learnt it yet.
     if (bought) GuideCtrl::SaveGuide(lesson + 2);
     if (bought && offer.kind != BuildOffer::Kind::Tech)
         Close();

@@ -1,5 +1,5 @@
-// The ring around a slot or building: what can be built there, the next level, a sale, or what a city can do. The battle
-// goes on meanwhile.
+// The ring around a slot or building: what can be built there, the next level, a sale, or what a city can do. The
+// battle goes on meanwhile.
 #pragma once
 
 #include <vector>
@@ -22,6 +22,7 @@ public:
 private:
     void OpenAt(engine::Vec2 place);
     void Refresh();
+    void ShowDetails();
     // The first step of the tutorial's lesson about this ring; choosing and buying follow.
     int Lesson() const;
     void Guide();

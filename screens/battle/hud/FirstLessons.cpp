@@ -12,6 +12,7 @@
 #include "client/player/GuideCtrl.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
+#include "engine/render/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/WorldFollower.h"
@@ -29,8 +30,11 @@ namespace {
 // battle.
 constexpr int heroStep = 4, soldierStep = 5, slotStep = 6, attackStep = 9, lastStep = 12;
 constexpr int wordsOnConquest = 10;
-// So far from the edges the map lies free, whoever speaks at the upper left.
-constexpr Vec2 besideKing{480, 540};
+// There the map lies free.
+Rect FreePart() {
+    constexpr float side = 480;
+    return {side, Screen::size.y / 2, Screen::size.x - 2 * side, 0};
+}
 
 }  // namespace
 
@@ -60,14 +64,19 @@ void FirstLessons::Update() {
         ShowWhatHeKnows();
     }
     if (now >= nextAt_ && !battle_->isGameOver) PointAtNext();
-    if (GuideCtrl::Target) speaker_->CheckGuide(ConfigManager::Instance().GuideDict.At(GuideCtrl::ClientStep));
+    if (!GuideCtrl::Target) return;
+    speaker_->CheckGuide(ConfigManager::Instance().GuideDict.At(GuideCtrl::ClientStep));
+    const RectTransform& shown = *RectTransform::Of(*GuideCtrl::Target);
+    speaker_->MakeRoomFor(shown.LocalToScreen(shown.Area().Center()));
 }
 
 void FirstLessons::ShowWhatHeKnows() const {
     const bool heroes = GuideCtrl::Reached(heroStep), all = GuideCtrl::Reached(lastStep);
-    for (const char* part : {"herosRoot", "btnHeroSkillInfo", "btnSoliderSkillInfo"}) Get<SceneObject>(part).SetActive(heroes);
+    for (const char* part : {"herosRoot", "btnHeroSkillInfo", "btnSoliderSkillInfo"})
+        Get<SceneObject>(part).SetActive(heroes);
     Get<SceneObject>("btnSetting").SetActive(all);
     battle_->isAttackHeld = !GuideCtrl::Reached(soldierStep);
+    // Those of all areas, also of the first stage: whoever takes one may build there at once.
     World::Current().FindComponent<FieldView>()->ShowSlots(GuideCtrl::Reached(soldierStep));
 }
 
@@ -103,7 +112,8 @@ void FirstLessons::PointAt(int step, Vec2 place) {
     place_->transform().SetPosition({place.x, place.y, 0});
     auto& mark = Get<SceneObject>("lessonMark");
     const bool begins = GuideCtrl::Target.Get() != &mark;
-    if (GuideCtrl::CheckGuide(step, mark) && begins) World::Current().FindComponent<FieldView>()->Reveal(place, besideKing);
+    if (GuideCtrl::CheckGuide(step, mark) && begins)
+        World::Current().FindComponent<FieldView>()->Reveal(place, FreePart());
 }
 
 // The finger pulls his hero to the next castle whenever he stands about; after the first one is taken it waits a while.
@@ -121,19 +131,22 @@ void FirstLessons::ShowAttack() {
             return mine->team == maze::BattleTeam::BlueTeam && battle_->isNearArea(*mine, *area);
         });
         // The neighbour to the side can be seen best; after that the weakest is next.
-        const bool better = !goal || (conquered_ ? area->EnemyPower() < goal->EnemyPower() : area->position.y == home.position.y);
+        const bool better =
+            !goal || (conquered_ ? area->EnemyPower() < goal->EnemyPower() : area->position.y == home.position.y);
         if (inReach && better) goal = area.get();
     }
     if (conquered_ && !wasConquered) speaker_->SendKing(wordsOnConquest);
-    const maze::HeroUnitC* hero = nullptr;
+    const engine::RowList& heroes = Get<engine::RowList>("heroes");
+    const SceneObject* head = nullptr;
     bool busy = false;
-    for (const auto& slot : battle_->orders->heroes) {
-        if (!slot.heroUnitC || slot.heroUnitC->Dead()) continue;
-        hero = slot.heroUnitC.Get();
+    for (size_t i = 0; i < heroes.Count(); ++i) {
+        const maze::HeroUnitC* hero = battle_->orders->heroes[i].heroUnitC.Get();
+        if (!hero || hero->Dead()) continue;
+        head = heroes.Row(i)->Get<SceneObject>("head");
         busy |= hero->isDragPro || hero->isDragging || hero->AttackTarget || hero->AttackBuild();
     }
     const double now = World::Current().clock.UnscaledTime();
-    if (!hero || busy || !goal) busyAt_ = now;
+    if (!head || busy || !goal) busyAt_ = now;
     constexpr double patience = 15;
     if (busyAt_ == now || MazeBattle::Instance().Stopped() || (conquered_ && now < busyAt_ + patience)) {
         GuideCtrl::Target = nullptr;
@@ -142,17 +155,22 @@ void FirstLessons::ShowAttack() {
     }
     // Nobody shall go on alone.
     constexpr int enough = 4, price = 25;
-    KeyList* first = Get<engine::RowList>("heroes").Row(0);
+    KeyList* first = heroes.Row(0);
     KeyList* soldier = conquered_ && first ? first->Get<engine::RowList>("kinds")->Row(0) : nullptr;
     const bool fewSoldiers = battle_->orders->heroes.front().fightHeroData.curAliveSoldierNum() < enough;
     if (soldier && fewSoldiers && battle_->data.startMineralNum >= price)
         return GuideCtrl::Point(soldier->Owner(), "再给他叫几个士兵");
     if (wayBegan_ == 0) {
         wayBegan_ = now;
-        World::Current().FindComponent<FieldView>()->Reveal(goal->position, besideKing);
+        World::Current().FindComponent<FieldView>()->Reveal(goal->position, FreePart());
     }
     const auto share = static_cast<float>(std::min(std::fmod(now - wayBegan_, 2.6) / 1.6, 1.0));
-    const Vec2 at = Lerp(hero->position + Vec2{0, 1}, goal->position, Eased(Ease::InOutQuad, share));
+    // He himself may stand outside the picture; his portrait never does.
+    const RectTransform& picture = *RectTransform::Of(*head);
+    const Vec2 from =
+        World::Current().FindComponent<FieldView>()->GroundAt(picture.LocalToScreen(picture.Area().Center()));
+    const Vec2 at = Lerp(from, goal->position, Eased(Ease::InOutQuad, share));
     place_->transform().SetPosition({at.x, at.y, 0});
-    GuideCtrl::Point(Get<SceneObject>("lessonMark"), conquered_ ? "拖着英雄，去下一座城堡" : "按住英雄，拖到那座灰城堡");
+    GuideCtrl::Point(Get<SceneObject>("lessonMark"),
+                     conquered_ ? "拖着英雄，去下一座城堡" : "按住英雄头像，拖到那座城堡");
 }

@@ -3,6 +3,7 @@
 #include "client/core/Pictures.h"
 #include "client/core/widgets/TypeWriter.h"
 #include "config/client/ConfigManager.h"
+#include "engine/render/Screen.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 
@@ -43,6 +44,18 @@ void GuideAnimView::CheckGuide(const config::Guide& step) {
             .Append(tween::Fade(picture, 1, 0.5f));
         change.SetUnscaled().SetTarget(picture);
     }
+}
+
+void GuideAnimView::MakeRoomFor(Vec2 shown) {
+    constexpr float ring = 200, margin = 20;
+    auto& area = Get<RectTransform>("GuideRoot");
+    const Rect own = area.Area(), covered{own.x - ring, own.y - ring, own.width + 2 * ring, own.height + 2 * ring};
+    const bool right = shown.x < Screen::size.x / 2;
+    if (right == atRight_ || !covered.Contains(area.ScreenToLocal(shown))) return;
+    atRight_ = right;
+    tween::MoveAnchoredX(area, right ? Screen::size.x - margin - own.width : margin, 0.5f)
+        .SetEase(Ease::InOutCubic)
+        .SetUnscaled();
 }
 
 void GuideAnimView::SaveGuide(const config::Guide& step) {

@@ -13,9 +13,13 @@ public:
     // The king himself drops in with these words of the table Language.
     void SendKing(int words);
 
+    // He steps to the other side when he covers what is shown there, or the ring of buttons around it.
+    void MakeRoomFor(engine::Vec2 shown);
+
 private:
     void Speak(const std::string& face, int words);
 
     int step_ = 0;
+    bool atRight_ = false;
     std::string face_;
 };
