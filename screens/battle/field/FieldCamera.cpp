@@ -24,7 +24,7 @@ constexpr float besides = 2, above = 0.2f, below = 0.22f;
 void FieldCamera::OnAttached() {
     Owner().tag = "MainCamera";
     camera_ = Owner().Add<Camera>();
-    camera_->size = std::max(Preferences::Current().GetFloat(savedSize, MainCameraSize), nearest);
+    camera_->size = MainCameraSize;
     transform().SetLocalPosition({0, 0, -height});
 }
 
@@ -32,9 +32,14 @@ void FieldCamera::KeepSize() const {
     Preferences::Current().SetFloat(savedSize, camera_->size);
 }
 
+void FieldCamera::RestoreSize() {
+    camera_->size = Preferences::Current().GetFloat(savedSize, MainCameraSize);
+    Zoom(1, Screen::size * 0.5f);
+}
+
 void FieldCamera::SetMap(Rect map) {
     map_ = map;
-    Zoom(1, Screen::size * 0.5f);
+    Keep();
 }
 
 void FieldCamera::LookAt(Vec2 at) {
@@ -49,7 +54,7 @@ void FieldCamera::Drag(Vec2 fromScreen, Vec2 toScreen) {
 void FieldCamera::Zoom(float factor, Vec2 screen) {
     const Vec2 before = GroundAt(screen);
     // The whole map and no more.
-    const float farthest = std::max(map_.height / 2 / 0.7f, MainCameraSize);
+    const float farthest = std::max(map_.height / 2 / (1 - above - below), MainCameraSize);
     camera_->size = std::clamp(camera_->size * factor, nearest, farthest);
     LookAt(transform().LocalPosition().XY() + before - GroundAt(screen));
 }

@@ -25,8 +25,9 @@ public:
     engine::Vec2 ScreenAt(engine::Vec2 ground) const;
     float Size() const;
 
-    // For the next battle.
+    // Between two battles.
     void KeepSize() const;
+    void RestoreSize();
 
     void OnAttached() override;
 

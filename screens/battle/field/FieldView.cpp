@@ -48,6 +48,7 @@ void FieldView::Awake() {
     const auto areas = static_cast<float>(battle_->mapSize);
     const Rect map{corner.x, corner.y, areas * maze::kAreaWidth, areas * maze::kAreaHeight};
     camera_->SetMap(map);
+    camera_->RestoreSize();
     SceneObject::Create("sea", &Owner()).Add<Sea>().Show(battle_->pveMap->Mapmodel, map);
 
     things_ = SceneObject::Create("things", &Owner());
