@@ -32,7 +32,8 @@ public:
     }
     void Add(const Unit& unit) {
         Add(unit.side, unit.role->ID, unit.card, unit.race, unit.summoned, unit.converted, unit.hp, unit.dead,
-            unit.position, unit.stats, unit.enchantments);
+            unit.position, unit.stats, unit.enchantments, unit.fight.sinceBlow, unit.fight.sinceChoice,
+            unit.fight.leaping, unit.fight.poison, unit.fight.vined);
     }
     void Add(const Building& building) {
         Add(building.card, building.stats, building.cooldown, building.demonShare, building.mushrooms.size());

@@ -11,15 +11,17 @@ constexpr float speed = 10, longest = 3;
 // True when its flight is over.
 bool Fly(GameManager& run, Arrow& arrow, float seconds) {
     arrow.seconds += seconds;
+    if (arrow.seconds >= longest) return true;
     if (arrow.target && !arrow.target->dead) arrow.aim = arrow.target->position;
     const Vec2 way = arrow.aim - arrow.position;
     const float step = speed * seconds;
-    if (way.Length() < step + 0.1f) {
-        if (arrow.target && !arrow.target->dead) Damage(run, *arrow.target, arrow.hit);
-        return true;
+    if (way.Length() > 0) arrow.position += way * (step / way.Length());
+    if ((arrow.aim - arrow.position).Length() >= step + 0.1f) return false;
+    if (arrow.target && !arrow.target->dead) {
+        run.Sound(CardRow(Kind::Archer).Audio5);
+        Damage(run, *arrow.target, arrow.hit);
     }
-    arrow.position += way * (step / way.Length());
-    return arrow.seconds >= longest;
+    return true;
 }
 
 }  // namespace

@@ -1,8 +1,11 @@
 #include "battle/cards/fight/Attacks.h"
 
 #include "battle/cards/GameManager.h"
+#include "battle/cards/fight/Leap.h"
 #include "battle/cards/fight/Targets.h"
+#include "battle/cards/magic/Enchanting.h"
 #include "battle/cards/run/Years.h"
+#include "engine/base/Text.h"
 
 namespace cards {
 
@@ -10,27 +13,98 @@ namespace {
 
 using Doing = Unit::Fighting::Doing;
 
+Side Foes(const Unit& unit) {
+    return unit.side == Side::Player ? Side::Enemy : Side::Player;
+}
+
+float Away(const Unit& unit, const Unit& other) {
+    return (other.position - unit.position).Length();
+}
+
 float Step(const Unit& unit, float seconds) {
     constexpr float perMove = 0.003f;
     return unit.stats[Stat::Move] * perMove * seconds;
 }
 
+// One step to a place of his own beside the target and one to the target itself, so that it is surrounded.
+void Approach(Unit& unit, const Unit& target, float near, float seconds) {
+    const float step = Step(unit, seconds);
+    if ((unit.fight.attackPoint - unit.position).Length() > near) Walk(unit, unit.fight.attackPoint, step);
+    Walk(unit, target.position, step);
+}
+
 void MarchOnCastle(GameManager& run, Unit& enemy, float seconds) {
+    constexpr float atTheGate = 0.1f;
     const Building* castle = run.board.Castle();
-    if (!castle || !Walk(enemy, castle->tile.position, Step(enemy, seconds))) return;
+    if (!castle) return;
+    Walk(enemy, castle->tile.position, Step(enemy, seconds));
+    if ((castle->tile.position - enemy.position).Length() >= atTheGate) return;
     run.fight->Enter(Fight::Stage::Over);
     LoseHeart(run);
 }
 
+void SoundBlow(GameManager& run, const Unit& unit) {
+    if (!run.watched) return;
+    if (!unit.card) return run.Sound("atk1");
+    const auto voices = engine::Split(unit.card->Audio4, '|');
+    const std::string_view voice = voices[static_cast<size_t>(unit.InstanceId()) % voices.size()];
+    run.Sound(voice.empty() ? "akt1" : std::string(voice));
+}
+
+// A shaman's blow gives half his attack to a friend, until the battle ends.
+void Bless(GameManager& run, Unit& shaman) {
+    std::vector<Unit*> friends = run.Units(shaman.side).List();
+    std::erase_if(friends, [](const Unit* unit) { return unit->kind == Kind::Shaman; });
+    if (friends.empty()) return;
+    run.dice().Pick(friends)->Change(Layer::BattleBonus, Stat::Attack, shaman.stats[Stat::Attack] * 0.5f);
+    // Blessing costs the strongest ones their strength.
+    constexpr float mostAttack = 100, mostHp = 200;
+    if (shaman.stats[Stat::Attack] > mostAttack) shaman.stats.Make(Layer::BattleFactor, Stat::Attack, mostAttack);
+    shaman.hp = std::min(shaman.hp, mostHp);
+}
+
+// A boar fights with the arms of its rider.
+const Unit& Arms(const Unit& unit) {
+    return unit.fight.rider ? *unit.fight.rider : unit;
+}
+
+float Interval(const Unit& unit, bool shoots) {
+    constexpr float soonest = 0.8f;
+    const float seconds = 1 / unit.stats[Stat::Speed];
+    return shoots && (unit.side == Side::Enemy || unit.kind == Kind::Mage) ? std::max(seconds, soonest) : seconds;
+}
+
+float BlowOf(GameManager& run, const Unit& unit, bool shoots) {
+    const float damage = Arms(unit).stats[Stat::Attack];
+    if (shoots && unit.kind == Kind::Mage) return damage;
+    if (unit.side == Side::Player && unit.kind == Kind::Thief && run.laws.Has(Law::Scimitar))
+        return damage * (1 + unit.stats[Stat::CritDamage]);
+    return Roll(run, unit.stats, damage);
+}
+
 void Strike(GameManager& run, Unit& unit, Unit& target) {
-    if (unit.fight.sinceBlow < 1 / unit.stats[Stat::Speed]) return;
-    unit.fight.sinceBlow = 0;
-    const float damage = Roll(run, unit.stats, unit.stats[Stat::Attack]);
     constexpr float tooNearToShoot = 0.4f;
-    if (unit.Shoots() && (target.position - unit.position).Length() >= tooNearToShoot)
+    const bool shoots = Arms(unit).Shoots() && Away(unit, target) >= tooNearToShoot;
+    if (unit.fight.sinceBlow < Interval(unit, shoots)) return;
+    unit.fight.sinceBlow = 0;
+    SoundBlow(run, unit);
+    const float damage = BlowOf(run, unit, shoots);
+    if (shoots)
         Shoot(run, unit.position, target, {damage, Hit::Kind::Arrow, unit});
     else
         Damage(run, target, {damage, Hit::Kind::Blow, unit});
+    if (unit.dead) return;
+    if (unit.kind == Kind::Shaman) Bless(run, unit);
+    if (unit.kind == Kind::Warlock && unit.side == Side::Player) Splash(run, unit);
+}
+
+void RunAndBurst(GameManager& run, Unit& bomber, const Unit& target, float seconds) {
+    constexpr float touch = 0.2f;
+    if (Away(bomber, target) > touch) Approach(bomber, target, touch, seconds);
+    if (Away(bomber, target) > touch) return;
+    Explode(run, bomber, bomber.side == Side::Player ? bomber.stats[Stat::Attack] : bomber.MaxHp());
+    // Nobody mourns him, and nothing else that follows on a death does.
+    Drop(run, bomber);
 }
 
 }  // namespace
@@ -49,20 +123,53 @@ bool Walk(Unit& unit, Vec2 to, float step) {
     return true;
 }
 
+void Splash(GameManager& run, Unit& unit) {
+    // What burns through it may set off the next fire, but not before this one is out.
+    if (std::exchange(unit.fight.splashes, true)) return;
+    constexpr float everywhere = 10;
+    const float area = unit.stats[Stat::Area];
+    const float radius = area > 0 ? area * 0.01f : everywhere;
+    const float attack = Arms(unit).stats[Stat::Attack] * (unit.enchantments.burning > 0 ? FireOf(unit) : 1);
+    for (Unit& enemy : run.Units(Foes(unit))) {
+        const float away = Away(unit, enemy);
+        if (away > radius) continue;
+        const Hit hit{attack * (1 - 0.5f * away / radius), Hit::Kind::Explosion, unit};
+        for (int times = 0; times <= run.luck.burning && !enemy.dead && enemy.side != unit.side; ++times)
+            Damage(run, enemy, hit);
+    }
+    unit.fight.splashes = false;
+}
+
+void Explode(GameManager& run, Unit& unit, float damage) {
+    constexpr float usual = 100;
+    const float reach = unit.stats[Stat::Reach] > 0 ? unit.stats[Stat::Reach] : usual;
+    run.Happen({.kind = Happening::Kind::Effect, .text = "Prefable/BormEffect", .at = unit.position});
+    for (Unit& enemy : run.Units(Foes(unit))) {
+        const float away = Away(unit, enemy);
+        if (away > reach * 0.01f) continue;
+        const float share = unit.side == Side::Enemy ? 1 - 0.5f * away / reach : 1;
+        Damage(run, enemy, {damage * share, Hit::Kind::Explosion, unit});
+    }
+}
+
 void Act(GameManager& run, Unit& unit, float seconds) {
-    unit.fight.sinceBlow += seconds;
-    if (unit.fight.vined && !run.fight->toTheCastle) return;
-    if (unit.side == Side::Enemy && run.fight->toTheCastle) return MarchOnCastle(run, unit, seconds);
-    ChooseTarget(run, unit, seconds);
-    if (!unit.fight.target) return;
-    Unit& target = *unit.fight.target;
-    const float reach = unit.stats[Stat::Reach] * (unit.Shoots() ? 0.01f : Tables().DicFightBat->Range);
-    if (!unit.Shoots() && (target.position - unit.position).Length() > reach) {
-        Walk(unit, target.position, Step(unit, seconds));
+    Unit::Fighting& now = unit.fight;
+    now.sinceBlow += seconds;
+    if (now.mount || Leap(run, unit, seconds)) return;
+    if (now.vined && !run.fight->toTheCastle) {
+        now.doing = Doing::Waits;
         return;
     }
-    unit.fight.doing = Doing::Strikes;
-    unit.fight.facesLeft = target.position.x < unit.position.x;
+    if (unit.side == Side::Enemy && run.fight->toTheCastle) return MarchOnCastle(run, unit, seconds);
+    ChooseTarget(run, unit, seconds);
+    if (!now.target) return;
+    Unit& target = *now.target;
+    if (unit.kind == Kind::Bomber) return RunAndBurst(run, unit, target, seconds);
+    // Those who shoot do so from where they stand, however far it is.
+    const float reach = unit.stats[Stat::Reach] * Tables().DicFightBat->Range;
+    if (!Arms(unit).Shoots() && Away(unit, target) > reach) return Approach(unit, target, reach, seconds);
+    now.doing = Doing::Strikes;
+    now.facesLeft = target.position.x < unit.position.x;
     Strike(run, unit, target);
 }
 

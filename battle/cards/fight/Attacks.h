@@ -12,4 +12,9 @@ void Act(GameManager& run, Unit& unit, float seconds);
 // A step of this length; true once he is there.
 bool Walk(Unit& unit, Vec2 to, float step);
 
+// His attack hits everybody in his area, half as hard at its edge. Those who burn set the area on fire by it.
+void Splash(GameManager& run, Unit& unit);
+// He bursts, and everybody in his reach suffers it. He himself isn't touched.
+void Explode(GameManager& run, Unit& unit, float damage);
+
 }  // namespace cards

@@ -1,5 +1,7 @@
 #include "battle/cards/fight/Damage.h"
 
+#include <cmath>
+
 #include "battle/cards/GameManager.h"
 #include "battle/cards/fight/Targets.h"
 #include "battle/cards/magic/Enchanting.h"
@@ -14,10 +16,9 @@ void Fall(GameManager& run, Unit& unit) {
     const bool ownPeople = unit.race == run.setup.king && !unit.converted;
     if (unit.side == Side::Enemy && !ownPeople && Converts(run, unit)) return;
     unit.dead = true;
-    SetTarget(unit, nullptr);
     run.Happen({.kind = Happening::Kind::Died, .at = unit.position, .on = unit});
     if (unit.side == Side::Player || ownPeople) AfterFall(run, unit);
-    if (unit.side == Side::Enemy || unit.summoned) run.Remove(unit);
+    Drop(run, unit);
 }
 
 }  // namespace
@@ -28,11 +29,22 @@ void Damage(GameManager& run, Unit& struck, const Hit& hit) {
     const float lost = std::min(hit.amount, struck.hp);
     struck.hp -= lost;
     if (struck.side == Side::Enemy && run.onDamage) run.onDamage(hit, lost);
-    run.Happen({.kind = Happening::Kind::Struck, .at = struck.position, .amount = hit.amount, .on = struck});
+    run.Happen({.kind = Happening::Kind::Struck,
+                .text = hit.kind == Hit::Kind::Poison ? "poison" : "",
+                .at = struck.position,
+                .amount = std::ceil(hit.amount),
+                .on = struck});
     AfterHit(run, struck, hit);
     if (struck.hp > 0 || struck.dead) return;
     Fall(run, struck);
     if (hit.by && hit.by->side != struck.side) AfterKill(run, *hit.by, struck);
+}
+
+void Drop(GameManager& run, Unit& unit) {
+    unit.dead = true;
+    unit.hp = 0;
+    SetTarget(unit, nullptr);
+    if (unit.side == Side::Enemy || unit.summoned) run.Remove(unit);
 }
 
 float Roll(GameManager& run, const Stats& stats, float damage) {

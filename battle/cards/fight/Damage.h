@@ -20,6 +20,9 @@ struct Hit {
 // In this order: armour, vampire, the loss itself, what the hit sets off, death, and what the kill brings its owner.
 void Damage(GameManager& run, Unit& struck, const Hit& hit);
 
+// He is out of this fight, and nothing follows on it.
+void Drop(GameManager& run, Unit& unit);
+
 // A blow that may be critical.
 float Roll(GameManager& run, const Stats& stats, float damage);
 

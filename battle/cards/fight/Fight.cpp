@@ -8,6 +8,7 @@
 #include "battle/cards/buildings/Towers.h"
 #include "battle/cards/fight/Attacks.h"
 #include "battle/cards/fight/Formation.h"
+#include "battle/cards/fight/Leap.h"
 #include "battle/cards/run/Army.h"
 #include "battle/cards/run/Years.h"
 
@@ -18,9 +19,15 @@ namespace {
 constexpr double longest = 300;  // then nobody waits any more
 
 void BeginBlows(GameManager& run) {
-    MountRiders(run);
     run.fight->Enter(Fight::Stage::Fighting);
-    for (const auto& unit : run.AllUnits()) unit->fight.leapIn = run.dice().Float(0.5f, 1);
+    for (const Side side : {Side::Player, Side::Enemy}) {
+        for (Unit& unit : run.Units(side)) {
+            // Nobody waits for his first blow.
+            unit.fight.sinceBlow = static_cast<float>(run.fight->seconds);
+            PrepareLeap(run, unit);
+        }
+    }
+    MountRiders(run);
 }
 
 // After every tick, whatever happened in it: a battle always ends.

@@ -34,10 +34,12 @@ void GoIntoLine(GameManager& run) {
     for (const Side side : {Side::Player, Side::Enemy}) {
         std::vector<Unit*> order = run.Units(side).List();
         // The player's back line stands farthest from the enemy, the enemy's front line nearest to the player.
-        std::ranges::stable_sort(order, [&](const Unit* a, const Unit* b) {
-            return side == Side::Player ? a->role->Stand > b->role->Stand : a->role->Stand < b->role->Stand;
+        const Block& block = blocks[static_cast<size_t>(side)];
+        std::ranges::stable_sort(order, {}, [&](const Unit* unit) {
+            const int stand = unit->role->Stand;
+            return std::pair(side == Side::Player ? -stand : stand, (unit->position - block.corner).Length());
         });
-        const std::vector<Vec2> slots = Slots(blocks[static_cast<size_t>(side)], order.size());
+        const std::vector<Vec2> slots = Slots(block, order.size());
         for (size_t i = 0; i < order.size(); ++i) {
             order[i]->fight = {};
             order[i]->fight.slot = slots[i];

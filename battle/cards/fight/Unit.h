@@ -53,6 +53,7 @@ public:
     // Takes another row and keeps all that he was given besides.
     void Become(const config::Role& role, const config::Card* card);
 
+    // From afar, and from where he stands.
     bool Shoots() const;
 
     // What he does in this fight.
@@ -67,9 +68,10 @@ public:
         float sinceBlow = 0, sinceChoice = 0;
         // Of player thieves and enemy ones: the leap behind the enemy, once a battle.
         float leapIn = 0;
-        bool leapt = false;
-        int poison = 0;      // stacks, each bites once a second
-        bool vined = false;  // held by an orchard
+        float leaping = 0;      // seconds since it began
+        bool splashes = false;  // his area suffers right now
+        int poison = 0;         // stacks, each bites once a second
+        bool vined = false;     // held by an orchard
         // A boar carries the rider, who fights from its back.
         Ref<Unit> mount, rider;
     };

@@ -1,6 +1,7 @@
 #include "battle/cards/magic/Enchanting.h"
 
 #include "battle/cards/GameManager.h"
+#include "battle/cards/fight/Attacks.h"
 
 namespace cards {
 
@@ -12,7 +13,15 @@ bool Blocks(GameManager&, Unit& struck) {
 
 void BeforeLoss(GameManager&, Unit&, const Hit&) {}
 void AfterHit(GameManager&, Unit&, const Hit&) {}
-void AfterKill(GameManager&, Unit&, Unit&) {}
+
+float FireOf(const Unit& unit) {
+    return SkillValue(33001) * static_cast<float>(unit.enchantments.burning + unit.enchantments.library);
+}
+
+void AfterKill(GameManager& run, Unit& killer, Unit&) {
+    if (killer.enchantments.burning > 0) Splash(run, killer);
+}
+
 void AfterFall(GameManager&, Unit&) {}
 
 void RenewAfterBattle(GameManager&, Unit& unit) {

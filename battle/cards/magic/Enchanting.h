@@ -11,6 +11,8 @@ bool Blocks(GameManager& run, Unit& struck);
 void BeforeLoss(GameManager& run, Unit& struck, const Hit& hit);
 // He was struck and may have fallen by it: lightning jumps on, poison bottles break.
 void AfterHit(GameManager& run, Unit& struck, const Hit& hit);
+// How much of his attack a burning unit's fire does around it.
+float FireOf(const Unit& unit);
 // By a unit: coins and fire.
 void AfterKill(GameManager& run, Unit& killer, Unit& killed);
 // A unit of the player fell, or an enemy of the king's own people, whom the graveyards mourn too. The insurance hears

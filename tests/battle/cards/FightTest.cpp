@@ -1,0 +1,132 @@
+// Duels on an empty field: who attacks whom, and what each kind does.
+#include "battle/cards/fight/Leap.h"
+#include "battle/cards/fight/Targets.h"
+#include "tests/battle/cards/CardsTest.h"
+
+namespace cards {
+
+class FightTest : public CardsTest {
+protected:
+    void SetUp() override {
+        BeginWithCastle();
+        ASSERT_TRUE(run->orders.SellCard(0));
+        while (run->fight->stage != Fight::Stage::Fighting) run->Tick();
+        for (const auto& unit : run->AllUnits()) run->Remove(*unit);
+    }
+    Unit& Put(Side side, Kind kind, Vec2 at) {
+        const config::Card& card = CardRow(kind);
+        Unit& unit = run->AddUnit(side, RoleOf(card), &card, at);
+        unit.fight.sinceBlow = 10;
+        return unit;
+    }
+    // Who neither falls nor strikes.
+    Unit& Dummy(Side side, Vec2 at, Kind kind = Kind::HeavyWarrior) {
+        Unit& unit = Put(side, kind, at);
+        unit.stats.Set(Layer::Factor, Stat::Hp, 1000);
+        unit.stats.Set(Layer::Factor, Stat::Speed, 0);
+        unit.stats.Set(Layer::Factor, Stat::Move, 0);
+        unit.HealFully();
+        return unit;
+    }
+    void Pass(float seconds) {
+        for (float past = 0; past < seconds - 0.001f; past += GameManager::kTick) run->Tick();
+    }
+};
+
+TEST_F(FightTest, EachKindHasItsOwnChoiceInTheFrontRank) {
+    Unit& near = Dummy(Side::Enemy, {3.9f, 0}, Kind::Archer);
+    Unit& strong = Dummy(Side::Enemy, {3, 3}, Kind::Bomber);
+    Unit& weak = Dummy(Side::Enemy, {3.4f, 4});
+    weak.hp = 1;
+    Unit& behind = Dummy(Side::Enemy, {4, 0}, Kind::Bomber);
+    behind.hp = 0.5f;
+    const std::pair<Kind, Unit*> choices[] = {
+        {Kind::Archer, &near}, {Kind::Mage, &near}, {Kind::Elf, &weak}, {Kind::Soldier, &strong}, {Kind::Thief, &near}};
+    for (const auto& [kind, chosen] : choices) {
+        Unit& unit = Put(Side::Player, kind, {2.5f, 0});
+        ChooseTarget(*run, unit, 0);
+        EXPECT_TRUE(unit.fight.target == chosen) << static_cast<int>(kind);
+    }
+}
+
+TEST_F(FightTest, NobodyJoinsElevenAttackersWhileOthersAreFree) {
+    Dummy(Side::Enemy, {3, 0});
+    Dummy(Side::Enemy, {3, 2});
+    for (int i = 0; i < 24; ++i) ChooseTarget(*run, Put(Side::Player, Kind::Archer, {2, 0}), 0);
+    std::vector<int> attackers;
+    for (const Unit& enemy : run->Units(Side::Enemy)) attackers.push_back(enemy.fight.attackers);
+    EXPECT_EQ(attackers, (std::vector{12, 12})) << "when both are crowded, the one with fewer";
+}
+
+TEST_F(FightTest, ThievesLeapOnceBehindTheBackLine) {
+    Dummy(Side::Enemy, {0, 0});
+    const Unit& archer = Dummy(Side::Enemy, {4, 0}, Kind::Archer);
+    Unit& thief = Put(Side::Player, Kind::Thief, {-3, 0});
+    PrepareLeap(*run, thief);
+    Pass(0.45f);
+    EXPECT_LT(thief.position.x, 0);
+    Pass(0.75f);
+    EXPECT_NEAR(thief.position.x, archer.position.x + 0.2f, 0.21f);
+    EXPECT_NEAR(thief.position.y, 0, 0.21f);
+    Pass(0.5f);
+    EXPECT_GE(thief.fight.leaping, kLeapSeconds);
+}
+
+TEST_F(FightTest, WhatTheKindsDoToAnEnemyAndTheOneBesideHim) {
+    struct Case {
+        Kind kind;
+        float from, first, beside;  // shares of the attack
+        bool survives;
+    };
+    const Case cases[] = {{Kind::Soldier, 0.3f, 1, 0, true},
+                          {Kind::Archer, 4, 1, 0, true},
+                          {Kind::Bomber, 0.15f, 1, 1, false},
+                          // 0.3 and 0.6 away in an area of 1.2.
+                          {Kind::Warlock, 0.3f, 1.875f, 0.75f, true}};
+    for (const Case& test : cases) {
+        for (const auto& unit : run->AllUnits()) run->Remove(*unit);
+        Unit& first = Dummy(Side::Enemy, {3, 0}, Kind::Soldier);
+        Unit& beside = Dummy(Side::Enemy, {3.3f, 0}, Kind::Mercenary);
+        Unit& unit = Put(Side::Player, test.kind, {3 - test.from, 0});
+        unit.stats.Set(Layer::Factor, Stat::Crit, 0);
+        first.role = &RoleOf(CardRow(Kind::Bomber));  // the strongest draws them
+        Pass(0.6f);
+        const float attack = unit.stats[Stat::Attack];
+        EXPECT_NEAR(first.MaxHp() - first.hp, attack * test.first, 0.1f) << static_cast<int>(test.kind);
+        EXPECT_NEAR(beside.MaxHp() - beside.hp, attack * test.beside, 0.1f) << static_cast<int>(test.kind);
+        EXPECT_EQ(!unit.dead, test.survives);
+    }
+}
+
+TEST_F(FightTest, AShamansShotStrengthensAFriendUntilTheBattleEnds) {
+    Dummy(Side::Enemy, {3, 0});
+    Unit& shaman = Put(Side::Player, Kind::Shaman, {0, 0});
+    Unit& other = Put(Side::Player, Kind::Shaman, {0, 0});
+    other.fight.sinceBlow = -10;
+    Unit& wounded = Dummy(Side::Player, {0, 0});
+    const float before = wounded.stats[Stat::Attack];
+    wounded.hp = 1;
+    Pass(0.1f);
+    EXPECT_FLOAT_EQ(wounded.stats[Stat::Attack], before + shaman.stats[Stat::Attack] / 2);
+    EXPECT_EQ(wounded.hp, wounded.MaxHp());
+    wounded.stats.EndBattle();
+    EXPECT_FLOAT_EQ(wounded.stats[Stat::Attack], before);
+}
+
+TEST_F(FightTest, MagesShootAtMostEvery800Milliseconds) {
+    Unit& enemy = Dummy(Side::Enemy, {3, 0});
+    Unit& mage = Put(Side::Player, Kind::Mage, {2, 0});
+    mage.stats.Set(Layer::Factor, Stat::Speed, 10);
+    Pass(2);
+    EXPECT_NEAR((enemy.MaxHp() - enemy.hp) / mage.stats[Stat::Attack], 3, 0.01f);
+}
+
+TEST_F(FightTest, TheLastEnemysDeathWinsAlsoWhenHeBurstsAmongTheLastUnits) {
+    Put(Side::Player, Kind::Soldier, {0, 0}).hp = 1;
+    Put(Side::Enemy, Kind::Bomber, {0.1f, 0});
+    Pass(0.1f);
+    EXPECT_EQ(run->fight->stage, Fight::Stage::Over);
+    EXPECT_TRUE(run->fight->won);
+}
+
+}  // namespace cards
