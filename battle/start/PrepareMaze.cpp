@@ -6,6 +6,7 @@
 #include "battle/start/TempDataSave.h"
 #include "client/core/SceneSystem.h"
 #include "client/core/UIModuleSystem.h"
+#include "client/player/Companions.h"
 #include "client/player/Company.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
@@ -80,6 +81,8 @@ bool PrepareMaze(int migongId, int dungeonsType) {
         };
         for (const int skill : hero.Skills) bring(skill);
         for (const int skill : GetHeroEquipSkills(heroId)) bring(skill);
+        // The animal that follows the king helps all of them.
+        if (const config::Skills* gift = GiftOf(CurrentCompanion())) bring(gift->ID);
     }
     BringMercenaries(data);
     if (HasChosen(formation) && !data.tmpFightHeroList.empty()) return true;

@@ -51,6 +51,12 @@ Affinity AffinityOf(int companion) {
     return AffinityFrom(GetFriendship().steps, Points(companion).value_or(0));
 }
 
+const config::Skills* GiftOf(int companion) {
+    const auto& tables = ConfigManager::Instance();
+    const config::Entourage* row = tables.GetEntourage(companion);
+    return row ? tables.GetSkillsLvid(row->BuffByLevel, AffinityOf(companion).stage) : nullptr;
+}
+
 bool WelcomeCompanion(const config::Entourage& companion) {
     const auto* known = player().GetFindOneEventData(EModel::OneEvent::Companions);
     if (!known || HasCompanion(companion.SuiChongId)) return false;

@@ -29,6 +29,8 @@ Affinity AffinityFrom(const std::vector<int>& steps, int points);
 int CurrentCompanion();
 bool HasCompanion(int companion);
 Affinity AffinityOf(int companion);
+// What it does for the heroes in the maze; more, the fonder it is. None for one that doesn't exist.
+const config::Skills* GiftOf(int companion);
 // False when it follows him already.
 bool WelcomeCompanion(const config::Entourage& companion);
 

@@ -68,8 +68,7 @@ void CompanionChoiceView::Select(const config::Entourage& companion) {
     selectHeadIcon_ = companion.SuiChongId;
     ShowCompanions();
     SoundSystem::Instance().Play(companion.Icon, SoundLayer::UI);
-    const auto* skill =
-        ConfigManager::Instance().GetSkillsLvid(companion.BuffByLevel, AffinityOf(companion.SuiChongId).stage);
+    const auto* skill = GiftOf(companion.SuiChongId);
     if (!skill) return;
     Get<Label>("Skillname_Text").SetText(fmt::format("{} LV.{}", skill->Name, skill->Level));
     Get<Label>("Skill_Text").SetText(skill->Detail);

@@ -27,6 +27,10 @@ TEST_F(BattleTest, AWallLetsFriendsThroughAndStopsEnemiesUntilItBreaks) {
     Run(6);
     EXPECT_GT(depth(hero), 4);
     hero.Teleport(wall.position - out * 5);
+    // Nobody who lives outside gets between them.
+    for (UnitC* unit : battle->Units()) {
+        if (unit != &hero) unit->Destroy();
+    }
 
     // He can be seen from outside, and across the whole road they want to get at him.
     const config::Monsters* kinds =

@@ -1,5 +1,6 @@
 // The kinds of buffs that do something: at once, after a while, or again and again.
 #include <algorithm>
+#include <cmath>
 
 #include "battle/maze/buffs/BuffWork.h"
 #include "battle/maze/buildings/BuildKinds.h"
@@ -153,8 +154,12 @@ bool BuffWork::Lasting() {
                 holder.statusC.OnDamage(hit);
         }, true);
     };
-    const auto mend = [&](float amount) {
-        EachSecond([heal = RoundHalfEven(amount * (1 + bonus))](UnitC& holder) { holder.statusC.Heal(heal, true); }, true);
+    // By what he is worth at that moment.
+    const auto mend = [&](auto amount) {
+        EachSecond([amount, id = row.ID](UnitC& holder) {
+            const BuffWork work(holder, *holder.buffManager.Find(id));
+            work.HealHolder(amount(holder.statusC.totalHData) * (1 + work.bonus));
+        }, true);
     };
     switch (record.buffType()) {
         case BuffType::AoeDamageByAtk:
@@ -175,13 +180,18 @@ bool BuffWork::Lasting() {
         case BuffType::ChiXuDamageByAtk: bleed(total.Atk, false); return true;
         case BuffType::ChiXuDamageByAp: bleed(total.Ap, true); return true;
         case BuffType::ChiXuDamage: bleed(1, false); return true;
-        case BuffType::ChiXuAddHpByAtk: mend(total.Atk * part); return true;
-        case BuffType::ChiXuAddHpByAp: mend(total.Ap * part); return true;
-        case BuffType::UpHpAddSpeed: mend(M1 + M2 * static_cast<float>(total.Hp) / 100); return true;
+        case BuffType::ChiXuAddHpByAtk: mend([part](const BaseHData& his) { return his.Atk * part; }); return true;
+        case BuffType::ChiXuAddHpByAp: mend([part](const BaseHData& his) { return his.Ap * part; }); return true;
+        case BuffType::UpHpAddSpeed: 
+            mend([M1 = M1, M2 = M2](const BaseHData& his) { return M1 + M2 * static_cast<float>(his.Hp) / 100; });
+            return true;
         case BuffType::StunNew:
             status.stun = true;
             record.undo.push_back([&status = status] { status.stun = status.Has(BuffType::BuffStun); });
-            if (M3 > 0) After(M3 + 1, [](UnitC& holder, BuffData& held) { holder.buffManager.ApplyBuff(held.buffDb->ID, true); });
+            if (M3 > 0) {
+                const auto end = [](UnitC& holder, BuffData& held) { holder.buffManager.ApplyBuff(held.buffDb->ID, true); };
+                After(std::floor(M3) + 1, end);
+            }
             return true;
         case BuffType::WuDiOnceByLowerHp: {
             const float share = static_cast<float>(status.curHp) / static_cast<float>(std::max(total.Hp, 1));
@@ -239,7 +249,8 @@ bool BuffWork::Lasting() {
             if (auto* ground = dynamic_cast<SkillBuffC*>(record.buffEff.Get()); ground && record.ownedSkill) {
                 ground->isChixuDamage = true;
                 ground->isInMoveDamage = M1 == 0;
-                ground->SetBuffData(*record.ownedSkill, status, record.buffDuration, record.toFriend(), M2 == 0);
+                // Its holder leaves it behind, but it is for his enemies.
+                ground->SetBuffData(*record.ownedSkill, status, record.buffDuration, false, M2 == 0);
             }
             return true;
         default: return false;
@@ -249,6 +260,7 @@ bool BuffWork::Lasting() {
 // M3 = n: n + 1 times, the first at once, and then the buff is over; else as long as it lasts.
 void BuffWork::EachSecond(std::function<void(UnitC&)> deed, bool first) {
     const int times = M3 > 0 ? static_cast<int>(M3) : -1;
+    record.everySecond = times < 0;
     if (first) {
         battle.timers.After(0, &unit, [&unit = unit, id = row.ID, deed] {
             if (unit.buffManager.Find(id) && !unit.Dead()) deed(unit);

@@ -43,7 +43,10 @@ BuffData* BuffManager::Find(int buffId) {
 
 void BuffManager::SetBuff(const config::Skills& skill, bool remove) {
     if (skill.Buffandid.empty() || skill.Buffandid == "0") return;
-    for (const int id : engine::ParseInts(skill.Buffandid, '|')) SetBuff(id, remove, &unit_.statusC, &skill);
+    for (const int id : engine::ParseInts(skill.Buffandid, '|')) {
+        SetBuff(id, remove, &unit_.statusC, &skill);
+        if (remove) TakeBack(id);
+    }
 }
 
 void BuffManager::SetBuff(int buffId, bool remove, StatusC* source, const config::Skills* skill) {
@@ -67,6 +70,15 @@ void BuffManager::SetBuff(int buffId, bool remove, StatusC* source, const config
         if (target != own.formStatusC && target->buffManager && target != &unit_.statusC) target->buffManager->Receive(fresh);
     }
     if (row->React == static_cast<int>(BuffTriggerType::AtOnce)) UnitApplyBuff(*row, source != &unit_.statusC);
+}
+
+// Friends who have it from him lose it too, or each level of a skill would add to the one before.
+void BuffManager::TakeBack(int buffId) {
+    if (ConfigManager::Instance().FightBuffDict.At(buffId).Target == static_cast<int>(BuffTargetType::Self)) return;
+    for (UnitC* unit : unit_.battle.spawnPlayerC.GetSpawnUnit(unit_.team)->All()) {
+        const BuffData* record = unit->buffManager.Find(buffId);
+        if (record && record->formStatusC == &unit_.statusC) unit->buffManager.ApplyBuff(buffId, true);
+    }
 }
 
 void BuffManager::Receive(const BuffData& record) {
@@ -163,10 +175,12 @@ void BuffManager::CheckEnemyHitOrDieBuff(StatusC& hit, bool normalAttack) {
                             trigger == BuffTriggerType::NearDie ||
                             trigger == (normalAttack ? BuffTriggerType::NormalAtkHit : BuffTriggerType::SkillHit);
         if (record->toFriend() || !leaves) continue;
-        // It stays with whoever left it first.
-        const bool known = hit.buffManager->Find(id);
         hit.buffManager->Receive(*record);
-        if (!known) hit.buffManager->Find(id)->hitByStatusC = &unit_.statusC;
+        // It belongs to whoever struck him with it first, also when it was set on him before any blow.
+        BuffData& his = *hit.buffManager->Find(id);
+        if (his.hitByStatusC) continue;
+        his.hitByStatusC = &unit_.statusC;
+        his.formStatusC = record->formStatusC;
     }
 }
 
@@ -247,6 +261,8 @@ void BuffManager::ApplyBuff(int buffId, bool remove) {
     BuffData* record = Find(buffId);
     // A buff whose own damage sets it off again works once.
     if (!record || (record->atWork && !remove)) return;
+    // What comes every second goes on as it is, or each renewal would bring it once more.
+    if (record->everySecond && record->isUsed && !remove) return;
     const bool wasUsed = record->isUsed;
     StatusC& status = unit_.statusC;
     if (remove) {

@@ -34,6 +34,7 @@ struct BuffData {
     int tempNum = 0;  // how often it has grown, or was used up
     Vec2 tempPos;     // where what set it off happened
     bool atWork = false;
+    bool everySecond = false;  // as long as it is held
 
     BuffType buffType() const { return BuffType(buffDb->Buffid); }
     BuffTriggerType buffTriggerType() const { return BuffTriggerType(buffDb->React); }
@@ -82,6 +83,7 @@ private:
     void UnitApplyBuff(const config::Buff& buff, bool onlySelf);
     std::vector<StatusC*> SureBuffTargets(const BuffData& record) const;
     void Receive(const BuffData& record);
+    void TakeBack(int buffId);
     // How much stronger this buff is because of others.
     float GetBuffToBuffAdd(int buffId) const;
 

@@ -20,6 +20,7 @@ void BulletRain::OnUpdate(float seconds) {
     auto& drop = battle.Add<BulletStatusC>("fireball", position + off);
     // It falls to where it is: seen from above it doesn't move.
     drop.flight = {.speed = 0, .canThrough = true, .seconds = 0.25f};
+    // A hit of the skill like any other, so that its share of the caster's power counts.
     drop.MagicSetting(skill_, *caster_, nullptr, {});
 }
 

@@ -154,6 +154,7 @@ void SkillWindowC::MagicSkill(const config::Skills& cast, Vec2 at, UnitC* target
     if (!unit_.statusC.CheckCanUseMagic()) return;
     Unfold(cast, unit_.statusC, at, target);
     unit_.buffManager.SetBuff(cast, false);
+    // Any skill counts as one cast, also one without buffs of its own.
     unit_.buffManager.ApplyHitOrAtkBuff(BuffTriggerType::SkillAtk, cast.skillid);
 }
 

@@ -79,15 +79,24 @@ const HeroRoster& RosterStats::Hero(const EModel::PlayerHeroData& hero) {
     const auto gear = EnchantedGear(hero);
     RQFramework::PropUtil::Equipment worn;
     for (const auto& piece : gear) worn.push_back(&piece);
-    return heroes_[hero.HeroId] = {Rounded(RQFramework::PropUtil::HeroBaseProp(hero)),
-                                   Rounded(RQFramework::PropUtil::HeroProp(hero, worn)),
-                                   RQFramework::PropUtil::EquipProp(worn)};
+    const PropDic full = RQFramework::PropUtil::HeroProp(hero, worn);
+    HeroRoster& roster = heroes_[hero.HeroId] = {Rounded(RQFramework::PropUtil::HeroBaseProp(hero)), Rounded(full),
+                                                 RQFramework::PropUtil::EquipProp(worn), {}};
+    constexpr auto ofSoldiers = PropType(101);
+    for (const auto& [stat, value] : full) {
+        if (stat >= ofSoldiers) roster.army[stat] = value;
+    }
+    return roster;
 }
 
-const SoldierRoster& RosterStats::Soldier(const config::Creature& soldier) {
-    if (const SoldierRoster* known = soldiers_.Find(soldier.ID)) return *known;
-    const PropDic stats = RQFramework::PropUtil::SoldierBaseProp(soldier.ID, techs_.soldiers);
-    SoldierRoster& roster = soldiers_[soldier.ID];
+const SoldierRoster& RosterStats::Soldier(const config::Creature& soldier, const EModel::PlayerHeroData* leader) {
+    const std::pair key(soldier.ID, leader ? leader->HeroId : 0);
+    if (const SoldierRoster* known = soldiers_.Find(key)) return *known;
+    PropDic stats = RQFramework::PropUtil::SoldierBaseProp(soldier.ID, techs_.soldiers);
+    if (leader) {
+        for (const auto& [stat, value] : Hero(*leader).army) stats[stat] += value;
+    }
+    SoldierRoster& roster = soldiers_[key];
 
     // Hp, Atk, Def, ApDef, Ap: the order in which training counts them.
     // Only mercenaries have levels.

@@ -2,6 +2,7 @@
 // what was trained outside. Nothing of it changes while he fights, so each is worked out once.
 #pragma once
 
+#include <utility>
 #include <vector>
 
 #include "battle/maze/InOrder.h"
@@ -15,6 +16,7 @@ struct HeroRoster {
     BaseHData bare;  // without gear
     BaseHData full;
     RQFramework::PropDic gear;
+    RQFramework::PropDic army;  // what his stars give to the kinds of soldiers that he leads
 };
 
 struct SoldierRoster {
@@ -28,7 +30,8 @@ public:
     explicit RosterStats(const RQFramework::PropUtil::BattleTechs& techs) : techs_(techs) {}
 
     const HeroRoster& Hero(const EModel::PlayerHeroData& hero);
-    const SoldierRoster& Soldier(const config::Creature& soldier);
+    // `leader` is none for one who follows nobody of the player's.
+    const SoldierRoster& Soldier(const config::Creature& soldier, const EModel::PlayerHeroData* leader);
 
     // How much stronger a soldier is, in percent, who helped to fell so many.
     struct KillLevel {
@@ -40,7 +43,7 @@ public:
 private:
     const RQFramework::PropUtil::BattleTechs& techs_;
     InOrder<int, HeroRoster> heroes_;
-    InOrder<int, SoldierRoster> soldiers_;
+    InOrder<std::pair<int, int>, SoldierRoster> soldiers_;  // by soldier and leader
     std::vector<KillLevel> killLevels_;
 };
 

@@ -30,8 +30,8 @@ void SoldierUnitC::SetInitProp() {
     FightPower += creatureDb_->Add;
 
     BaseHData& base = statusC.baseHData;
-    base = battle.spawnPlayerC.roster.Soldier(*creatureDb_).stats;
     const FightHeroData* hero = battle.data.GetHeroData(ownHeroUnitId);
+    base = Roster().stats;
     if (hero) base.Dex = battle.spawnPlayerC.roster.Hero(hero->playerHeroData).full.Dex;
     if (callIndex < 0 && ownHeroUnit) {
         BaseHData share = ownHeroUnit->statusC.totalHData;
@@ -61,6 +61,11 @@ void SoldierUnitC::SetInitProp() {
     statusC.curHp = statusC.totalHData.Hp;
 }
 
+const SoldierRoster& SoldierUnitC::Roster() const {
+    const FightHeroData* hero = battle.data.GetHeroData(ownHeroUnitId);
+    return battle.spawnPlayerC.roster.Soldier(*creatureDb_, hero ? &hero->playerHeroData : nullptr);
+}
+
 // ---- How he grows
 
 void SoldierUnitC::SetAttackKillNums(int kills) {
@@ -79,7 +84,7 @@ void SoldierUnitC::SetAttackKillNums(int kills) {
 }
 
 void SoldierUnitC::AddSoldierTaskProp(const config::Soldiers& task) {
-    const BaseHData& troops = battle.spawnPlayerC.roster.Soldier(*creatureDb_).troops;
+    const BaseHData& troops = Roster().troops;
     const float part = task.Attup / 100;
     BaseHData& base = statusC.baseHData;
     base.Atk += part * troops.Atk;

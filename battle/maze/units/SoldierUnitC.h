@@ -7,6 +7,7 @@
 namespace maze {
 
 class HeroUnitC;
+struct SoldierRoster;
 
 class SoldierUnitC : public UnitC {
 public:
@@ -38,6 +39,7 @@ protected:
 
 private:
     void Follow(const HeroUnitC& hero);
+    const SoldierRoster& Roster() const;
 
     int kills_ = 0;
     bool isLost_ = false;

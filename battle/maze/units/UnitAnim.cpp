@@ -47,7 +47,8 @@ void UnitC::PlayAnim(UnitState state, std::string_view name) {
     if (state == UnitState::Idle || state == UnitState::Move) return;
     const engine::ClipPtr clip = puppet_ ? engine::FindClip(puppet_->clips, name) : nullptr;
     if (!clip) engine::log::Error("模型 {} 不存在一次性动画 {}", art, name);
-    const float length = clip ? clip->length : 0;
+    // Whoever lacks the clip is through with it after a tick.
+    const float length = std::max(clip ? clip->length : 0, MiGongManager::kTick);
     if (state == UnitState::Dead) {
         deadPlayed_ = true;
         battle.Sound("die", position);

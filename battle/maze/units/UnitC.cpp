@@ -253,6 +253,9 @@ void UnitC::AddGrowth(const BaseHData& of, float percent) {
     more.Hp = RoundHalfEven(static_cast<float>(of.Hp) * part);
     statusC.growthHData += more;
     statusC.CalculateStatus();
+    // What a hero or soldier has gained he has at once, however wounded he is.
+    if ((Hero() || Soldier()) && statusC.curHp > 0)
+        statusC.curHp = std::min(statusC.curHp + more.Hp, statusC.totalHData.Hp);
 }
 
 void UnitC::Recover(float seconds, int perSecond) {

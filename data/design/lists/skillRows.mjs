@@ -9,6 +9,7 @@
 //   range     how far away the target may be; area: the radius of the hit, 0 for one target
 //   status    [name of a status, seconds, its amounts...], on the enemies hit, or on the caster of a skill without hit;
 //             chance: in percent
+//   whom      who has it, where the reader can't know
 //   aura      the name of a built-in aura that works every second
 //   wit       half a sentence to smile at
 // The rest are buffs: [effect, values..., { to, on, time, chance, max, from, about, radius }] where `to` and `on`
@@ -110,8 +111,10 @@ export function expand(skills, { firstBuff, levels, names, ...common }) {
         if (effect === 'backlash') buffRow.Modulus4 = more.radius, shown[3] = more.radius;
         Object.assign(buffRow, { Probability: chance, Time: time });
         buffRows.push(buffRow);
-        // What makes the others stronger comes first.
-        if (effect === 'deepen') listed.unshift(buffRow.ID);
+        // As 0 would stun for as long as the buff is held, and every blow begins that anew.
+        if (effect === 'stun') buffRow.Modulus3 ||= 0.5;
+        // What makes the others stronger comes first, and so does what uses up a shield that ends at the same moment.
+        if (effect === 'deepen' || effect === 'shieldToLife') listed.unshift(buffRow.ID);
         else listed.push(buffRow.ID);
 
         let text = pattern.replace(/\{(\d)(\+1)?\}/g, (_, i, plus) => signed((shown[i] ?? 0) + (plus ? 1 : 0)).replace('NaN', shown[i]))
@@ -132,7 +135,7 @@ export function expand(skills, { firstBuff, levels, names, ...common }) {
       row.Fighting = 30 * row.Quality + 15 * level;
       row.Repay = { 2: 20, 3: 30, 4: 40 }[quality] ?? 0;
       const every = use.every ? `每${use.every}秒，` : '';
-      row.Detail = every + sentence(said) + (use.wit ? `。${use.wit}` : '');
+      row.Detail = every + (use.whom ?? '') + sentence(said) + (use.wit ? `。${use.wit}` : '');
       made.push(row);
     }
     for (const row of made) row.MaxDetail = made.at(-1).Detail;
@@ -141,17 +144,20 @@ export function expand(skills, { firstBuff, levels, names, ...common }) {
   return { rows, buffRows };
 }
 
-// What happens at one moment, to the same fighters and as long, is said in one breath.
+// What happens at one moment, to the same fighters and as long, is said in one breath. After a comma the moment still
+// holds; where a reader would take over more than is meant, a semicolon begins anew.
 function sentence(parts) {
+  const keys = ['when', 'chance', 'who', 'lasts'];
   const whole = parts.map((part) => ({ when: '', chance: '', who: '', lasts: 0, ...part }));
-  const joined = (a, b) => a && b && ['when', 'chance', 'who', 'lasts'].every((key) => a[key] === b[key]) && (b.who || b.lasts || b.when || b.chance);
+  const joined = (a, b) => a && b && keys.every((key) => a[key] === b[key]) && (b.who || b.lasts || b.when || b.chance);
   return whole.map((part, i) => {
     const { when, chance, who, lasts, inWindow, text } = part, last = whole[i - 1];
     if (joined(last, part)) return `、${text}`;
-    const comma = last ? '，' : '', moment = when === last?.when ? '' : when;
-    if (part.stays && lasts && !joined(part, whole[i + 1])) return `${comma}${moment}${chance}${who}${text}，持续${lasts}秒`;
+    const anew = last && keys.some((key) => last[key] && !part[key]);
+    const start = anew ? '；' : last ? '，' : '', moment = !anew && when === last?.when ? '' : when;
+    if (part.stays && lasts && !joined(part, whole[i + 1])) return `${start}${moment}${chance}${who}${text}，持续${lasts}秒`;
     const during = lasts ? `${lasts}秒内` : '';
-    return `${comma}${inWindow ? during + moment + chance : moment + chance + during}${who}${text}`;
+    return `${start}${inWindow ? during + moment + chance : moment + chance + during}${who}${text}`;
   }).join('');
 }
 

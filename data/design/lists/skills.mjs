@@ -128,16 +128,17 @@ export const soldiersInBattle = [
   skill(84420, 'ForKing', '为了下班', 4, {}, ['dealsAllMore', [8, 20]], ['lifesteal', [3, 8]]),
 ];
 
-// What the player's follower gives, by how fond it is of him.
+// What the player's follower gives to all his heroes, by how fond it is of him.
+const kingsHeroes = { whom: '英雄' };
 export const followers = [
-  skill(84510, 'FollowCat', '暖脚', 2, {}, ['hpUp', [3, 10]]),
-  skill(84520, 'FollowOwl', '守夜', 2, {}, ['dexUp', [5, 20]]),
-  skill(84530, 'FollowFox', '引路', 3, {}, ['speedUp', [3, 10]]),
-  skill(84540, 'FollowRobot', '上发条', 3, {}, ['hasteUp', [2, 8]]),
-  skill(84550, 'FollowPanda', '分竹子', 3, {}, ['regen', 0, [0.1, 0.5]]),
-  skill(84560, 'FollowUnicorn', '许个愿', 4, {}, ['apUp', [4, 12]]),
-  skill(84570, 'FollowTurtle', '不着急', 3, {}, ['armourUp', [4, 14]]),
-  skill(84580, 'FollowPhoenix', '小火星', 4, {}, ['powerUp', [4, 12]]),
+  skill(84510, 'FollowCat', '暖脚', 2, kingsHeroes, ['hpUp', [3, 10]]),
+  skill(84520, 'FollowOwl', '守夜', 2, kingsHeroes, ['dexUp', [5, 20]]),
+  skill(84530, 'FollowFox', '引路', 3, kingsHeroes, ['speedUp', [3, 10]]),
+  skill(84540, 'FollowRobot', '上发条', 3, kingsHeroes, ['hasteUp', [2, 8]]),
+  skill(84550, 'FollowPanda', '分竹子', 3, kingsHeroes, ['regen', 0, [0.1, 0.5]]),
+  skill(84560, 'FollowUnicorn', '许个愿', 4, kingsHeroes, ['apUp', [4, 12]]),
+  skill(84570, 'FollowTurtle', '不着急', 3, kingsHeroes, ['armourUp', [4, 14]]),
+  skill(84580, 'FollowPhoenix', '小火星', 4, kingsHeroes, ['powerUp', [4, 12]]),
 ];
 
 // What towers give to the units that may have it, by the tower's level.
