@@ -1,11 +1,13 @@
 #include "battle/cards/board/Growth.h"
 
 #include "battle/cards/GameManager.h"
+#include "battle/cards/board/Squads.h"
 
 namespace cards {
 
 int HighestLevel(const GameManager& run, const Building& building) {
-    return building.Type() == CardType::Castle ? 3 + run.privileges.Count(Perk::CastleLevels) : 3;
+    const bool higher = building.Type() == CardType::Castle && run.privileges.Has(Perk::CastleLevels);
+    return higher ? static_cast<int>(SkillValue(static_cast<int>(Perk::CastleLevels))) : 3;
 }
 
 bool LevelUp(GameManager&, Unit& unit) {
@@ -23,11 +25,20 @@ bool LevelUp(GameManager& run, Building& building) {
 }
 
 void RaiseTile(GameManager& run, Tile& tile) {
+    if (tile.Empty()) return;
+    if (tile.Card()) run.Sound(tile.Card()->Audio2);
     if (Building* building = tile.House()) LevelUp(run, *building);
     if (const Tile::Squad* squad = tile.Units()) {
         for (Unit* unit : *squad) LevelUp(run, *unit);
     }
     run.Happen({.kind = Happening::Kind::Levelled, .at = tile.position});
+}
+
+void StackTile(GameManager& run, Tile& tile) {
+    const Tile::Squad* squad = tile.Units();
+    const int more = squad && squad->front()->Level() < 3 ? CountOf(*squad->front()->card) : 0;
+    RaiseTile(run, tile);
+    if (more > 0) GrowSquad(run, tile, more);
 }
 
 }  // namespace cards

@@ -14,5 +14,7 @@ bool LevelUp(GameManager& run, Unit& unit);
 bool LevelUp(GameManager& run, Building& building);
 // Everything on it by one level.
 void RaiseTile(GameManager& run, Tile& tile);
+// The same, and a squad gets as many newcomers as its card brings.
+void StackTile(GameManager& run, Tile& tile);
 
 }  // namespace cards

@@ -5,6 +5,7 @@
 #include "battle/cards/board/PlacementBuffs.h"
 #include "battle/cards/board/Squads.h"
 #include "battle/cards/magic/Spells.h"
+#include "battle/cards/run/Years.h"
 
 namespace cards {
 
@@ -28,25 +29,32 @@ Answer CanPlace(const GameManager& run, const config::Card& card, const Tile& ti
     return tile.Card()->Lv < 3 ? Answer{} : Refuse("it can't rise any more");
 }
 
+Highlight HighlightOf(const GameManager& run, const config::Card& card, const Tile& tile) {
+    constexpr int copies = 2, consumes = 3;
+    if (!tile.open || !CanPlace(run, card, tile)) return Highlight::None;
+    if (card.Instruction == consumes) return Highlight::Consumed;
+    return tile.Empty() || card.Instruction == copies ? Highlight::Free : Highlight::Raised;
+}
+
 void Place(GameManager& run, const config::Card& card, Tile& tile) {
     if (IsSpell(card)) return Cast(run, card, tile);
     const bool first = tile.Empty();
     // Whatever level a card shows, it brings the first.
     const config::Card& row =
         TypeOf(card) == CardType::Castle ? Tables().DicCards.At(run.setup.king * 10000 + 101) : CardRow(KindOf(card));
-    if (!first) {
-        const int more = tile.Units() ? CountOf(*tile.Card()) : 0;
-        RaiseTile(run, tile);
-        if (more > 0) GrowSquad(run, tile, more);
-    } else if (TypeOf(card) == CardType::Unit) {
+    if (!first) return StackTile(run, tile);
+    if (TypeOf(card) == CardType::Unit) {
         SpawnSquad(run, row, tile);
     } else {
         Building& building = run.Build(row, tile);
         GivePrivileges(run, building);
         GiveCardLevel(run, building);
+        if (building.Type() != CardType::Building) UseVitalSpot(run, tile);
     }
     run.Sound(row.Audio1);
-    if (first && tile.foretold) tile.fulfilled = true;
+    // A prophecy looks at its own year only.
+    constexpr int prophecyEvent = 5;
+    if (tile.foretold && YearRow(run.year).Event == prophecyEvent) tile.fulfilled = true;
 }
 
 void CardSold(GameManager& run, const config::Card& card) {

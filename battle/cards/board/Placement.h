@@ -7,6 +7,9 @@ namespace cards {
 
 // Judges the tile alone; whether it is open was tested before.
 Answer CanPlace(const GameManager& run, const config::Card& card, const Tile& tile);
+// How the board shows a card where it may go: on free ground, on what it strengthens, or on what it destroys.
+enum class Highlight { None, Free, Raised, Consumed };
+Highlight HighlightOf(const GameManager& run, const config::Card& card, const Tile& tile);
 // Only what CanPlace accepted.
 void Place(GameManager& run, const config::Card& card, Tile& tile);
 void CardSold(GameManager& run, const config::Card& card);

@@ -1,4 +1,5 @@
-// Boars carry a unit of a neighbouring tile into battle: both share their hit points, and the rider fights faster.
+// Boars carry a unit of a neighbouring tile into battle: both share their hit points, and the boar fights with its
+// rider's attack. The battle's end takes them apart.
 #pragma once
 
 namespace cards {
@@ -7,8 +8,7 @@ class GameManager;
 
 // When both sides stand in line.
 void MountRiders(GameManager& run);
-// Each tick: a pair lives and falls together.
-void ShareHealth(GameManager& run);
-void Dismount(GameManager& run);
+// Each tick: a pair stays together, lives and falls together.
+void RideOn(GameManager& run);
 
 }  // namespace cards

@@ -4,6 +4,7 @@
 
 #include "battle/cards/GameManager.h"
 #include "battle/cards/board/PlacementBuffs.h"
+#include "battle/cards/magic/Enchanting.h"
 
 namespace cards {
 
@@ -15,15 +16,29 @@ Unit& Join(GameManager& run, const config::Card& card, Tile& tile) {
     tile.Units()->push_back(&unit);
     return unit;
 }
+
+int MercenariesKept(const GameManager& run) {
+    const int coinsEach = std::max(1, 15 - run.privileges.Count(Perk::CheaperMercenaries));
+    return std::max(1, (run.coins + coinsEach - 1) / coinsEach);
+}
 }  // namespace
 
 void SpawnSquad(GameManager& run, const config::Card& card, Tile& tile) {
-    for (int i = 0; i < CountOf(card); ++i) {
+    const int named = KindOf(card) == Kind::Mercenary ? MercenariesKept(run) : CountOf(card);
+    const int count = named + MoreInSquad(run, card);
+    for (int i = 0; i < count; ++i) {
         Unit& unit = Join(run, card, tile);
-        if (unit.race != run.setup.king) continue;
-        GivePrivileges(run, unit);
-        GiveCardLevel(run, unit);
+        if (unit.race == run.setup.king) {
+            GivePrivileges(run, unit);
+            GiveCardLevel(run, unit);
+        }
+        // Everybody gets armour, of whatever people.
+        if (const int armour = run.privileges.Count(Perk::ArmourAtStart)) {
+            unit.enchantments.steelArmour += armour;
+            RenewAfterBattle(run, unit);
+        }
     }
+    UseVitalSpot(run, tile);
     LineUp(tile);
 }
 
@@ -58,10 +73,11 @@ void LineUp(Tile& tile) {
 }
 
 void CountMercenaries(GameManager& run) {
-    constexpr int coinsEach = 15;
-    const int wanted = std::max(1, (run.coins + coinsEach - 1) / coinsEach);
+    const int wanted = MercenariesKept(run);
     for (Tile& tile : run.board.Tiles()) {
         if (!tile.Units() || tile.Units()->front()->kind != Kind::Mercenary) continue;
+        // Cheaper ones come to the first roll call only.
+        run.privileges.Spend(Perk::CheaperMercenaries);
         const int now = static_cast<int>(tile.Units()->size());
         if (wanted > now) GrowSquad(run, tile, wanted - now);
         if (wanted < now) ShrinkSquad(run, tile, now - wanted);

@@ -27,7 +27,6 @@ void BeginBlows(GameManager& run) {
             PrepareLeap(run, unit);
         }
     }
-    MountRiders(run);
 }
 
 // After every tick, whatever happened in it: a battle always ends.
@@ -59,7 +58,9 @@ void TickFight(GameManager& run, float seconds) {
     fight.timers.Tick(seconds);
     switch (fight.stage) {
         case Fight::Stage::Forming:
-            if (WalkIntoLine(run, seconds)) fight.Enter(Fight::Stage::Ready);
+            if (!WalkIntoLine(run, seconds)) break;
+            MountRiders(run);
+            fight.Enter(Fight::Stage::Ready);
             break;
         case Fight::Stage::Ready:
             if (fight.inStage >= Fight::kBreath) BeginBlows(run);
@@ -75,7 +76,7 @@ void TickFight(GameManager& run, float seconds) {
             TickCastle(run, seconds);
             TickTowers(run, seconds);
             TickStones(run, seconds);
-            ShareHealth(run);
+            RideOn(run);
             break;
         case Fight::Stage::Over:
             break;

@@ -32,9 +32,9 @@ void Unit::Become(const config::Role& newRole, const config::Card* newCard) {
     HealFully();
 }
 
-// A mage with a glass staff always has 1.
+// A mage with a glass staff always has 1, unless a boar lends him its own.
 float Unit::MaxHp() const {
-    return enchantments.glassStaff ? 1 : stats[Stat::Hp];
+    return enchantments.glassStaff && !fight.mount ? 1 : stats[Stat::Hp];
 }
 
 void Unit::Change(Layer layer, Stat stat, float amount) {

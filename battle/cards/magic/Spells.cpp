@@ -19,7 +19,7 @@ Answer CanCast(const GameManager&, const config::Card& card, const Tile& tile) {
 }
 
 void Cast(GameManager& run, const config::Card& card, Tile& tile) {
-    if (KindOf(card) == Kind::Universal) RaiseTile(run, tile);
+    if (KindOf(card) == Kind::Universal) StackTile(run, tile);
     if (KindOf(card) == Kind::Breeding) GrowSquad(run, tile, static_cast<int>(SkillValue(34001)));
 }
 

@@ -3,7 +3,6 @@
 #include <cstdlib>
 
 #include "battle/cards/GameManager.h"
-#include "battle/cards/board/Riding.h"
 #include "battle/cards/board/Squads.h"
 #include "battle/cards/buildings/Towers.h"
 #include "battle/cards/magic/Enchanting.h"
@@ -16,7 +15,6 @@ namespace {
 
 // The castle, units and towers stand as they did before the battle, and all fallen units stand up.
 void ClearUp(GameManager& run) {
-    Dismount(run);
     for (const auto& unit : run.AllUnits()) {
         if (unit->summoned || (unit->side == Side::Enemy)) {
             run.Remove(*unit);

@@ -1,0 +1,146 @@
+// What stands on a tile after a card was played there.
+#include "battle/cards/board/Placement.h"
+#include "battle/cards/board/Squads.h"
+#include "battle/cards/fight/Leap.h"
+#include "tests/battle/cards/CardsTest.h"
+
+namespace cards {
+
+class BoardTest : public CardsTest {
+protected:
+    Tile& At(Cell cell) { return *run->board.At(cell); }
+    // By the rules, as if the card had been in the hand.
+    void Play(Kind kind, Cell cell) {
+        ASSERT_TRUE(CanPlace(*run, CardRow(kind), At(cell))) << static_cast<int>(kind);
+        Place(*run, CardRow(kind), At(cell));
+    }
+    void FightBegins() {
+        while (run->Phase() == GamePhase::CardUsage) run->orders.SellCard(0);
+        while (run->fight->stage != Fight::Stage::Fighting) run->Tick();
+    }
+};
+
+TEST_F(BoardTest, TheSameCardBringsAnotherSquadAndALevelUpToTheThird) {
+    BeginWithCastle();
+    for (const size_t count : {3, 6, 9}) {
+        Play(Kind::Soldier, {1, 1});
+        EXPECT_EQ(At({1, 1}).Units()->size(), count);
+        for (const Unit* unit : *At({1, 1}).Units()) EXPECT_EQ(unit->Level(), static_cast<int>(count) / 3);
+    }
+    EXPECT_FALSE(CanPlace(*run, CardRow(Kind::Soldier), At({1, 1})));
+    EXPECT_FALSE(CanPlace(*run, CardRow(Kind::Archer), At({1, 1})));
+    EXPECT_EQ(HighlightOf(*run, CardRow(Kind::Archer), At({1, 1})), Highlight::None);
+    EXPECT_EQ(HighlightOf(*run, CardRow(Kind::Archer), At({1, 2})), Highlight::Free);
+    EXPECT_EQ(HighlightOf(*run, CardRow(Kind::Pagoda), At({2, 2})), Highlight::Raised);
+}
+
+TEST_F(BoardTest, PrivilegesAndCardLevelsComeWithTheCard) {
+    struct Case {
+        std::optional<Perk> perk;
+        int level;
+        Kind kind;
+        Stat stat;
+        float added, share;
+    };
+    // King 1; his own soldiers and arrow tower, the others' cards are guests.
+    const Case cases[] = {{Perk::SoldierStats, 0, Kind::Soldier, Stat::Move, 0, 1.1f},
+                          {Perk::AllDamage, 0, Kind::Archer, Stat::Attack, 0, 1.05f},
+                          {Perk::AllDamage, 0, Kind::Mage, Stat::Attack, 0, 1},
+                          {Perk::ArrowTowerArrow, 0, Kind::ArrowTower, Stat::Targets, 1, 1},
+                          {Perk::SpireBeam, 0, Kind::Spire, Stat::Targets, 2, 1},
+                          {Perk::TowerDamage, 0, Kind::ArrowTower, Stat::Attack, 0, 1.1f},
+                          {{}, 3, Kind::Soldier, Stat::Attack, 15, 1},
+                          {{}, 10, Kind::Soldier, Stat::Attack, 20, 1.2f},
+                          {{}, 10, Kind::Soldier, Stat::Hp, 20, 1},
+                          {{}, 3, Kind::Mycelium, Stat::Attack, 15, 1},
+                          {{}, 10, Kind::Mycelium, Stat::Attack, 0, 1}};
+    for (const Case& test : cases) {
+        RunSetup setup = PlainSetup(1, 1, 1);
+        setup.cardLevels.clear();
+        if (test.level) setup.cardLevels[test.kind] = test.level;
+        if (test.perk) setup.privileges.Put(*test.perk);
+        Begin(setup);
+        Play(test.kind, {1, 1});
+        const Tile& tile = At({1, 1});
+        const Stats& stats = tile.House() ? tile.House()->stats : tile.Units()->front()->stats;
+        EXPECT_NEAR(stats[test.stat], (stats.In(Layer::Row, test.stat) + test.added) * test.share, 0.001f)
+            << static_cast<int>(test.kind) << " " << test.level;
+    }
+}
+
+TEST_F(BoardTest, MoreComeByLawPrivilegeAndTheHighestCardLevel) {
+    RunSetup setup = PlainSetup(1, 1, 1);
+    setup.privileges.Put(Perk::HeavyWarriors);
+    setup.privileges.Put(Perk::NatureTroops);
+    setup.cardLevels[Kind::Imp] = setup.cardLevels[Kind::Soldier] = 10;
+    Begin(setup);
+    run->laws.Note(Law::Filling);
+    run->laws.Note(Law::Filling);
+    const std::tuple<Kind, Cell, int> cases[] = {{Kind::Soldier, {1, 1}, 2 + 1},
+                                                 {Kind::HeavyWarrior, {1, 2}, 2 + 3},
+                                                 {Kind::Boar, {1, 3}, 2 + 3},
+                                                 {Kind::Imp, {2, 1}, 2 + 2}};
+    for (const auto& [kind, cell, more] : cases) {
+        Play(kind, cell);
+        EXPECT_EQ(static_cast<int>(At(cell).Units()->size()), CountOf(CardRow(kind)) + more);
+    }
+}
+
+TEST_F(BoardTest, MercenariesAreAsManyAsTheCoinsKeep) {
+    RunSetup setup = PlainSetup(3, 1, 1);
+    setup.privileges.Put(Perk::CheaperMercenaries);
+    Begin(setup);
+    run->coins = 44;
+    Play(Kind::Mercenary, {1, 1});
+    const auto& squad = *At({1, 1}).Units();
+    EXPECT_EQ(squad.size(), 4u) << "14 coins each";
+    for (const auto& [coins, count] : std::map<int, size_t>{{0, 1}, {45, 3}, {46, 4}}) {
+        CountMercenaries(*run);  // the first call is the cheap one
+        run->coins = coins;
+        CountMercenaries(*run);
+        EXPECT_EQ(squad.size(), count) << coins;
+    }
+}
+
+TEST_F(BoardTest, AMarkedTileSharpensTheNextTowerOrSquadOnly) {
+    BeginWithCastle();
+    run->laws.Note(Law::VitalSpot);
+    for (const Kind kind : {Kind::Soldier, Kind::ArrowTower}) {
+        run->Clear(At({1, 1}));
+        At({1, 1}).critical = true;
+        Play(kind, {1, 1});
+        const Tile& tile = At({1, 1});
+        const Stats& stats = tile.House() ? tile.House()->stats : tile.Units()->back()->stats;
+        EXPECT_FLOAT_EQ(stats.In(Layer::Laws, Stat::Crit), 0.2f);
+        EXPECT_FALSE(tile.critical);
+    }
+}
+
+TEST_F(BoardTest, ABoarAndItsRiderAreOneUntilTheBattleEnds) {
+    BeginWithCastle();
+    Play(Kind::Boar, {1, 1});
+    Play(Kind::Thief, {1, 2});
+    FightBegins();
+    Unit& boar = *At({1, 1}).Units()->front();
+    ASSERT_TRUE(boar.fight.rider);
+    Unit& rider = *boar.fight.rider;
+    const float hp = boar.stats.In(Layer::Row, Stat::Hp) + rider.stats.In(Layer::Row, Stat::Hp);
+    EXPECT_FLOAT_EQ(boar.MaxHp(), hp);
+    EXPECT_FLOAT_EQ(rider.MaxHp(), hp);
+    EXPECT_FLOAT_EQ(boar.stats[Stat::Speed],
+                    rider.stats.In(Layer::Row, Stat::Speed) * hp / rider.stats.In(Layer::Row, Stat::Hp));
+    for (const Unit* thief : *At({1, 2}).Units()) EXPECT_GE(thief->fight.leaping, kLeapSeconds);
+
+    Damage(*run, rider, {10});
+    run->Tick();
+    EXPECT_LE(boar.hp, hp - 10);
+    EXPECT_EQ(boar.position.x, rider.position.x);
+    Damage(*run, boar, {1000});
+    run->Tick();
+    EXPECT_TRUE(rider.dead);
+    FightOut();
+    EXPECT_FALSE(rider.dead);
+    EXPECT_EQ(rider.hp, rider.stats.In(Layer::Row, Stat::Hp));
+}
+
+}  // namespace cards
