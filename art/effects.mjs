@@ -31,6 +31,8 @@ const effects = {
   bossEff: effect('puff', { rate: 9, life: [0.8, 1.3], speed: [20, 50], angle: [70, 110], size: [26, 44], sizeEnd: 1.5, colour: '#b45affa0', colourEnd: '#6a2ac400', spin: [-40, 40], duration: 1, loop: true, radius: 44 }),
   cavalryMoveEff: effect('puff', { rate: 8, life: [0.35, 0.6], speed: [20, 50], angle: [80, 150], size: [14, 24], sizeEnd: 1.7, colour: '#fff2dcc0', colourEnd: '#fff2dc00', duration: 1, loop: true, radius: 10 }),
   MoveFastEff: effect('ring', { rate: 2.5, life: [0.8, 0.8], size: [190, 190], sizeEnd: 0.15, colour: '#ffe27a40', colourEnd: '#fff8d0', duration: 1, loop: true, additive: true }),
+  ...Object.fromEntries(Object.entries({ kuangEff: '#7af0e0', expEff: '#c890ff', otherEff: '#ffd85a' }).map(([name, colour]) =>
+    [name, effect('spark', { rate: 9, life: [0.4, 0.8], speed: [10, 40], size: [16, 34], sizeEnd: 0.1, colour, colourEnd: `${colour}00`, spin: [-60, 60], additive: true, duration: 1, loop: true, radius: 34 })])),
   twinkle: effect('spark', { rate: 7, life: [0.5, 1], speed: [0, 14], size: [14, 36], sizeEnd: 0.1, colour: '#fff8d0', colourEnd: '#ffe07a00', spin: [-60, 60], additive: true, duration: 1, loop: true, radius: 60 }),
 };
 

@@ -47,7 +47,9 @@ export default {
   spawn: { voices: [{ pitch: [200, 640], length: 0.13, gain: 0.6 }, thud(200, 80, 0.14), hiss(2500, { at: 0.1, length: 0.1, gain: 0.3 })], loud: 0.45 },
   horn: { voices: [146.8, 220, 293.7].map((pitch) => ({ wave: 'saw', pitch: [pitch * 0.98, pitch], length: 1.2, gain: 0.25, attack: 0.12, fade: 1.5, cut: [500, 1500] })), room: 0.5, loud: 0.55 },
   CAPTURE: { voices: [...fanfare('G4 C5', 0.11, 'E5+G5+C6'), thud(130, 60, 0.3, 0.7)], room: 0.4, loud: 0.55 },
-  build: { voices: [0, 0.17, 0.34].flatMap((at) => [{ ...thud(300, 160, 0.07, 0.7), at }, hiss(3200, { at, length: 0.05, gain: 0.6 })]), loud: 0.45 },
+  // These two go round: hammering, and somebody at a lid.
+  build: { voices: [...[0, 0.3, 0.6].flatMap((at) => [{ ...thud(300, 160, 0.07, 0.7), at }, hiss(3200, { at, length: 0.05, gain: 0.6 })]), { length: 1.15, gain: 0 }], loud: 0.4 },
+  rattle: { voices: [...[0, 0.11, 0.3, 0.4].flatMap((at, i) => [{ ...thud(240 - i * 15, 130, 0.06, 0.6), at }, hiss(2400, { at, length: 0.04, gain: 0.4 })]), { length: 0.7, gain: 0 }], loud: 0.35 },
   buildDone: { voices: [thud(180, 80, 0.16), ...run('G5 C6', 0.09, { wave: 'bell', at: 0.05, length: 0.6, gain: 0.3 })], room: 0.3, loud: 0.5 },
   collapse: { voices: [0, 0.11, 0.2, 0.34].map((at, i) => ({ ...thud(170 - i * 20, 50, 0.25, 0.7), at })).concat(hiss([2600, 200], { length: 0.9, gain: 0.8, fade: 3 })), loud: 0.55 },
   chest: { voices: [{ wave: 'saw', pitch: [130, 210], length: 0.22, gain: 0.2, cut: 900, wobble: [30, 0.1], fade: 1 }, ...run('C6 E6 G6 C7', 0.06, { wave: 'bell', at: 0.24, length: 0.7, gain: 0.3 })], room: 0.4, loud: 0.5 },

@@ -20,7 +20,8 @@ using RQFramework::SciAttType;
 
 namespace maze {
 
-BuildC::BuildC(MiGongManager& battle, const config::FightUp& row, BattleTeam side, AreaC& area, Vec2 at, EmptyBuildC* slot)
+BuildC::BuildC(MiGongManager& battle, const config::FightUp& row, BattleTeam side, AreaC& area, Vec2 at,
+               EmptyBuildC* slot)
     : BuildC(battle, row, BuildType(row.Type1), side, area, at, slot) {}
 
 BuildC::BuildC(MiGongManager& battle, const config::FightUp& row, BuildType type, BattleTeam side, AreaC& area, Vec2 at,
@@ -46,17 +47,27 @@ BuildC& BuildC::Create(MiGongManager& battle, const config::FightUp& row, Battle
                        EmptyBuildC* slot) {
     const auto make = [&]() -> BuildC& {
         switch (BuildType(row.Type1)) {
-            case BuildType::Base: return battle.Add<BaseCityBuildC>(row, team, area, at);
-            case BuildType::Fortress: return battle.Add<FortressCityBuildC>(row, team, area, at);
-            case BuildType::Farm: return battle.Add<BuildC>(row, team, area, at, slot);
-            case BuildType::Factory: return battle.Add<FactoryBuildC>(row, team, area, at, slot);
-            case BuildType::Train: return battle.Add<TrainBuildC>(row, team, area, at, slot);
-            case BuildType::Hospital: return battle.Add<HospitalBuildC>(row, team, area, at, slot);
-            case BuildType::Mineral: return battle.Add<MineralBuildC>(row, team, area, at, slot);
-            case BuildType::JianTower: return battle.Add<TowerBuildC>(row, team, area, at, slot);
-            case BuildType::MonsterFactory: return battle.Add<MonsterFactoryBuildC>(row, team, area, at);
+            case BuildType::Base:
+                return battle.Add<BaseCityBuildC>(row, team, area, at);
+            case BuildType::Fortress:
+                return battle.Add<FortressCityBuildC>(row, team, area, at);
+            case BuildType::Farm:
+                return battle.Add<BuildC>(row, team, area, at, slot);
+            case BuildType::Factory:
+                return battle.Add<FactoryBuildC>(row, team, area, at, slot);
+            case BuildType::Train:
+                return battle.Add<TrainBuildC>(row, team, area, at, slot);
+            case BuildType::Hospital:
+                return battle.Add<HospitalBuildC>(row, team, area, at, slot);
+            case BuildType::Mineral:
+                return battle.Add<MineralBuildC>(row, team, area, at, slot);
+            case BuildType::JianTower:
+                return battle.Add<TowerBuildC>(row, team, area, at, slot);
+            case BuildType::MonsterFactory:
+                return battle.Add<MonsterFactoryBuildC>(row, team, area, at);
             case BuildType::FruitTree:
-            case BuildType::GoldMineral: return battle.Add<ResBuildC>(row, team, area, at);
+            case BuildType::GoldMineral:
+                return battle.Add<ResBuildC>(row, team, area, at);
             case BuildType::ThunderTower:
             case BuildType::VampireTower:
             case BuildType::ShieldTower:
@@ -66,9 +77,11 @@ BuildC& BuildC::Create(MiGongManager& battle, const config::FightUp& row, Battle
             case BuildType::FenLieTower:
             case BuildType::MoFaTower:
             case BuildType::CritTower:
-            case BuildType::MirrorTower: return battle.Add<DefenceTowerBuildC>(row, team, area, at, slot);
+            case BuildType::MirrorTower:
+                return battle.Add<DefenceTowerBuildC>(row, team, area, at, slot);
             case BuildType::Wall:
-            case BuildType::None: break;
+            case BuildType::None:
+                break;
         }
         throw config::TableError(fmt::format("table FightUp, row {}: nobody can build {}", row.ID, row.Type1));
     };
@@ -82,7 +95,8 @@ bool BuildC::IsEnemy(const UnitC& unit) const {
 }
 
 void BuildC::RefreshData() {
-    if (const config::FightUp* row = ConfigManager::Instance().GetFightUpDbByLevelAndType(static_cast<int>(Type), Level))
+    if (const config::FightUp* row =
+            ConfigManager::Instance().GetFightUpDbByLevelAndType(static_cast<int>(Type), Level))
         fightUp = row;
 }
 
@@ -91,7 +105,6 @@ void BuildC::StartAddFightData() {
     updateLvNeedTime = static_cast<float>(times.at(1)) / 1000 * (1 - battle.techs.maze[SciAttType::BuildSpeed]);
     updateLvPassTime = 0;
     isInUpdate = true;
-    battle.Sound("build", position);
 }
 
 void BuildC::UpdateTimeOverAddFightData() {

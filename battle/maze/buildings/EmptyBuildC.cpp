@@ -25,7 +25,6 @@ void EmptyBuildC::Begin(const config::FightUp& row) {
     buildPassTime = 0;
     const auto times = engine::ParseInts(RQFramework::ConfigManager::Instance().FightBaseDic->buildTime1, '|');
     buildNeedTime = static_cast<float>(times.front()) / 1000;
-    battle.Sound("build", position);
 }
 
 void EmptyBuildC::OnUpdate(float seconds) {

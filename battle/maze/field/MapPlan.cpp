@@ -205,6 +205,7 @@ std::optional<MapPlan> PlanMap(const config::PveMap& map, Dice& dice) {
     const Corner corner = SetMapAreaTypes(plan, map, dice);
 
     ConfigManager::Instance().ResetMapStore();
+    // An area that the map names is not drawn again elsewhere: no battle has twins.
     const auto isNamed = [&](const config::MapStore* row) {
         return std::any_of(corner.named.begin(), corner.named.end(),
                            [&](int named) { return plan.areas[static_cast<size_t>(named)].row == row; });

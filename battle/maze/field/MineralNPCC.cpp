@@ -29,6 +29,7 @@ MineralNPCC::MineralNPCC(MiGongManager& battle, AreaC& area, int minePoint, int 
     navMeshAgent.radius = 0.02f;
     battle.walk.Place(navMeshAgent, position);
     area.allMineralNPCCs.push_back(this);
+    if (battle.Seconds() > 0) battle.Sound("spawn", position);  // those who were always there come in silence
 }
 
 MineralNPCC::~MineralNPCC() {
@@ -58,7 +59,8 @@ bool MineralNPCC::FindWork() {
 
 void MineralNPCC::WalkHomeFrom(Vec2 work, int minePoint) {
     const std::vector<Vec2> points = battle.GetMainCityMinePoints(ownedAreaC, work);
-    start_ = points[static_cast<size_t>(minePoint < 0 ? battle.dice.Int(0, static_cast<int>(points.size())) : minePoint)];
+    start_ =
+        points[static_cast<size_t>(minePoint < 0 ? battle.dice.Int(0, static_cast<int>(points.size())) : minePoint)];
 }
 
 void MineralNPCC::Wander() {
@@ -128,7 +130,8 @@ void MineralNPCC::Deliver() {
         battle.ChangeGoldMNum(amount);
     else
         battle.ChangeMineralNum(amount);
-    battle.Say(fmt::format("+{}", amount), end_, colors::yellow, 1.2f, gold ? "ItemIcon[kuangshi]" : "ItemIcon[soldiercost]");
+    battle.Say(fmt::format("+{}", amount), end_, colors::yellow, 1.2f,
+               gold ? "ItemIcon[kuangshi]" : "ItemIcon[soldiercost]");
     // What he dug away before the pile was replaced is not taken from the new one.
     if (collectResBuildC_) collectResBuildC_->SetCapacity(collectResBuildC_->Capacity() - amount);
 }

@@ -157,6 +157,7 @@ void SoldierUnitC::OnDie(const StatusC::Hit&) {
     auto& soldiers = battle.spawnPlayerC.GetSpawnUnit(team)->spawnSoldierObjDict;
     if (auto* own = soldiers.Find({ownHeroUnitId, UnitId})) std::erase(*own, this);
     if (buffDbID == 0) {
+        // Also one without a place of his own beside the hero, or nobody could be called for him.
         battle.orders->SoldierDie(ownHeroUnitId, UnitId);
     } else if (ownHeroUnit) {
         // His hero may call another one.

@@ -21,6 +21,7 @@ UnitC::~UnitC() = default;
 
 void UnitC::SetInit() {
     puppet_ = engine::FindPuppetModel(art);
+    // What skills say "for each level of the summoned" needs one that grows.
     if (team == BattleTeam::BlueTeam) UnitLevel = RQFramework::player().PlayerBaseData.PlayerLevel;
     SetInitProp();
     WarnRangeCenter = position;

@@ -42,6 +42,13 @@ void BoxView::Update() {
     while (drops_.size() < box.drops.size()) {
         auto& drop = field::Picture(box.drops[drops_.size()].icon, Owner(), {}, field::kNumbers);
         drop.size = {1.5f, 1.5f};
+        const int type = box.drops[drops_.size()].type;
+        auto& glow = SceneObject::Create("glow", &drop.Owner()).Add<ParticleEffect>();
+        glow.pixelsPerUnit = field::kArt;
+        glow.sortingOrder = field::kInFlight;
+        glow.SetEffect(type == ChallengePosC::ore          ? "kuangEff"
+                       : type == ChallengePosC::experience ? "expEff"
+                                                           : "otherEff");
         drops_.emplace_back(drop);
     }
     for (size_t i = 0; i < drops_.size(); ++i) {

@@ -1,5 +1,8 @@
 #include "screens/battle/field/FieldSounds.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "client/core/SoundSystem.h"
 #include "engine/assets/Assets.h"
 #include "engine/render/Camera.h"
@@ -17,17 +20,40 @@ float Volume(size_t playing) {
 
 }  // namespace
 
-void FieldSounds::Play(const std::string& sound, Vec2 at) {
+bool FieldSounds::Heard(Vec2 at) {
     constexpr float nearby = 300;
     const Vec2 screen = Camera::Main()->WorldToScreen({at.x, at.y, 0});
     const Rect heard{-nearby, -nearby, Screen::size.x + 2 * nearby, Screen::size.y + 2 * nearby};
-    if (SoundSystem::Instance().EffectVolume() <= 0 || !heard.Contains(screen)) return;
-    const Audio::Voice voice = Audio::Current().Start(Assets::Current().Sound(sound), Volume(voices_.size() + 1), false);
+    return SoundSystem::Instance().EffectVolume() > 0 && heard.Contains(screen);
+}
+
+void FieldSounds::Play(const std::string& sound, Vec2 at) {
+    if (!Heard(at)) return;
+    const Audio::Voice voice =
+        Audio::Current().Start(Assets::Current().Sound(sound), Volume(voices_.size() + 1), false);
     if (voice) voices_.push_back(voice);
+}
+
+void FieldSounds::KeepOn(const maze::FieldThing& thing, const std::string& sound) {
+    if (!Heard(thing.position)) return;
+    auto work = std::ranges::find(work_, thing.InstanceId(), &Work::thing);
+    if (work == work_.end()) {
+        const Audio::Voice voice =
+            Audio::Current().Start(Assets::Current().Sound(sound), Volume(voices_.size() + 1), true);
+        if (!voice) return;
+        voices_.push_back(voice);
+        work = work_.insert(work_.end(), {thing.InstanceId(), voice, true});
+    }
+    work->goesOn = true;
 }
 
 void FieldSounds::Update() {
     Audio& audio = Audio::Current();
+    std::erase_if(work_, [&](Work& work) {
+        if (std::exchange(work.goesOn, false)) return false;
+        audio.Stop(work.voice);
+        return true;
+    });
     std::erase_if(voices_, [&](Audio::Voice voice) { return !audio.Playing(voice); });
     for (const Audio::Voice voice : voices_) audio.SetVolume(voice, Volume(voices_.size()));
 }

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "battle/maze/FieldThing.h"
 #include "engine/audio/Audio.h"
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
@@ -13,8 +14,20 @@ class FieldSounds : public engine::Component {
 public:
     void Play(const std::string& sound, engine::Vec2 at);
 
+    // Goes round as long as this is called in each frame: hammering, somebody at a chest.
+    void KeepOn(const maze::FieldThing& thing, const std::string& sound);
+
     void Update() override;
 
 private:
+    // Far from the picture nothing is heard.
+    static bool Heard(engine::Vec2 at);
+
+    struct Work {
+        int thing;
+        engine::Audio::Voice voice;
+        bool goesOn;
+    };
+    std::vector<Work> work_;
     std::vector<engine::Audio::Voice> voices_;  // heard now
 };

@@ -168,6 +168,20 @@ void FieldView::ShowHappenings() {
     }
 }
 
+// Who builds or opens a chest is heard until he is done.
+void FieldView::SoundWork() {
+    if (MazeBattle::Instance().Stopped() || battle_->isGameOver) return;
+    for (const maze::BuildC* build : battle_->Builds()) {
+        if (build->isInUpdate) sounds_->KeepOn(*build, "build");
+    }
+    for (const maze::EmptyBuildC* slot : battle_->Slots()) {
+        if (slot->rising) sounds_->KeepOn(*slot, "build");
+    }
+    for (const maze::ChallengePosC* box : battle_->Boxes()) {
+        if (box->isInOpening) sounds_->KeepOn(*box, "rattle");
+    }
+}
+
 // A panel is read over a quiet picture.
 void FieldView::ShowSigns() {
     const bool shown = !MazeBattle::Instance().PanelOpen();
@@ -179,6 +193,7 @@ void FieldView::Update() {
     ShowNewThings();
     ShowHappenings();
     ShowSigns();
+    SoundWork();
     TakeTouches();
 }
 

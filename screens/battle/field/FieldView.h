@@ -34,6 +34,7 @@ private:
     void ShowNewThings();
     void ShowHappenings();
     void ShowSigns();
+    void SoundWork();
     void Burst(const std::string& effect, engine::Vec2 at);
     void Celebrate(const maze::FieldThing& area);
     bool IsOurs(engine::Vec2 at) const;

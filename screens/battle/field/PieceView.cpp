@@ -3,6 +3,8 @@
 #include "battle/maze/units/MonsterUnitC.h"
 #include "battle/maze/units/SoldierUnitC.h"
 #include "config/client/ConfigManager.h"
+#include "engine/anim/PuppetModel.h"
+#include "engine/base/Log.h"
 #include "engine/render/DepthGroup.h"
 #include "engine/scene/World.h"
 #include "screens/battle/field/HeroMarks.h"
@@ -23,7 +25,10 @@ PieceView& PieceView::Create(UnitC& unit, SceneObject& parent) {
     SceneObject& piece = SceneObject::CreateAsleep(unit.art, &parent);
     piece.Add<DepthGroup>().sortingOrder = field::kStanding;
     auto& puppet = SceneObject::Create("body", &piece).Add<Puppet>();
-    puppet.SetPuppet(unit.art);
+    // Whoever has no art of his own fights as a pawn rather than unseen.
+    const bool drawn = FindPuppetModel(unit.art) != nullptr;
+    if (!drawn) log::Error("there is no puppet \"{}\"", unit.art);
+    puppet.SetPuppet(drawn ? unit.art : "lostPawn");
     puppet.pixelsPerUnit = field::kArt;
     auto& view = piece.Add<PieceView>();
     view.unit_ = &unit;
@@ -71,7 +76,8 @@ void PieceView::Play() {
     const bool first = played_ < 0;
     played_ = unit.animCount;
     if (dust_) unit.AnimName == "run" ? dust_->Play() : dust_->Stop();
-    if (first && unit.AnimName == "run") {
+    // Nobody grows out of the ground while time stands still: he would not be seen.
+    if (first && unit.AnimName == "run" && !MazeBattle::Instance().Stopped()) {
         puppet_->Play("born").Then("run");
         return;
     }

@@ -40,6 +40,7 @@ namespace {
 
 // Steps of the tutorial.
 constexpr int callSoldier = 5, tutorialDone = 12;
+constexpr float readingTips = 8;  // seconds, then the hint folds itself up
 
 // Made when it is first needed, and kept.
 template <class Panel>
@@ -61,11 +62,13 @@ void BattleMainUI::Awake() {
     events.RegisterEvent(UINotifEnum::MIGONG_FIGHT_FAIL, *this, [this](const UINotification&) { ShowFail(); });
 
     auto& heroes = battle_->orders->heroes;
-    Get<engine::RowList>("heroes").Show(heroes.size(), [&](size_t i, KeyList& cell) { HeroSlot::Begin(heroes[i], cell); });
+    Get<engine::RowList>("heroes").Show(heroes.size(),
+                                        [&](size_t i, KeyList& cell) { HeroSlot::Begin(heroes[i], cell); });
     Get<Label>("versionText").SetText(Main::kVersion);
     BindButtons();
     // A newcomer has enough to read.
     tipsOpen_ = GuideCtrl::Reached(tutorialDone);
+    tipsFoldIn_ = readingTips;
     ShowTips();
     ShowTechs();
     Owner().Add<FirstLessons>();
@@ -82,6 +85,7 @@ void BattleMainUI::BindButtons() {
     OnTap("btnWaringCheck", [this] { GoToTrouble(); });
     const auto foldTips = [this] {
         tipsOpen_ = !tipsOpen_;
+        tipsFoldIn_ = readingTips;
         ShowTips();
     };
     OnTap("FightTipsRoot", foldTips);
@@ -102,10 +106,14 @@ void BattleMainUI::BindButtons() {
 }
 
 void BattleMainUI::Update() {
+    if (tipsOpen_ && (tipsFoldIn_ -= World::Current().clock.UnscaledDeltaTime()) <= 0) {
+        tipsOpen_ = false;
+        ShowTips();
+    }
     ShowResources();
     ShowGains();
     ShowHeroes();
-    OfferSkills();
+    if (!MazeBattle::Instance().Stopped()) OfferSkills();
     if ((refreshIn_ -= World::Current().clock.UnscaledDeltaTime()) <= 0) {
         refreshIn_ = 0.5f;
         ShowTechs();
@@ -114,9 +122,11 @@ void BattleMainUI::Update() {
 
 void BattleMainUI::ShowResources() {
     const TempDataSave& data = battle_->data;
-    Get<Label>("mineral.value").SetText(fmt::format("{}/{}", data.startMineralNum, ConfigManager::Instance().FightBaseDic->Star));
+    Get<Label>("mineral.value")
+        .SetText(fmt::format("{}/{}", data.startMineralNum, ConfigManager::Instance().FightBaseDic->Star));
     Get<Label>("gold.value").SetText(std::to_string(data.startGoldMNum));
-    const auto mine = std::ranges::count_if(battle_->areaCList, [](auto& area) { return area->team == BattleTeam::BlueTeam; });
+    const auto mine =
+        std::ranges::count_if(battle_->areaCList, [](auto& area) { return area->team == BattleTeam::BlueTeam; });
     Get<Label>("goal").SetText(fmt::format("占领所有区域 {}/{}", mine, battle_->areaCList.size()));
     Get<Label>("lbSoliderSkillDesc").SetText("召集士兵 " + data.curSoldierTaskShortDesc);
     Get<SceneObject>("soldierTask").SetActive(!data.curSoldierTaskShortDesc.empty() && GuideCtrl::Reached(callSoldier));
@@ -181,7 +191,8 @@ void BattleMainUI::ShowTechs() {
     const maze::FightTechEffectUtil& techs = *battle_->techEffects;
     Get<Image>("btnTechOpen.icon").transform().SetLocalEuler({0, 0, techsOpen_ ? 180.0f : 0.0f});
     const auto next = techs.Next();
-    Get<engine::RowList>("techOne").Show(next.row && !techsOpen_ ? 1 : 0, [&](size_t, KeyList& row) { FillTech(row, next); });
+    Get<engine::RowList>("techOne").Show(next.row && !techsOpen_ ? 1 : 0,
+                                         [&](size_t, KeyList& row) { FillTech(row, next); });
     if (!techsOpen_) return;
     const auto page = techs.List(techPage_);
     Get<engine::RowList>("techScroll").Show(page.size(), [&](size_t i, KeyList& row) { FillTech(row, page[i]); });
@@ -197,7 +208,7 @@ void BattleMainUI::ShowTips() {
 
 // A hero who rises may choose at once. Who put it off finds it on the hero's picture.
 void BattleMainUI::OfferSkills() {
-    if (MazeBattle::Instance().Stopped() || battle_->isGameOver) return;
+    if (MazeBattle::Instance().PanelOpen() || battle_->isGameOver) return;
     maze::SkillOffers& skills = battle_->orders->skills;
     if (skills.Waiting() || skills.soldiersMayChoose) PanelOf<SkillUpUI>("SkillUpUI").ShowNext();
 }

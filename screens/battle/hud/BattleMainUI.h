@@ -9,6 +9,8 @@
 class BattleMainUI : public RQFramework::SubView {
 public:
     void ShowFail();
+    // Whoever may learn something chooses now.
+    void OfferSkills();
     // The ring of what can be built there, or done with the building.
     void ShowRing(maze::EmptyBuildC& slot);
     void ShowRing(maze::BuildC& build);
@@ -26,11 +28,10 @@ private:
     void ShowTechs();
     void FillTech(engine::KeyList& row, const maze::FightTechEffectUtil::TechInfo& tech) const;
     void ShowTips();
-    void OfferSkills();
     void GoToTrouble();
 
     maze::MiGongManager* battle_ = nullptr;
     bool techsOpen_ = false, tipsOpen_ = true, soldiersFolded_ = false;
     int techPage_ = 1;
-    float refreshIn_ = 0;
+    float refreshIn_ = 0, tipsFoldIn_ = 0;
 };

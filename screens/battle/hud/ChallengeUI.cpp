@@ -23,13 +23,16 @@ namespace {
 
 std::string About(const ChallengePosC::Drop& reward) {
     switch (reward.type) {
-        case ChallengePosC::ore: return "矿石：建造和招兵都用它";
-        case ChallengePosC::experience: return "经验：场上的英雄人人有份";
+        case ChallengePosC::ore:
+            return "矿石：建造和招兵都用它";
+        case ChallengePosC::experience:
+            return "经验：场上的英雄人人有份";
         case ChallengePosC::skill: {
             const config::Skills& skill = *ConfigManager::Instance().GetSkill(reward.id);
             return skill.Name + "：" + skill.Detail;
         }
-        default: return ConfigManager::Instance().GetItemDataByID(reward.id)->Name;
+        default:
+            return ConfigManager::Instance().GetItemDataByID(reward.id)->Name;
     }
 }
 
@@ -71,7 +74,11 @@ void ChallengeUI::ShowGuards() const {
 
 void ChallengeUI::ShowRewards() const {
     const auto rewards = ChallengePosC::AwardsOf(area_->AreaDb);
-    Get<Label>("about").SetText("点一点奖励，看看它是什么");
+    const bool mine = area_->team == maze::BattleTeam::BlueTeam, taken = !Get<SceneObject>("btnCheck").ActiveSelf();
+    const std::string way = taken  ? ""
+                            : mine ? "把英雄拖到宝箱旁，就能打开。"
+                                   : "占领这里，再把英雄拖到宝箱旁，就能打开。";
+    Get<Label>("about").SetText(way + "点一点奖励，看看它是什么");
     Get<engine::RowList>("awardObjs").Show(rewards.size(), [&](size_t i, KeyList& cell) {
         const ChallengePosC::Drop& reward = rewards[i];
         cell.Get<Image>("icon")->SetSprite(Assets::Current().Sprite(reward.icon));
@@ -86,6 +93,7 @@ void ChallengeUI::ShowRewards() const {
 void ChallengeUI::LookThere() {
     const auto& boxes = area_->battle.Boxes();
     const auto box = std::ranges::find(boxes, area_->AreaId, &ChallengePosC::ChallengeIndex);
-    World::Current().FindComponent<FieldView>()->FastMoveCameraTo(box == boxes.end() ? area_->position : (*box)->position);
+    World::Current().FindComponent<FieldView>()->FastMoveCameraTo(box == boxes.end() ? area_->position
+                                                                                     : (*box)->position);
     Close();
 }

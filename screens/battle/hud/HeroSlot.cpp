@@ -17,6 +17,7 @@
 #include "engine/ui/Slider.h"
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/field/FieldView.h"
+#include "screens/battle/hud/BattleMainUI.h"
 
 using namespace engine;
 using namespace RQFramework;
@@ -47,6 +48,7 @@ void BindDrag(HeroOptUIItem& hero, KeyList& cell) {
                    : nullptr;
     };
     auto& drag = *head.Get<DragListener>();
+    // A press alone shows nothing yet: a tap on his picture shall not stop him.
     drag.begin.Set([standing](PointerEvent&) {
         if (maze::HeroUnitC* unit = standing()) unit->DragDown();
     });
@@ -72,7 +74,11 @@ void HeroSlot::Begin(HeroOptUIItem& hero, KeyList& cell) {
         if (hero.ClickHero()) RQFramework::GuideCtrl::SaveGuide(callHero);
     });
     cell.Get<Button>("moveFast")->OnClick([&hero] { hero.ClickMoveFast(); });
-    cell.Get<Button>("choose")->OnClick([&hero] { hero.RefreshUpdateLvTimes(0); });
+    cell.Get<Button>("choose")->OnClick([&hero] {
+        hero.RefreshUpdateLvTimes(0);
+        // Also while the player has stopped the battle.
+        MazeBattle::Instance().Hud().GetInChildren<BattleMainUI>()->OfferSkills();
+    });
     BindDrag(hero, cell);
     cell.Get<engine::RowList>("kinds")->Show(hero.optSoldierIds.size(), [&](size_t i, KeyList& soldier) {
         const int id = hero.optSoldierIds[i];
@@ -96,13 +102,16 @@ void HeroSlot::Show(const HeroOptUIItem& hero, KeyList& cell) {
     cell.Get<Label>("reviveTime")->SetText(std::to_string(static_cast<int>(std::ceil(left))) + "s");
     const TempDataSave& purse = MazeBattle::Instance().Battle().data;
     const maze::Cost price = fallen ? maze::Cost{hero.HeroFuHuoCost(), 0} : hero.HeroCost();
-    const auto payable = [&](maze::Cost cost) { return cost.mineral <= purse.startMineralNum && cost.gold <= purse.startGoldMNum; };
+    const auto payable = [&](maze::Cost cost) {
+        return cost.mineral <= purse.startMineralNum && cost.gold <= purse.startGoldMNum;
+    };
     cell.Get<Image>("icon")->grey = !normal && (fallen || !payable(price));
 
     for (const char* key : {"hp", "exp", "soldiers", "level"}) show(key, normal);
     show("cost", !normal);
     show("moveFast", normal);
-    cell.Get<Image>("moveFastCD")->fill = hero.isCanUseMoveFast ? 0 : 1 - hero.MoveFastCDPassTime / hero.MoveFastCDNeedTime;
+    cell.Get<Image>("moveFastCD")->fill =
+        hero.isCanUseMoveFast ? 0 : 1 - hero.MoveFastCDPassTime / hero.MoveFastCDNeedTime;
     show("select", normal && hero.heroUnitC && hero.heroUnitC->isDragging);
     show("choose", hero.CanUpdateLvTimes > 0);
     cell.Get<Label>("choices")->SetText(std::to_string(hero.CanUpdateLvTimes));
@@ -112,10 +121,12 @@ void HeroSlot::Show(const HeroOptUIItem& hero, KeyList& cell) {
     const FightHeroData& data = hero.fightHeroData;
     cell.Get<Label>("level")->SetText(
         std::to_string(std::min(data.curHeroLv, ConfigManager::Instance().FightBaseDic->HeroMax)));
-    cell.Get<Label>("soldiers")->SetText(std::to_string(data.curAliveSoldierNum()) + "/" + std::to_string(hero.curHeroSoldierNumMax));
+    cell.Get<Label>("soldiers")
+        ->SetText(std::to_string(data.curAliveSoldierNum()) + "/" + std::to_string(hero.curHeroSoldierNumMax));
     if (hero.heroUnitC) {
         const maze::StatusC& status = hero.heroUnitC->statusC;
-        cell.Get<Slider>("hp")->SetSilently(static_cast<float>(status.curHp) / static_cast<float>(std::max(status.totalHData.Hp, 1)));
+        cell.Get<Slider>("hp")->SetSilently(static_cast<float>(status.curHp) /
+                                            static_cast<float>(std::max(status.totalHData.Hp, 1)));
     }
     cell.Get<Slider>("exp")->SetSilently(
         data.curLvNeedExp > 0 ? static_cast<float>(data.curLvHadExp) / static_cast<float>(data.curLvNeedExp) : 1);

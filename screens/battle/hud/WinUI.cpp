@@ -92,6 +92,7 @@ void WinUI::Show(const Growth& growth, const std::string& rewards) {
     rewards_ = rewards;
     Open();
     SoundSystem::Instance().Play("win", SoundLayer::UI);
+    // How well he fought is told here; the map of stages only keeps the best.
     const int stars = MazeBattle::Instance().Battle().stars;
     for (int star = 1; star <= 3; ++star) {
         Get<Image>(fmt::format("star{}", star))
