@@ -24,7 +24,9 @@ void Fall(GameManager& run, Unit& unit) {
 }  // namespace
 
 void Damage(GameManager& run, Unit& struck, const Hit& hit) {
-    if (struck.dead || Blocks(run, struck)) return;
+    if (struck.dead) return;
+    BeforeHit(run, struck, hit);
+    if (Blocks(run, struck)) return;
     BeforeLoss(run, struck, hit);
     const float lost = std::min(hit.amount, struck.hp);
     struck.hp -= lost;

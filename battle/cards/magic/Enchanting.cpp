@@ -1,9 +1,90 @@
 #include "battle/cards/magic/Enchanting.h"
 
+#include <limits>
+
 #include "battle/cards/GameManager.h"
 #include "battle/cards/fight/Attacks.h"
 
 namespace cards {
+
+namespace {
+
+// With the one that a library adds; 0 for what he doesn't have.
+int Layers(const Unit& unit, int layers) {
+    return layers > 0 ? layers + unit.enchantments.library : 0;
+}
+
+Unit* NextInChain(GameManager& run, const Unit& from, const std::vector<Unit*>& struck, float reach) {
+    Unit* nearest = nullptr;
+    float best = std::numeric_limits<float>::max();
+    for (Unit& enemy : run.Units(from.side)) {
+        const float away = (enemy.position - from.position).Length();
+        if (away > reach || away >= best || std::ranges::count(struck, &enemy) > 0) continue;
+        best = away;
+        nearest = &enemy;
+    }
+    return nearest;
+}
+
+// The longer the chain, the harder each of its jumps.
+void Lightning(GameManager& run, const Unit& attacker, Unit& first) {
+    const int jumps = Layers(attacker, attacker.enchantments.staticCharge) + run.luck.staticCharge;
+    const float damage = static_cast<float>(jumps) * SkillValue(32001) + run.privileges.Value(Perk::StaticDamage);
+    const float reach = first.stats[Stat::Reach] * 0.02f;
+    std::vector<Unit*> struck{&first};
+    for (int jump = 0; jump < jumps; ++jump) {
+        const Unit& from = *struck.back();
+        Unit* next = NextInChain(run, from, struck, reach);
+        if (!next) return;
+        run.Happen({.kind = Happening::Kind::Lightning, .at = from.position, .to = next->position});
+        struck.push_back(next);
+        Damage(run, *next, {damage, Hit::Kind::Lightning});
+    }
+}
+
+void BreakPoisonBottle(GameManager& run, const Unit& attacker, Unit& struck) {
+    const int bottles = Layers(attacker, attacker.enchantments.poisonBottle);
+    Poison(run, struck, static_cast<int>(SkillValue(35001)) * bottles * (1 + run.luck.poisonBottle));
+}
+
+void PayInsurance(GameManager& run) {
+    const int each = static_cast<int>(SkillValue(50251));
+    if (!run.laws.Has(Law::Insurance) || each <= 0 || ++run.laws.fallen < each) return;
+    run.laws.fallen = 0;
+    run.ChangeCoins(run.laws.Times(Law::Insurance));
+}
+
+// He takes others with him, by a tenth of his health for each layer.
+void Massacre(GameManager& run, Unit& fallen) {
+    const int layers = Layers(fallen, fallen.enchantments.massacre);
+    if (layers == 0 || !fallen.home || fallen.race != run.setup.king) return;
+    fallen.stats.Set(Layer::BattleShare, Stat::Reach, run.privileges.Value(Perk::MassacreRange));
+    Explode(run, fallen, static_cast<float>(layers) * SkillValue(39011) * fallen.MaxHp() * 0.1f);
+}
+
+}  // namespace
+
+void Poison(GameManager& run, Unit& unit, int stacks) {
+    if (stacks <= 0 || unit.dead) return;
+    if (run.laws.Has(Law::Venom)) stacks *= 1 + static_cast<int>(SkillValue(50111)) * run.laws.Times(Law::Venom);
+    const bool bitesAlready = unit.fight.poison > 0;
+    unit.fight.poison += stacks;
+    if (bitesAlready) return;
+    const auto bite = [&run, &unit] {
+        if (unit.dead) return false;
+        Damage(run, unit, {static_cast<float>(unit.fight.poison), Hit::Kind::Poison});
+        return !unit.dead;
+    };
+    run.fight->timers.After(0, unit, bite);
+    run.fight->timers.Every(1, unit, bite);
+}
+
+void BeforeHit(GameManager& run, Unit& struck, const Hit& hit) {
+    const bool byEnemy = struck.side == Side::Player && hit.by && hit.by->side == Side::Enemy;
+    // An arrow brings no poison back.
+    if (!byEnemy || hit.kind == Hit::Kind::Arrow || !run.laws.Has(Law::Sting)) return;
+    Poison(run, *hit.by, static_cast<int>(SkillValue(50031)) * run.laws.Times(Law::Sting));
+}
 
 bool Blocks(GameManager&, Unit& struck) {
     if (struck.enchantments.armourLeft == 0) return false;
@@ -12,20 +93,30 @@ bool Blocks(GameManager&, Unit& struck) {
 }
 
 void BeforeLoss(GameManager&, Unit&, const Hit&) {}
-void AfterHit(GameManager&, Unit&, const Hit&) {}
+
+void AfterHit(GameManager& run, Unit& struck, const Hit& hit) {
+    if (struck.side != Side::Enemy || !hit.by || hit.by->side != Side::Player) return;
+    if (hit.by->enchantments.staticCharge > 0) Lightning(run, *hit.by, struck);
+    if (hit.kind == Hit::Kind::Blow || hit.kind == Hit::Kind::Arrow) BreakPoisonBottle(run, *hit.by, struck);
+}
 
 float FireOf(const Unit& unit) {
-    return SkillValue(33001) * static_cast<float>(unit.enchantments.burning + unit.enchantments.library);
+    return SkillValue(33001) * static_cast<float>(Layers(unit, unit.enchantments.burning));
 }
 
 void AfterKill(GameManager& run, Unit& killer, Unit&) {
     if (killer.enchantments.burning > 0) Splash(run, killer);
 }
 
-void AfterFall(GameManager&, Unit&) {}
+void AfterFall(GameManager& run, Unit& fallen) {
+    if (fallen.side != Side::Player) return;
+    PayInsurance(run);
+    Massacre(run, fallen);
+}
 
-void RenewAfterBattle(GameManager&, Unit& unit) {
-    unit.enchantments.armourLeft = unit.enchantments.steelArmour;
+void RenewAfterBattle(GameManager& run, Unit& unit) {
+    const int layers = Layers(unit, unit.enchantments.steelArmour);
+    unit.enchantments.armourLeft = layers > 0 ? layers * static_cast<int>(SkillValue(31001)) + run.luck.steelArmour : 0;
 }
 
 }  // namespace cards

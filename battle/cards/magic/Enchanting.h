@@ -5,9 +5,14 @@
 
 namespace cards {
 
+// It bites once a second, the harder the more there is, until he falls.
+void Poison(GameManager& run, Unit& unit, int stacks);
+
+// The law of the sting: whoever strikes the player's units is poisoned, whatever comes of it.
+void BeforeHit(GameManager& run, Unit& struck, const Hit& hit);
 // Steel armour: the whole hit is lost.
 bool Blocks(GameManager& run, Unit& struck);
-// He is about to lose so much: vampires heal, and who strikes a unit under the law of the sting is poisoned.
+// He is about to lose so much: vampires heal.
 void BeforeLoss(GameManager& run, Unit& struck, const Hit& hit);
 // He was struck and may have fallen by it: lightning jumps on, poison bottles break.
 void AfterHit(GameManager& run, Unit& struck, const Hit& hit);
@@ -19,7 +24,7 @@ void AfterKill(GameManager& run, Unit& killer, Unit& killed);
 // of it first, then graveyards and demon altars, last the massacre that he carries himself.
 void AfterFall(GameManager& run, Unit& fallen);
 
-// He stands up after a battle: armour has its charges again.
+// He stands up after a battle, or was given armour just now: it has all its charges.
 void RenewAfterBattle(GameManager& run, Unit& unit);
 
 }  // namespace cards

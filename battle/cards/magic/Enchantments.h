@@ -1,5 +1,5 @@
 // What enchantment cards, laws and effect buildings have put on a unit. Copies of a unit carry the same; what it does
-// in a fight stands in Enchantments.cpp.
+// in a fight stands in Enchanting.cpp.
 #pragma once
 
 #include "engine/scene/Ref.h"

@@ -25,6 +25,8 @@ public:
 
     // The wishing well has still to copy the next card that is sold.
     bool wish = false;
+    // Units of the player, since the insurance paid last.
+    int fallen = 0;
 
 private:
     std::map<Law, int> times_;

@@ -143,4 +143,17 @@ TEST_F(BoardTest, ABoarAndItsRiderAreOneUntilTheBattleEnds) {
     EXPECT_EQ(rider.hp, rider.stats.In(Layer::Row, Stat::Hp));
 }
 
+TEST_F(BoardTest, AMassacreTakesAsMuchAsTheFallenHad) {
+    BeginWithCastle();
+    Play(Kind::Soldier, {1, 1});
+    FightBegins();
+    Unit& soldier = *At({1, 1}).Units()->front();
+    soldier.enchantments.massacre = 3;
+    Unit& enemy = *run->Units(Side::Enemy).begin();
+    enemy.position = soldier.position;
+    const float before = enemy.hp = 1000;
+    Damage(*run, soldier, {1000});
+    EXPECT_FLOAT_EQ(enemy.hp, before - 0.3f * soldier.MaxHp());
+}
+
 }  // namespace cards

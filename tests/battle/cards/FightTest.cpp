@@ -1,6 +1,7 @@
 // Duels on an empty field: who attacks whom, and what each kind does.
 #include "battle/cards/fight/Leap.h"
 #include "battle/cards/fight/Targets.h"
+#include "battle/cards/magic/Enchanting.h"
 #include "tests/battle/cards/CardsTest.h"
 
 namespace cards {
@@ -127,6 +128,67 @@ TEST_F(FightTest, TheLastEnemysDeathWinsAlsoWhenHeBurstsAmongTheLastUnits) {
     Pass(0.1f);
     EXPECT_EQ(run->fight->stage, Fight::Stage::Over);
     EXPECT_TRUE(run->fight->won);
+}
+
+TEST_F(FightTest, EnchantedBlowsReachOthersToo) {
+    struct Case {
+        int Enchantments::*has;
+        int layers;
+        float seconds, first, others;  // what they lose besides the blow
+    };
+    const Case cases[] = {{&Enchantments::staticCharge, 1, 0.1f, 0, 1},
+                          {&Enchantments::staticCharge, 2, 0.1f, 0, 4},
+                          {&Enchantments::poisonBottle, 2, 1.5f, 4, 0}};
+    for (const Case& test : cases) {
+        for (const auto& unit : run->AllUnits()) run->Remove(*unit);
+        Unit& first = Dummy(Side::Enemy, {3, 0});
+        const Unit* others[] = {&Dummy(Side::Enemy, {4.2f, 0}), &Dummy(Side::Enemy, {5.4f, 0})};
+        Unit& unit = Put(Side::Player, Kind::Soldier, {2.7f, 0});
+        unit.stats.Set(Layer::Factor, Stat::Crit, 0);
+        unit.stats.Set(Layer::Factor, Stat::Speed, 0.2f);
+        unit.enchantments.*test.has = test.layers;
+        Pass(test.seconds);
+        EXPECT_NEAR(first.MaxHp() - first.hp, unit.stats[Stat::Attack] + test.first, 0.1f) << test.layers;
+        float lost = 0;
+        for (const Unit* other : others) lost += other->MaxHp() - other->hp;
+        EXPECT_NEAR(lost, test.others, 0.1f) << test.layers;
+    }
+}
+
+TEST_F(FightTest, BurningKillsSetFireToTheRest) {
+    Unit& first = Dummy(Side::Enemy, {3, 0});
+    Unit& beside = Dummy(Side::Enemy, {3.2f, 0});
+    Unit& unit = Put(Side::Player, Kind::Soldier, {2.7f, 0});
+    unit.enchantments.burning = 1;
+    first.hp = 1;
+    Damage(*run, first, {1, Hit::Kind::Arrow, unit});
+    // Half his attack, and at half the radius three quarters of that.
+    EXPECT_NEAR(beside.MaxHp() - beside.hp, unit.stats[Stat::Attack] * 0.5f * 0.75f, 0.1f);
+}
+
+TEST_F(FightTest, SteelArmourBlocksWholeHitsAndStingsPoisonWhoStrikes) {
+    run->laws.Note(Law::Sting);
+    run->laws.Note(Law::Venom);
+    Unit& unit = Dummy(Side::Player, {0, 0});
+    unit.enchantments.steelArmour = 2;
+    unit.enchantments.library = true;
+    RenewAfterBattle(*run, unit);
+    Unit& enemy = Dummy(Side::Enemy, {3, 0});
+    for (int hit = 0; hit < 4; ++hit) {
+        EXPECT_EQ(unit.hp, unit.MaxHp()) << hit;
+        Damage(*run, unit, {10, Hit::Kind::Blow, enemy});
+    }
+    EXPECT_EQ(unit.hp, unit.MaxHp() - 10);
+    EXPECT_EQ(enemy.fight.poison, 4 * 2);
+}
+
+TEST_F(FightTest, TheInsurancePaysForEveryNinthWhoFalls) {
+    run->laws.Note(Law::Insurance);
+    const int before = run->coins;
+    for (int i = 1; i <= 18; ++i) {
+        Damage(*run, Put(Side::Player, Kind::Imp, {0, 0}), {1000});
+        EXPECT_EQ(run->coins, before + i / 9);
+    }
 }
 
 }  // namespace cards
