@@ -23,6 +23,10 @@
 #include "screens/items/EquipDescPanel.h"
 #include "screens/items/EquipPanel.h"
 #include "screens/items/PropDescPanel.h"
+#include "screens/kings/KingCardPanel.h"
+#include "screens/kings/KingListPanel.h"
+#include "screens/kings/PrivilegePanel.h"
+#include "screens/kings/TechPanel.h"
 #include "screens/loading/LoadingPanel.h"
 #include "screens/login/LoginPanel.h"
 #include "screens/mail/MailPanel.h"
@@ -132,10 +136,10 @@ std::vector<UIModule> Screens() {
         {"OrderPanel", UI, Make<OrderPanel>, {OPEN_ORDER_PANEL}, {CLOSE_ORDER_PANEL},
             {UPDATE_ORDER_PANEL, BUY_ORDER, BUY_ORDER_GIFT, GET_AWARD_ORDER_PANEL, GET_AWARD_ORDER_TASK_PANEL,
              GET_AWARD_ORDER_GIFT_PANEL}},
-        {"KingCardPanel", UI, NotBuilt, {OPEN_KING_CARD_PANEL}, {CLOSE_KING_CARD_PANEL}, {UPDATE_PLAYER_ITEM_DATA}},
-        {"KingListPanel", UI, NotBuilt, {OPEN_KING_LIST_PANEL}, {CLOSE_KING_LIST_PANEL}},
-        {"TechPanel", UI, NotBuilt, {OPEN_TECH_PANEL}, {CLOSE_TECH_PANEL}, {UPDATE_MAIN_RES, UPDATE_TECH_PANEL}},
-        {"PrivilegePanel", UI, NotBuilt, {OPEN_PRIVILEGE_PANEL}, {CLOSE_PRIVILEGE_PANEL}, {UPDATE_MAIN_RES}},
+        {"KingCardPanel", UI, Make<KingCardPanel>, {OPEN_KING_CARD_PANEL}, {CLOSE_KING_CARD_PANEL}, {UPDATE_PLAYER_ITEM_DATA}},
+        {"KingListPanel", UI, Make<KingListPanel>, {OPEN_KING_LIST_PANEL}, {CLOSE_KING_LIST_PANEL}},
+        {"TechPanel", UI, Make<TechPanel>, {OPEN_TECH_PANEL}, {CLOSE_TECH_PANEL}, {UPDATE_MAIN_RES, UPDATE_TECH_PANEL}},
+        {"PrivilegePanel", UI, Make<PrivilegePanel>, {OPEN_PRIVILEGE_PANEL}, {CLOSE_PRIVILEGE_PANEL}, {UPDATE_MAIN_RES}},
         {"GetAwardAnimPanel", Top, Make<GetAwardAnimPanel>, {OPEN_GET_AWARD_ANIM_PANEL}, {}, {REFRESH_GET_AWARD_ANIM_PANEL}},
     };
     // clang-format on

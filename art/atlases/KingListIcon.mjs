@@ -1,2 +1,4 @@
-// Kings' heads for lists: the same as beside the player's name.
-export { default } from './KingHeadIcon.mjs';
+// Kings' heads for their list, where they are seen large.
+import { everybody, headPicture } from '../lib/portraits.mjs';
+
+export default everybody(['king'], (name, character) => [[name, headPicture(character, 2)]]);

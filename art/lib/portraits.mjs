@@ -9,13 +9,13 @@ export const figure = ({ body, kind, item, scale, job, ...colours }, options) =>
 
 export const fullPicture = (character) => figure(character, { size: 168 });
 
-export function headPicture(character) {
+export function headPicture(character, pixels = 0.8) {
   const { kind, body } = character, colour = grounds[kind], [d, light] = glow([0, shade(colour, 0.6), 1], [1, colour, 1]);
   const zoom = typeof body === 'function' ? 1.3 : 1; // of people only head and shoulders, animals whole
   const size = 112 * zoom;
   return draw(128, 128, () => `<defs>${d}</defs><clipPath id="round"><circle cx="64" cy="64" r="58"/></clipPath><circle cx="64" cy="64" r="63" fill="${shade(colour, -0.6)}"/>
     <circle cx="64" cy="64" r="58" fill="${light}"/><g clip-path="url(#round)"><g transform="translate(${64 - size / 2} ${zoom > 1 ? 6 : 10})">${figure(character, { size }).body()}</g></g>
-    <circle cx="64" cy="64" r="58" fill="none" stroke="#fff" stroke-width="4" opacity=".85"/>`, { pixels: 0.8 });
+    <circle cx="64" cy="64" r="58" fill="none" stroke="#fff" stroke-width="4" opacity=".85"/>`, { pixels });
 }
 
 // All characters of the given kinds, each made into sprites by make(name, character).

@@ -1,0 +1,23 @@
+// A card of the collection as it lies in decks and lists: its picture in the colours of its people, what its level adds
+// in the card battle, and what the next one costs.
+#pragma once
+
+#include <string>
+
+#include "config/rows/AllRows.h"
+#include "engine/assets/KeyList.h"
+
+// His stage is reached, so his cards show their levels and prices. The king himself comes when it is won.
+bool CardsOpen(const config::King& king);
+bool HasJoined(const config::King& king);
+// The stage that has to be won for him, in words.
+std::string WayToKing(const config::King& king);
+
+bool InDeck(int kingType, int cardId);
+
+// The template is KingCard. In the king's deck a card needs no mark that it is there.
+void ShowKingCard(engine::KeyList& cell, const config::King& king, int cardId, bool markInDeck);
+// The place of a card whose king is not in the game yet.
+void ShowLockedCard(engine::KeyList& cell);
+// Its picture, in the frame of its quality.
+void ShowCardFace(engine::KeyList& keys, int cardId);
