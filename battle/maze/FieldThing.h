@@ -1,37 +1,31 @@
-// Something that stands on the map of a battle: a piece, a building, an arrow in flight. Places are seen from above: x
-// to the right, y up the screen, in units of the map.
-//
-// It lives in the rules alone and needs no picture. Whoever keeps one beyond a call keeps a Ref; within a tick nothing
-// is freed, so plain pointers are good there.
+// What the maze battle puts on its map: a Thing with a side.
 #pragma once
 
 #include <string>
 
+#include "battle/common/Happening.h"
+#include "battle/common/InOrder.h"
+#include "battle/common/Thing.h"
+#include "battle/common/Timers.h"
 #include "battle/maze/Kinds.h"
-#include "engine/base/Math.h"
-#include "engine/scene/Ref.h"
 
 namespace maze {
 
+namespace colors = ::battle::colors;
+using ::battle::Happening;
+using ::battle::InOrder;
+using ::battle::Timers;
 using engine::Ref;
 using engine::Vec2;
 
 class MiGongManager;
 
-class FieldThing : public engine::Object {
+class FieldThing : public ::battle::Thing {
 public:
     explicit FieldThing(MiGongManager& battle) : battle(battle) {}
 
     MiGongManager& battle;
-    Vec2 position;
     BattleTeam team = BattleTeam::None;
-
-    // It is taken off the map at the end of the tick.
-    void Destroy() { gone_ = true; }
-    bool Gone() const { return gone_; }
-
-private:
-    bool gone_ = false;
 };
 
 // An effect that lasts, and what skills and arrows are made of: shown by the art of its name, at its place or on

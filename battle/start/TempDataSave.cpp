@@ -15,7 +15,7 @@ using RQFramework::player;
 
 namespace {
 
-int Sum(const maze::InOrder<int, int>& counts) {
+int Sum(const battle::InOrder<int, int>& counts) {
     int sum = 0;
     for (const auto& [id, count] : counts) sum += count;
     return sum;

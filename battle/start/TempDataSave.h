@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-#include "battle/maze/InOrder.h"
+#include "battle/common/InOrder.h"
 #include "client/player/Dialogs.h"
 #include "client/player/PropType.h"
 #include "config/rows/AllRows.h"
@@ -26,18 +26,18 @@ struct FightHeroData {
     EModel::PlayerHeroData playerHeroData;
 
     // Mercenaries among his soldiers, and how many of each he can lead at once.
-    maze::InOrder<int, int> mercenaries;
+    battle::InOrder<int, int> mercenaries;
 
     // By the soldier's id.
-    maze::InOrder<int, int> curAliveSoldierNumDict, curDeadSoldierNumDict;
+    battle::InOrder<int, int> curAliveSoldierNumDict, curDeadSoldierNumDict;
     int curAliveSoldierNum() const;
     int curDeadSoldierNum() const;
 
     // Copies from the mirror tower, and those made by each of his own buffs, by the buff's id.
     int copyMirrorMaxHeroNum = 1, curCopyMirrorHeroNum = 0;
     float curCopyMirrorHeroFuhuoCd = 0;
-    maze::InOrder<int, int> copyMaxHeroNumDict, curCopyHeroNumDict;
-    maze::InOrder<int, float> curCopyHeroFuhuoCdDict;
+    battle::InOrder<int, int> copyMaxHeroNumDict, curCopyHeroNumDict;
+    battle::InOrder<int, float> curCopyHeroFuhuoCdDict;
 
     int callIndex = 0;  // 1 for the hero who was called first
     // 0 until he stands on the map for the first time.
@@ -49,9 +49,9 @@ struct FightHeroData {
     std::vector<int> outSideSkills;
     // Learnt in this battle: the levels of each group, and of each group the best skill. Then what is on offer: groups
     // and the level that he would learn. The same again for what his soldiers learn.
-    maze::InOrder<int, std::vector<int>> mySkillDict, mySoldierSkillDict;
+    battle::InOrder<int, std::vector<int>> mySkillDict, mySoldierSkillDict;
     std::vector<int> inSideSkills, inSideSoldierSkills;
-    maze::InOrder<int, int> curShowCanLearnList, curShowSoldierCanLearnList;
+    battle::InOrder<int, int> curShowCanLearnList, curShowSoldierCanLearnList;
 };
 
 class TempDataSave {
@@ -84,7 +84,7 @@ public:
     int lastSoldierTaskId = 0, curSoldierTaskId = 1001;
     std::string curSoldierTaskDesc, curSoldierTaskShortDesc;
     // The level of each technology, by its Tid: of fighting, of resources, of others.
-    maze::InOrder<int, int> fightTechData, resTechData, techTechData;
+    battle::InOrder<int, int> fightTechData, resTechData, techTechData;
 
     // Rewards that fly to their counters once the hub is there again.
     std::optional<RQFramework::GetAwardAnim> fightGetGoldAwardAnim, fightGetGemAwardAnim;
@@ -109,7 +109,7 @@ public:
     void UpdateFightHeroDataByAddExp(int heroId, int addExp);
 
     // From the skills that a piece has now, groups and their levels.
-    using SkillLevels = maze::InOrder<int, std::vector<int>>;
+    using SkillLevels = battle::InOrder<int, std::vector<int>>;
     void UpdateHeroFightDataSkills(int heroId, const SkillLevels& skills);
     void UpdateHeroFightDataSoldierSkills(int heroId, const SkillLevels& skills);
     void UpdateHeroFightDataOneSkill(int heroId, const config::Skills& skill);

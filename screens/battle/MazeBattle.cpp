@@ -78,8 +78,8 @@ void MazeBattle::Update() {
         battle_->Tick();
     }
     happenings_ = battle_->TakeHappenings();
-    for (const maze::Happening& happening : happenings_) {
-        if (happening.kind == maze::Happening::Kind::Tip) Notify(UINotifEnum::OPEN_TIPS_PANEL, happening.text);
+    for (const battle::Happening& happening : happenings_) {
+        if (happening.kind == battle::Happening::Kind::Tip) Notify(UINotifEnum::OPEN_TIPS_PANEL, happening.text);
     }
     if (battle_->isGameOver && !ended_) {
         ended_ = true;

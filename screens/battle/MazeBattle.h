@@ -24,7 +24,7 @@ public:
     // The picture lies between two ticks of the rules: this far from the one before to the last one, 0 to 1.
     float SinceTick() const { return sinceTick_ / maze::MiGongManager::kTick; }
     // What happened since the last frame.
-    const std::vector<maze::Happening>& Happenings() const { return happenings_; }
+    const std::vector<battle::Happening>& Happenings() const { return happenings_; }
 
     // 1 or 2, kept for later battles.
     int GetPVEGameSpeed() const;
@@ -56,7 +56,7 @@ private:
     void Depart(const std::string& scene);
 
     std::unique_ptr<maze::MiGongManager> battle_;
-    std::vector<maze::Happening> happenings_;
+    std::vector<battle::Happening> happenings_;
     engine::Ref<engine::SceneObject> hud_;
     std::string story_;
     float sinceTick_ = 0;

@@ -6,9 +6,9 @@
 #include <memory>
 #include <vector>
 
+#include "battle/common/InOrder.h"
+#include "battle/common/Timers.h"
 #include "battle/maze/FieldThing.h"
-#include "battle/maze/InOrder.h"
-#include "battle/maze/Timers.h"
 #include "battle/maze/buffs/BuffType.h"
 #include "battle/maze/combat/Stats.h"
 

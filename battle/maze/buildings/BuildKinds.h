@@ -2,7 +2,7 @@
 // market, and the towers that teach his fighters a skill.
 #pragma once
 
-#include "battle/maze/InOrder.h"
+#include "battle/common/InOrder.h"
 #include "battle/maze/buildings/BuildC.h"
 
 namespace maze {

@@ -5,11 +5,13 @@
 #include <string>
 #include <utility>
 
-#include "battle/maze/InOrder.h"
+#include "battle/common/InOrder.h"
 #include "battle/maze/Kinds.h"
 #include "config/rows/AllRows.h"
 
 namespace maze {
+
+using ::battle::InOrder;
 
 struct BaseHData {
     float Atk = 0, Ap = 0;

@@ -8,8 +8,8 @@
 #include <string>
 #include <vector>
 
+#include "battle/common/Timers.h"
 #include "battle/maze/FieldThing.h"
-#include "battle/maze/Timers.h"
 #include "battle/maze/field/MapPlan.h"
 #include "config/rows/AllRows.h"
 

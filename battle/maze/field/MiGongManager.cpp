@@ -26,11 +26,6 @@ Rect At(Rect shape, Vec2 place) {
     return {shape.x + place.x, shape.y + place.y, shape.width, shape.height};
 }
 
-template <class Thing>
-void Forget(std::vector<Thing*>& list) {
-    std::erase_if(list, [](const Thing* thing) { return thing->Gone(); });
-}
-
 }  // namespace
 
 MiGongManager::MiGongManager(TempDataSave& data, uint32_t seed)
@@ -114,60 +109,17 @@ void MiGongManager::Tick() {
         update(area->builds);
         update(area->walls);
     }
-    update(miners_);
-    update(boxes_);
-    update(slots_);
+    update(Miners());
+    update(Boxes());
+    update(Slots());
 
     walk.Step(kTick);
-    for (UnitC* unit : units_) {
+    for (UnitC* unit : Units()) {
         if (unit->navMeshAgent.enabled) unit->position = unit->navMeshAgent.Position();
     }
-    update(objects_);
-    Bury();
-    grid.Fill(units_);
-}
-
-// ---- Things on the map
-
-void MiGongManager::Own(std::unique_ptr<UnitC> unit) {
-    units_.push_back(unit.get());
-    things_.push_back(std::move(unit));
-}
-
-void MiGongManager::Own(std::unique_ptr<BuildC> build) {
-    builds_.push_back(build.get());
-    things_.push_back(std::move(build));
-}
-
-void MiGongManager::Own(std::unique_ptr<FieldObject> object) {
-    objects_.push_back(object.get());
-    things_.push_back(std::move(object));
-}
-
-void MiGongManager::Own(std::unique_ptr<MineralNPCC> miner) {
-    miners_.push_back(miner.get());
-    things_.push_back(std::move(miner));
-}
-
-void MiGongManager::Own(std::unique_ptr<ChallengePosC> box) {
-    boxes_.push_back(box.get());
-    things_.push_back(std::move(box));
-}
-
-void MiGongManager::Own(std::unique_ptr<EmptyBuildC> slot) {
-    slots_.push_back(slot.get());
-    things_.push_back(std::move(slot));
-}
-
-void MiGongManager::Bury() {
-    if (std::none_of(things_.begin(), things_.end(), [](const auto& thing) { return thing->Gone(); })) return;
-    Forget(units_);
-    Forget(objects_);
-    Forget(boxes_);
-    Forget(builds_);
-    Forget(miners_);
-    Forget(slots_);
-    std::erase_if(things_, [](const auto& thing) { return thing->Gone(); });
+    update(Objects());
+    things_.Bury();
+    grid.Fill(Units());
 }
 
 // ---- The map
@@ -251,24 +203,12 @@ std::vector<Vec2> MiGongManager::GetMainCityMinePoints(const AreaC& area, Vec2 m
 
 void MiGongManager::ChangeMineralNum(int add, bool shown) {
     data.startMineralNum = std::clamp(data.startMineralNum + add, 0, ConfigManager::Instance().FightBaseDic->Star);
-    if (shown && add > 0) Happen({Happening::Kind::Mineral, std::to_string(add)});
+    if (shown && add > 0) Gain("mineral", add);
 }
 
 void MiGongManager::ChangeGoldMNum(int add, bool shown) {
     data.startGoldMNum = std::clamp(data.startGoldMNum + add, 0, ConfigManager::Instance().FightBaseDic->Star);
-    if (shown && add > 0) Happen({Happening::Kind::Gold, std::to_string(add)});
-}
-
-void MiGongManager::Happen(Happening happening) {
-    if (watched) happenings_.push_back(std::move(happening));
-}
-
-void MiGongManager::Say(std::string text, Vec2 at, engine::Color color, float size, std::string icon) {
-    Happen({Happening::Kind::Text, std::move(text), at, color, size, std::move(icon)});
-}
-
-std::vector<Happening> MiGongManager::TakeHappenings() {
-    return std::exchange(happenings_, {});
+    if (shown && add > 0) Gain("gold", add);
 }
 
 // ---- The end

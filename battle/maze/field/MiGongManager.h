@@ -12,9 +12,8 @@
 #include <memory>
 #include <vector>
 
+#include "battle/common/Things.h"
 #include "battle/maze/FieldThing.h"
-#include "battle/maze/Happening.h"
-#include "battle/maze/Timers.h"
 #include "battle/maze/field/AreaC.h"
 #include "battle/maze/units/SpawnPlayerC.h"
 #include "battle/maze/walk/UnitGrid.h"
@@ -32,7 +31,7 @@ class FightTechEffectUtil;
 class MineralNPCC;
 class Orders;
 
-class MiGongManager {
+class MiGongManager : public ::battle::Happenings {
 public:
     static constexpr float kTick = 1.0f / 30;  // seconds of the battle
 
@@ -87,17 +86,14 @@ public:
     // Everything that is there, in the order it came. It is freed at the end of the tick in which it was destroyed.
     template <class Thing, class... More>
     Thing& Add(More&&... more) {
-        auto thing = std::make_unique<Thing>(*this, std::forward<More>(more)...);
-        Thing& added = *thing;
-        Own(std::move(thing));
-        return added;
+        return things_.Add(std::make_unique<Thing>(*this, std::forward<More>(more)...));
     }
-    const std::vector<UnitC*>& Units() const { return units_; }
-    const std::vector<BuildC*>& Builds() const { return builds_; }
-    const std::vector<FieldObject*>& Objects() const { return objects_; }
-    const std::vector<MineralNPCC*>& Miners() const { return miners_; }
-    const std::vector<ChallengePosC*>& Boxes() const { return boxes_; }
-    const std::vector<EmptyBuildC*>& Slots() const { return slots_; }
+    const std::vector<UnitC*>& Units() const { return things_.All<UnitC>(); }
+    const std::vector<BuildC*>& Builds() const { return things_.All<BuildC>(); }
+    const std::vector<FieldObject*>& Objects() const { return things_.All<FieldObject>(); }
+    const std::vector<MineralNPCC*>& Miners() const { return things_.All<MineralNPCC>(); }
+    const std::vector<ChallengePosC*>& Boxes() const { return things_.All<ChallengePosC>(); }
+    const std::vector<EmptyBuildC*>& Slots() const { return things_.All<EmptyBuildC>(); }
 
     // ---- Pieces come
 
@@ -127,15 +123,6 @@ public:
     void ChangeMineralNum(int add, bool shown = false);
     void ChangeGoldMNum(int add, bool shown = false);
 
-    // ---- What is seen and heard
-
-    // Nobody keeps happenings of a battle that nobody watches.
-    bool watched = false;
-    void Happen(Happening happening);
-    void Say(std::string text, Vec2 at, engine::Color color, float size = 1.2f, std::string icon = {});
-    void Sound(std::string name, Vec2 at) { Happen({Happening::Kind::Sound, std::move(name), at}); }
-    void Tip(std::string text) { Happen({Happening::Kind::Tip, std::move(text)}); }
-    std::vector<Happening> TakeHappenings();
     // Told of all that the player's side takes from others, by those who count who wins a battle.
     std::function<void(const FieldThing& by, int damage)> onDamage;
 
@@ -145,27 +132,12 @@ public:
     int WonStars() const;
 
 private:
-    void Own(std::unique_ptr<UnitC> unit);
-    void Own(std::unique_ptr<BuildC> build);
-    void Own(std::unique_ptr<FieldObject> object);
-    void Own(std::unique_ptr<MineralNPCC> miner);
-    void Own(std::unique_ptr<ChallengePosC> box);
-    void Own(std::unique_ptr<EmptyBuildC> slot);
-    void Bury();
-
     void SetMapAreas(const MapPlan& plan);
     void SetMapAreasInitLockState();
     HeroUnitC* FindRealHero(int heroId, BattleTeam team);
 
     double seconds_ = 0;
-    std::vector<std::unique_ptr<FieldThing>> things_;
-    std::vector<UnitC*> units_;
-    std::vector<BuildC*> builds_;
-    std::vector<FieldObject*> objects_;
-    std::vector<MineralNPCC*> miners_;
-    std::vector<ChallengePosC*> boxes_;
-    std::vector<EmptyBuildC*> slots_;
-    std::vector<Happening> happenings_;
+    ::battle::Things<UnitC, BuildC, FieldObject, MineralNPCC, ChallengePosC, EmptyBuildC> things_;
 };
 
 }  // namespace maze

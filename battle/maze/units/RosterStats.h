@@ -5,7 +5,7 @@
 #include <utility>
 #include <vector>
 
-#include "battle/maze/InOrder.h"
+#include "battle/common/InOrder.h"
 #include "battle/maze/combat/Stats.h"
 #include "client/player/PropUtil.h"
 #include "server/messages/PlayerData.h"

@@ -5,8 +5,8 @@
 #include <utility>
 #include <vector>
 
+#include "battle/common/InOrder.h"
 #include "battle/maze/FieldThing.h"
-#include "battle/maze/InOrder.h"
 #include "battle/maze/units/RosterStats.h"
 
 namespace maze {

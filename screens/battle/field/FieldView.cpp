@@ -28,7 +28,7 @@
 #include "screens/battle/hud/BattleMainUI.h"
 
 using namespace engine;
-using maze::Happening;
+using battle::Happening;
 using RQFramework::SoundLayer;
 using RQFramework::SoundSystem;
 
@@ -133,7 +133,7 @@ void FieldView::Burst(const std::string& effect, Vec2 at) {
     burst.sortingOrder = field::kInFlight;
 }
 
-void FieldView::Celebrate(const maze::FieldThing& area) {
+void FieldView::Celebrate(const battle::Thing& area) {
     SoundSystem::Instance().Play("CAPTURE", SoundLayer::UI);
     for (const char* effect : {"ring", "confetti"}) {
         auto& burst = ParticleEffect::Spawn(effect, things_.Get(), {area.position.x, area.position.y + 3, 0});

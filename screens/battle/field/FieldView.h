@@ -36,7 +36,7 @@ private:
     void ShowSigns();
     void SoundWork();
     void Burst(const std::string& effect, engine::Vec2 at);
-    void Celebrate(const maze::FieldThing& area);
+    void Celebrate(const battle::Thing& area);
     bool IsOurs(engine::Vec2 at) const;
 
     void TakeTouches();

@@ -28,10 +28,10 @@ std::pair<std::string_view, int> WordAndNumber(std::string_view text) {
 
 // The rules' plain colours are too dark to read on a meadow.
 Color Readable(Color color, bool ours) {
-    if (color == maze::colors::red) return Color::Hex(ours ? 0xff8f7d : 0xffffff);
-    if (color == maze::colors::magic) return Color::Hex(ours ? 0xff8fc8 : 0xdcc4ff);
-    if (color == maze::colors::green) return Color::Hex(0x9dff7a);
-    if (color == maze::colors::grey) return Color::Hex(0xdde3ee);
+    if (color == battle::colors::red) return Color::Hex(ours ? 0xff8f7d : 0xffffff);
+    if (color == battle::colors::magic) return Color::Hex(ours ? 0xff8fc8 : 0xdcc4ff);
+    if (color == battle::colors::green) return Color::Hex(0x9dff7a);
+    if (color == battle::colors::grey) return Color::Hex(0xdde3ee);
     return color;
 }
 
@@ -46,7 +46,7 @@ void FloatingTexts::LayOut(Text& text) {
     text.layout = LayOutText(text.word + (text.number > 0 ? std::to_string(text.number) : ""), text.style, line);
 }
 
-void FloatingTexts::Say(const maze::Happening& said, bool ours) {
+void FloatingTexts::Say(const battle::Happening& said, bool ours) {
     const auto [word, number] = WordAndNumber(said.text);
     const Color color = Readable(said.color, ours);
     if (number > 0) {

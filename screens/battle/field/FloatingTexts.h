@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "battle/maze/Happening.h"
+#include "battle/common/Happening.h"
 #include "engine/render/Drawable.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/TextLayout.h"
@@ -13,7 +13,7 @@
 class FloatingTexts : public engine::Drawable {
 public:
     // What the player's own suffer is written in another colour.
-    void Say(const maze::Happening& said, bool ours);
+    void Say(const battle::Happening& said, bool ours);
 
     void Update() override;
     void Draw(engine::Painter& painter, const engine::Affine2& place, float alpha) override;

@@ -139,11 +139,11 @@ void BattleMainUI::ShowResources() {
 }
 
 void BattleMainUI::ShowGains() {
-    using maze::Happening;
+    using battle::Happening;
     constexpr float lasts = 0.8f;
     for (const Happening& happening : MazeBattle::Instance().Happenings()) {
-        if (happening.kind != Happening::Kind::Mineral && happening.kind != Happening::Kind::Gold) continue;
-        Label& gain = Get<Label>(happening.kind == Happening::Kind::Mineral ? "mineralAdd" : "goldAdd");
+        if (happening.kind != Happening::Kind::Gain) continue;
+        Label& gain = Get<Label>(happening.icon + "Add");
         gain.SetText("+" + happening.text);
         tween::KillAll(gain);
         gain.color.a = 1;

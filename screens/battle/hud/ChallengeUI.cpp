@@ -55,7 +55,7 @@ void ChallengeUI::Show(const maze::AreaC& area) {
 }
 
 void ChallengeUI::ShowGuards() const {
-    maze::InOrder<int, int> guards;
+    battle::InOrder<int, int> guards;
     if (area_->team != maze::BattleTeam::BlueTeam) {
         for (const maze::UnitC* unit : area_->battle.GetAllSpawnUnitsInCurArea(*area_)) {
             if (!unit->Dead() && ConfigManager::Instance().FightMonsterDict.Find(unit->UnitId)) ++guards[unit->UnitId];

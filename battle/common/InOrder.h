@@ -6,7 +6,7 @@
 #include <utility>
 #include <vector>
 
-namespace maze {
+namespace battle {
 
 template <class Key, class Value>
 class InOrder {
@@ -44,4 +44,4 @@ private:
     std::vector<std::pair<Key, Value>> entries_;
 };
 
-}  // namespace maze
+}  // namespace battle

@@ -8,7 +8,7 @@
 
 #include "engine/scene/Ref.h"
 
-namespace maze {
+namespace battle {
 
 class Timers {
 public:
@@ -41,4 +41,4 @@ private:
     Id running_ = 0;
 };
 
-}  // namespace maze
+}  // namespace battle

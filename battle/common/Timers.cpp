@@ -1,8 +1,8 @@
-#include "battle/maze/Timers.h"
+#include "battle/common/Timers.h"
 
 #include <algorithm>
 
-namespace maze {
+namespace battle {
 
 namespace {
 constexpr auto later = [](const auto& a, const auto& b) { return a.due != b.due ? a.due > b.due : a.id > b.id; };
@@ -61,4 +61,4 @@ void Timers::Tick(float seconds) {
     }
 }
 
-}  // namespace maze
+}  // namespace battle
