@@ -6,7 +6,7 @@
 
 #include "battle/cards/buildings/Stones.h"
 #include "battle/cards/fight/Arrows.h"
-#include "battle/maze/Timers.h"
+#include "battle/common/Timers.h"
 #include "engine/base/Random.h"
 
 namespace cards {
@@ -32,7 +32,7 @@ struct Fight {
     double seconds = 0;
     // Its own, so that a refreshed offer doesn't change how it ends.
     engine::Dice dice;
-    maze::Timers timers;
+    battle::Timers timers;
     // Whose army came; 10 for the rainbow monsters.
     int enemies = 0;
 
