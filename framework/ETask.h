@@ -33,11 +33,26 @@ struct TaskCanceled : std::runtime_error {
     TaskCanceled() : std::runtime_error("the task was canceled") {}
 };
 
+enum class AwaiterStatus { Pending, Succeeded, Faulted, Canceled };
+
+constexpr bool IsCompleted(AwaiterStatus status) {
+    return status != AwaiterStatus::Pending;
+}
+constexpr bool IsCompletedSuccessfully(AwaiterStatus status) {
+    return status == AwaiterStatus::Succeeded;
+}
+constexpr bool IsFaulted(AwaiterStatus status) {
+    return status == AwaiterStatus::Faulted;
+}
+constexpr bool IsCanceled(AwaiterStatus status) {
+    return status == AwaiterStatus::Canceled;
+}
+
 namespace detail {
 
 template <class T>
 struct Outcome {
-    bool completed = false;
+    AwaiterStatus status = AwaiterStatus::Pending;
     std::optional<std::conditional_t<std::is_void_v<T>, std::monostate, T>> value;
     std::exception_ptr error;
     std::coroutine_handle<> waiting;
@@ -59,15 +74,19 @@ class [[nodiscard]] ETask {
 public:
     using promise_type = detail::TaskRoutine<T>;
 
-    bool IsCompleted() const { return outcome->completed; }
+    AwaiterStatus Status() const { return outcome->status; }
+    bool IsCompleted() const { return EModel::IsCompleted(Status()); }
 
-    // Throws what the task failed with.
+    // Throws what the task failed with. A value that can't be copied is handed to the first who asks.
     T GetResult() const {
-        if (!outcome->completed)
+        if (!IsCompleted())
             throw std::logic_error(
                 "ETask does not allow call GetResult directly when task not completed. Please use 'await'.");
         if (outcome->error) std::rethrow_exception(outcome->error);
-        if constexpr (!std::is_void_v<T>) return *outcome->value;
+        if constexpr (std::copy_constructible<T>)
+            return *outcome->value;
+        else if constexpr (!std::is_void_v<T>)
+            return std::move(*outcome->value);
     }
 
     // What an engine::Routine asks once a frame.
@@ -79,7 +98,7 @@ public:
 
     // What co_await uses. The waiting function holds a task of its own meanwhile.
     ETask operator co_await() const { return *this; }
-    bool await_ready() const { return outcome->completed; }
+    bool await_ready() const { return IsCompleted(); }
     template <std::derived_from<detail::Routine> Waiting>
     void await_suspend(std::coroutine_handle<Waiting> routine) const {
         if (auto forgotten = std::exchange(outcome->waiting, routine)) forgotten.destroy();
@@ -105,27 +124,28 @@ public:
         return *this;
     }
     ~ETaskCompletionSource() {
-        if (!outcome || outcome->completed) return;
-        outcome->completed = true;
+        if (!outcome || IsCompleted()) return;
+        outcome->status = AwaiterStatus::Canceled;
         outcome->error = std::make_exception_ptr(TaskCanceled());
         if (auto forgotten = std::exchange(outcome->waiting, nullptr)) forgotten.destroy();
     }
 
     ETask<T> Task() const { return ETask<T>(outcome); }
+    AwaiterStatus Status() const { return outcome->status; }
+    bool IsCompleted() const { return EModel::IsCompleted(Status()); }
 
     // False, and without effect, when the task is completed already.
     template <class... Value>
     bool TrySetResult(Value&&... value) {
-        if (outcome->completed) return false;
+        if (IsCompleted()) return false;
         outcome->value.emplace(std::forward<Value>(value)...);
-        Complete();
+        Complete(AwaiterStatus::Succeeded);
         return true;
     }
-    bool TrySetException(std::exception_ptr error) {
-        if (outcome->completed) return false;
-        outcome->error = std::move(error);
-        Complete();
-        return true;
+    bool TrySetException(std::exception_ptr error) { return TryFail(std::move(error), AwaiterStatus::Faulted); }
+    // Whoever waits goes on with the reason as an exception.
+    bool TrySetCanceled(std::exception_ptr reason = std::make_exception_ptr(TaskCanceled())) {
+        return TryFail(std::move(reason), AwaiterStatus::Canceled);
     }
 
     template <class... Value>
@@ -137,8 +157,14 @@ public:
     }
 
 private:
-    void Complete() {
-        outcome->completed = true;
+    bool TryFail(std::exception_ptr error, AwaiterStatus status) {
+        if (IsCompleted()) return false;
+        outcome->error = std::move(error);
+        Complete(status);
+        return true;
+    }
+    void Complete(AwaiterStatus status) {
+        outcome->status = status;
         if (auto next = std::exchange(outcome->waiting, nullptr)) next.resume();
     }
     [[noreturn]] static void ThrowCompleted() { throw std::logic_error("TaskT_TransitionToFinal_AlreadyCompleted"); }
@@ -174,9 +200,18 @@ template <class T>
 struct TaskRoutine : Routine, Result<T> {
     ETaskCompletionSource<T> source;
     std::exception_ptr error;
+    bool canceled = false;
 
     ETask<T> get_return_object() { return source.Task(); }
-    void unhandled_exception() { error = std::current_exception(); }
+    void unhandled_exception() {
+        error = std::current_exception();
+        try {
+            throw;
+        } catch (const TaskCanceled&) {
+            canceled = true;
+        } catch (...) {
+        }
+    }
 
     struct Finish {
         bool await_ready() noexcept { return false; }
@@ -184,7 +219,9 @@ struct TaskRoutine : Routine, Result<T> {
             // The function's variables end before whoever waits for it goes on.
             TaskRoutine finished = std::move(routine.promise());
             routine.destroy();
-            if (finished.error)
+            if (finished.canceled)
+                finished.source.TrySetCanceled(finished.error);
+            else if (finished.error)
                 finished.source.SetException(finished.error);
             else
                 finished.source.SetResult(std::move(*finished.value));

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 namespace EModel::IdGenerater {
 
@@ -15,4 +16,30 @@ void StartAfter(int64_t id);
 // For what lives as long as the program runs: 262144, 524288, ...
 int64_t GenerateInstanceId();
 
+// Which program made an instance id; this one always says 0.
+int32_t GetAppId(int64_t instanceId);
+
 }  // namespace EModel::IdGenerater
+
+namespace EModel {
+
+// What an instance id is made of.
+struct InstanceIdStruct {
+    explicit InstanceIdStruct(int64_t id);
+    std::string ToString() const;
+
+    int32_t AppId;
+    int64_t Value;
+};
+
+// What a saved id is made of: an item's tells when it was made.
+struct IdStruct {
+    explicit IdStruct(int64_t id);
+    std::string ToString() const;
+
+    uint32_t Time;  // in seconds since 1970 UTC
+    uint16_t Value;
+    int32_t AppId;
+};
+
+}  // namespace EModel

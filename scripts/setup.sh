@@ -6,7 +6,7 @@ cd "$(dirname "$0")/.."
 packages=(
   ca-certificates cmake ninja-build ccache pkg-config nodejs
   clang-19 lld-19 libclang-rt-19-dev
-  libsdl2-dev libsdl2-mixer-dev libepoxy-dev libegl1 libgles2 libgl1-mesa-dri libfreetype-dev libpng-dev
+  libsdl2-dev libsdl2-mixer-dev libepoxy-dev libegl1 libgles2 libgl1-mesa-dri libfreetype-dev libpng-dev zlib1g-dev
   librecast-dev libpugixml-dev nlohmann-json3-dev libsqlite3-dev libcurl4-openssl-dev libssl-dev libfmt-dev
   libgtest-dev libgmock-dev libbenchmark-dev
   fonts-wqy-microhei fonts-lxgw-wenkai fluidsynth fluid-soundfont-gm vorbis-tools

@@ -14,6 +14,10 @@ int Dice::Int(int low, int high) {
     return std::uniform_int_distribution<int>(low, high - 1)(generator_);
 }
 
+uint64_t Dice::UInt64() {
+    return std::uniform_int_distribution<uint64_t>()(generator_);
+}
+
 float Dice::Float(float low, float high) {
     const float share = static_cast<float>(std::uniform_int_distribution<int>(0, 1 << 24)(generator_)) / (1 << 24);
     return low + (high - low) * share;

@@ -16,6 +16,8 @@ public:
 
     // A whole number from low up to, but not including, high; low when both are equal.
     int Int(int low, int high);
+    // Any number that 64 bits hold, each as likely.
+    uint64_t UInt64();
     // Both ends included.
     float Float(float low, float high);
 
@@ -46,6 +48,8 @@ class Random {
 public:
     static void Seed(uint32_t seed) { Shared().Seed(seed); }
     static int Int(int low, int high) { return Shared().Int(low, high); }
+    static uint64_t UInt64() { return Shared().UInt64(); }
+    static int64_t Int64() { return static_cast<int64_t>(UInt64()); }
     static float Float(float low, float high) { return Shared().Float(low, high); }
     template <class T>
     static const T& Pick(const std::vector<T>& list) {

@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/Bytes.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
+#include "engine/base/Zip.h"
 
 using namespace engine;
 
@@ -30,6 +32,30 @@ TEST(Text, CharactersSurviveBrokenBytes) {
     EXPECT_EQ(CharacterCount("\xE7\x8E"), 2u);
     EXPECT_EQ(DecodeCharacter("王"), U'王');
     EXPECT_EQ(Utf16Length("王a😀"), 4u);
+}
+
+TEST(Bytes, AreHexDigitsAndNumbers) {
+    std::string bytes(6, '\0');
+    WriteTo(bytes, 0, uint16_t{0xF001});
+    WriteTo(bytes, 2, -2);
+    EXPECT_EQ(ToHex(bytes), "01F0FEFFFFFF");
+    EXPECT_EQ(HexToBytes("01f0FEFFFFFF"), bytes);
+    EXPECT_EQ(ReadFrom<uint16_t>(bytes, 0), 0xF001);
+    EXPECT_EQ(ReadFrom<int32_t>(bytes, 2), -2);
+    EXPECT_THROW(WriteTo(bytes, 3, 1), std::out_of_range);
+    EXPECT_THROW(ReadFrom<int64_t>(bytes, 0), std::out_of_range);
+    for (const char* text : {"ABC", "0x", "1 "}) EXPECT_THROW(HexToBytes(text), std::invalid_argument);
+}
+
+TEST(Zip, GivesBackWhatItMadeSmall) {
+    std::string text;
+    for (int i = 0; i < 20000; ++i) text += std::to_string(i);
+    const auto packed = Compress(text);
+    EXPECT_LT(packed.size(), text.size() / 2);
+    EXPECT_EQ(Decompress(packed), text);
+    EXPECT_EQ(Decompress(Compress("")), "");
+    for (const auto& broken : {std::string(), packed.substr(0, 1000), packed + "x", "x" + packed})
+        EXPECT_THROW(Decompress(broken), std::invalid_argument);
 }
 
 TEST(Numbers, HalvesGoToTheEvenNeighbour) {

@@ -87,6 +87,25 @@ TEST(ETask, FailuresReachWhoeverWaits) {
     Throw().Coroutine();
 }
 
+TEST(ETask, MayBeCalledOff) {
+    ETaskCompletionSource<> source;
+    const auto task = source.Task();
+    const auto waiting = MessageOf(task);
+    EXPECT_EQ(task.Status(), AwaiterStatus::Pending);
+    EXPECT_TRUE(source.TrySetCanceled());
+    EXPECT_FALSE(source.TrySetCanceled());
+    EXPECT_TRUE(IsCanceled(source.Status()));
+    EXPECT_EQ(waiting.GetResult(), TaskCanceled().what());
+
+    // So is a function that doesn't catch it.
+    EXPECT_TRUE(IsCanceled([](ETask<> inner) -> ETask<> { co_await inner; }(task).Status()));
+    EXPECT_TRUE(IsFaulted(Throw().Status()));
+
+    ETaskCompletionSource<> other;
+    other.TrySetCanceled(std::make_exception_ptr(std::runtime_error("too late")));
+    EXPECT_EQ(MessageOf(other.Task()).GetResult(), "too late");
+}
+
 TEST(ETask, CompletesOnce) {
     ETaskCompletionSource<int> source;
     source.SetResult(1);

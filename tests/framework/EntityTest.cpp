@@ -53,11 +53,43 @@ TEST(Entity, UpdatesTheAddedAtOnceAndGoesOnAfterAFailure) {
     EXPECT_THAT(journal, ElementsAre("update 1", "update 2", "update 3"));
 }
 
+TEST(Entity, GivesUpAComponentWithoutMissingATurn) {
+    std::vector<std::string> journal;
+    Entity entity(7);
+    EXPECT_EQ(entity.Id, 7);
+    entity.AddComponent<Worker<1>>(journal);
+    entity.AddComponent<Worker<2>>(journal, [&] {
+        entity.RemoveComponent<Worker<1>>();
+        entity.RemoveComponent<Worker<2>>();
+        entity.RemoveComponent<Worker<4>>();
+    });
+    entity.AddComponent<Worker<3>>(journal);
+    entity.Update();
+    EXPECT_THAT(journal, ElementsAre("update 1", "update 2", "end 1", "end 2", "update 3"));
+    EXPECT_EQ(entity.GetComponents().size(), 1u);
+}
+
+TEST(Entity, MayBelongToAnother) {
+    std::vector<std::string> journal;
+    Entity outer;
+    auto inner = std::make_shared<Entity>();
+    auto& worker = inner->AddComponent<Worker<1>>(journal);
+    outer.AddComponent(inner);
+    EXPECT_THROW(outer.AddComponent<Entity>(), std::logic_error);
+    EXPECT_EQ(worker.Parent(), inner.get());
+    EXPECT_EQ(inner->GetParent<Entity>(), &outer);
+    outer.Update();
+    outer.Dispose();
+    EXPECT_EQ(inner->Parent(), nullptr);
+    inner.reset();
+    EXPECT_THAT(journal, ElementsAre("update 1", "end 1"));
+}
+
 TEST(Entity, MayBeClosedByAComponentAtWork) {
     std::vector<std::string> journal;
     Entity entity;
     entity.AddComponent<Worker<1>>(journal, [&] {
-        entity.Close();
+        entity.Dispose();
         journal.push_back("closed");
     });
     entity.AddComponent<Worker<2>>(journal);

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/time/Clock.h"
+#include "framework/Cancellation.h"
 #include "framework/IdGenerater.h"
 #include "framework/TimeHelper.h"
 #include "framework/TimerComponent.h"
@@ -56,6 +57,12 @@ TEST_F(Ids, GrowWhateverTheClockDoes) {
     EXPECT_EQ(IdGenerater::GenerateId(), first + second);
 }
 
+TEST_F(Ids, TellWhenTheyWereMade) {
+    now = 2'100'000'000'000;
+    EXPECT_EQ(IdStruct(IdGenerater::GenerateId()).ToString(), "appID: 0, time: 2100000000, value: 1");
+    EXPECT_EQ(InstanceIdStruct(2 << 18 | 5).ToString(), "appId: 5, value: 2");
+}
+
 TEST_F(Timers, FinishInALaterUpdateByDueTimeThenByWhoAskedFirst) {
     now = 1000;
     std::vector<int64_t> journal;
@@ -67,4 +74,41 @@ TEST_F(Timers, FinishInALaterUpdateByDueTimeThenByWhoAskedFirst) {
     now += 25;
     timers.Update();
     EXPECT_THAT(journal, ElementsAre(0, 0, 10, 20));
+}
+
+TEST_F(Timers, AWaitThatIsCalledOffEndsAtOnce) {
+    now = 0;
+    TimerComponent timers;
+    ECancellationTokenSource patience(timers, 20), none, early;
+    early.Cancel();
+    const auto status = [](const ETask<>& task) { return task.Status(); };
+    const std::vector waits{timers.WaitAsync(10, patience.Token()), timers.WaitAsync(30, patience.Token()),
+                            timers.WaitAsync(30, none.Token()), timers.WaitAsync(0, early.Token())};
+    const auto expectStatuses = [&](auto... expected) {
+        std::vector<AwaiterStatus> statuses;
+        std::ranges::transform(waits, std::back_inserter(statuses), status);
+        EXPECT_THAT(statuses, ElementsAre(expected...));
+    };
+    using enum AwaiterStatus;
+    expectStatuses(Pending, Pending, Pending, Canceled);
+    now = 20;
+    timers.Update();
+    expectStatuses(Succeeded, Canceled, Pending, Canceled);
+    now = 30;
+    timers.Update();
+    expectStatuses(Succeeded, Canceled, Succeeded, Canceled);
+}
+
+TEST_F(Timers, WhoIsWokenMayCallOffAnotherThatIsDue) {
+    now = 0;
+    TimerComponent timers;
+    ECancellationTokenSource other;
+    [](TimerComponent& timers, ECancellationTokenSource& other) -> EVoid {
+        co_await timers.WaitAsync(1);
+        other.Cancel();
+    }(timers, other);
+    const auto called = timers.WaitAsync(2, other.Token());
+    now = 5;
+    timers.Update();
+    EXPECT_EQ(called.Status(), AwaiterStatus::Canceled);
 }
