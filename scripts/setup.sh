@@ -8,6 +8,7 @@ packages=(
   clang-19 lld-19 libclang-rt-19-dev
   libsdl2-dev libsdl2-mixer-dev libepoxy-dev libegl1 libgles2 libgl1-mesa-dri libfreetype-dev libpng-dev zlib1g-dev
   librecast-dev libpugixml-dev nlohmann-json3-dev libsqlite3-dev libcurl4-openssl-dev libssl-dev libfmt-dev
+  libboost-dev libprotobuf-dev
   libgtest-dev libgmock-dev libbenchmark-dev
   fonts-wqy-microhei fonts-lxgw-wenkai fluidsynth fluid-soundfont-gm vorbis-tools
 )
@@ -39,9 +40,12 @@ if [ ${#missing[@]} -gt 0 ]; then
   rm -f "$log"
 fi
 
-# The pictures the art is made of, installed again only when the list of them changed.
-if ! cmp -s art/package-lock.json art/node_modules/.installed-lock; then
-  echo "setup: fetching the art packages"
-  (cd art && npm ci --no-audit --no-fund --loglevel=error --fetch-retries=2 --fetch-retry-mintimeout=1000 --fetch-retry-maxtimeout=3000) >&2 || fail "the art packages could not be fetched; is there a network?"
-  cp art/package-lock.json art/node_modules/.installed-lock
-fi
+# Packages that the sources are made with, installed again only when the list of them changed.
+fetch() { # folder what
+  cmp -s "$1/package-lock.json" "$1/node_modules/.installed-lock" && return
+  echo "setup: fetching $2"
+  (cd "$1" && npm ci --ignore-scripts --no-audit --no-fund --loglevel=error --fetch-retries=2 --fetch-retry-mintimeout=1000 --fetch-retry-maxtimeout=3000) >&2 || fail "$2 could not be fetched; is there a network?"
+  cp "$1/package-lock.json" "$1/node_modules/.installed-lock"
+}
+fetch art "the pictures the art is made of"
+fetch framework/net "the sources for lines over UDP"

@@ -193,4 +193,26 @@ struct C2G_CallHero : Request<G2C_CallHero, OuterOpcode::C2G_CallHero> {
     }
 };
 
+struct G2C_HeroChangeJob : IResponse {};
+struct C2G_HeroChangeJob : Request<G2C_HeroChangeJob, OuterOpcode::C2G_HeroChangeJob> {
+    int32_t HeroId = 0;
+    int32_t JobId = 0;
+
+    static void Fields(auto&& field) {
+        IRequest::Fields(field);
+        field("HeroId", &C2G_HeroChangeJob::HeroId);
+        field("JobId", &C2G_HeroChangeJob::JobId);
+    }
+};
+
+struct G2C_HeroCompound : IResponse {};
+struct C2G_HeroCompound : Request<G2C_HeroCompound, OuterOpcode::C2G_HeroCompound> {
+    int32_t HeroId = 0;
+
+    static void Fields(auto&& field) {
+        IRequest::Fields(field);
+        field("HeroId", &C2G_HeroCompound::HeroId);
+    }
+};
+
 }  // namespace EModel

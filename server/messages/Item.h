@@ -151,4 +151,35 @@ struct C2G_EquipEncOpt : Request<G2C_EquipEncOpt, OuterOpcode::C2G_EquipEncOpt> 
     }
 };
 
+struct G2C_UpdateItemOne : IResponse {};
+struct C2G_UpdateItemOne : Request<G2C_UpdateItemOne, OuterOpcode::C2G_UpdateItemOne> {
+    std::optional<PlayerItemData> ItemInfo;
+    std::string OldAddInfo;
+
+    static void Fields(auto&& field) {
+        IRequest::Fields(field);
+        field("ItemInfo", &C2G_UpdateItemOne::ItemInfo);
+        field("OldAddInfo", &C2G_UpdateItemOne::OldAddInfo);
+    }
+};
+
+struct G2C_DelItemList : IResponse {
+    int32_t PlayerMoney = 0;
+
+    static void Fields(auto&& field) {
+        IResponse::Fields(field);
+        field("PlayerMoney", &G2C_DelItemList::PlayerMoney);
+    }
+};
+struct C2G_DelItemList : Request<G2C_DelItemList, OuterOpcode::C2G_DelItemList> {
+    std::vector<PlayerItemData> ItemList;
+    bool IsAddgold = false;
+
+    static void Fields(auto&& field) {
+        IRequest::Fields(field);
+        field("ItemList", &C2G_DelItemList::ItemList);
+        field("IsAddgold", &C2G_DelItemList::IsAddgold);
+    }
+};
+
 }  // namespace EModel

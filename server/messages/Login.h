@@ -85,4 +85,72 @@ struct G2C_GetServerConfig : IResponse {
 };
 struct C2G_GetServerConfig : Request<G2C_GetServerConfig, OuterOpcode::C2G_GetServerConfig> {};
 
+// Accounts of a server elsewhere, which tells where to play and with which key.
+struct R2C_ThirdLoginGame : IResponse {
+    std::string Address;
+    int64_t Key = 0;
+
+    static void Fields(auto&& field) {
+        IResponse::Fields(field);
+        field("Address", &R2C_ThirdLoginGame::Address);
+        field("Key", &R2C_ThirdLoginGame::Key);
+    }
+};
+struct C2R_ThirdLoginGame : Request<R2C_ThirdLoginGame, OuterOpcode::C2R_ThirdLoginGame> {
+    std::string Account;
+    std::string Password;
+    int32_t IsConnect = 0;
+    int32_t Version = 0;
+
+    static void Fields(auto&& field) {
+        IRequest::Fields(field);
+        field("Account", &C2R_ThirdLoginGame::Account);
+        field("Password", &C2R_ThirdLoginGame::Password);
+        field("IsConnect", &C2R_ThirdLoginGame::IsConnect);
+        field("Version", &C2R_ThirdLoginGame::Version);
+    }
+};
+
+struct R2C_Register : IResponse {
+    std::string Address;
+    int64_t Key = 0;
+
+    static void Fields(auto&& field) {
+        IResponse::Fields(field);
+        field("Address", &R2C_Register::Address);
+        field("Key", &R2C_Register::Key);
+    }
+};
+struct C2R_Register : Request<R2C_Register, OuterOpcode::C2R_Register> {
+    std::string Account;
+    std::string Password;
+
+    static void Fields(auto&& field) {
+        IRequest::Fields(field);
+        field("Account", &C2R_Register::Account);
+        field("Password", &C2R_Register::Password);
+    }
+};
+
+struct R2C_GmLogin : IResponse {
+    std::string Address;
+    int64_t Key = 0;
+
+    static void Fields(auto&& field) {
+        IResponse::Fields(field);
+        field("Address", &R2C_GmLogin::Address);
+        field("Key", &R2C_GmLogin::Key);
+    }
+};
+struct C2R_GmLogin : Request<R2C_GmLogin, OuterOpcode::C2R_GmLogin> {
+    std::string Account;
+    std::string Password;
+
+    static void Fields(auto&& field) {
+        IRequest::Fields(field);
+        field("Account", &C2R_GmLogin::Account);
+        field("Password", &C2R_GmLogin::Password);
+    }
+};
+
 }  // namespace EModel

@@ -36,4 +36,27 @@ struct C2G_DelMail : Request<G2C_DelMail, OuterOpcode::C2G_DelMail> {
     }
 };
 
+// From who runs a server, to one player or to all.
+struct G2C_GmSingerMail : IResponse {};
+struct C2G_GmSingerMail : Request<G2C_GmSingerMail, OuterOpcode::C2G_GmSingerMail> {
+    std::optional<PlayerMailData> Mail;
+    int64_t PlayerId = 0;
+
+    static void Fields(auto&& field) {
+        IRequest::Fields(field);
+        field("Mail", &C2G_GmSingerMail::Mail);
+        field("PlayerId", &C2G_GmSingerMail::PlayerId);
+    }
+};
+
+struct G2C_GmAllMail : IResponse {};
+struct C2G_GmAllMail : Request<G2C_GmAllMail, OuterOpcode::C2G_GmAllMail> {
+    std::optional<PlayerMailData> Mail;
+
+    static void Fields(auto&& field) {
+        IRequest::Fields(field);
+        field("Mail", &C2G_GmAllMail::Mail);
+    }
+};
+
 }  // namespace EModel

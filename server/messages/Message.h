@@ -5,32 +5,35 @@
 #include <cstdint>
 #include <string>
 
+#include "framework/net/MessageHeads.h"
 #include "server/messages/OuterOpcode.h"
 
 namespace EModel {
 
-struct IRequest {
-    int32_t RpcId = 0;  // counts the requests of a run; its answer carries the same
-
-    static void Fields(auto&& field) { field("RpcId", &IRequest::RpcId); }
-};
-
-template <class Answer, OuterOpcode Code>
-struct Request : IRequest {
+template <class Answer, OuterOpcode Code, class Head = IRequest>
+struct Request : Head {
     using Response = Answer;
     static constexpr OuterOpcode Opcode = Code;
 };
 
-struct IResponse {
-    int32_t Error = 0;    // an ErrorCode; 0 is success
-    std::string Message;  // what the player is told when Error is not 0
-    int32_t RpcId = 0;
+// What is meant for one of the things that a server keeps apart by their ids.
+struct IActorMessage {
+    int64_t ActorId = 0;
+
+    static void Fields(auto&& field) { field("ActorId", &IActorMessage::ActorId); }
+};
+struct IActorRequest : IRequest {
+    int64_t ActorId = 0;
 
     static void Fields(auto&& field) {
-        field("Error", &IResponse::Error);
-        field("Message", &IResponse::Message);
-        field("RpcId", &IResponse::RpcId);
+        IRequest::Fields(field);
+        field("ActorId", &IActorRequest::ActorId);
     }
 };
+using IActorResponse = IResponse;
+// For those whose place must be looked up first.
+using IActorLocationMessage = IActorMessage;
+using IActorLocationRequest = IActorRequest;
+using IActorLocationResponse = IResponse;
 
 }  // namespace EModel

@@ -219,4 +219,13 @@ struct G2C_GetHookAward : IResponse {
 };
 struct C2G_GetHookAward : Request<G2C_GetHookAward, OuterOpcode::C2G_GetHookAward> {};
 
+struct G2C_ChangeExpGoin : IResponse {};
+
+// The server ends the connection by itself.
+struct G2C_PlayerOffline {
+    int32_t MPlayerOfflineType = 0;  // 1: he did nothing for too long; 2: he came in elsewhere
+
+    static void Fields(auto&& field) { field("MPlayerOfflineType", &G2C_PlayerOffline::MPlayerOfflineType); }
+};
+
 }  // namespace EModel

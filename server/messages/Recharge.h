@@ -110,4 +110,26 @@ struct C2G_GetSupportGiftAward : Request<G2C_GetSupportGiftAward, OuterOpcode::C
     }
 };
 
+struct G2C_UpdatePlayerRechageList : IResponse {};
+struct C2G_UpdatePlayerRechageList : Request<G2C_UpdatePlayerRechageList, OuterOpcode::C2G_UpdatePlayerRechageList> {
+    std::vector<PlayerRechageData> RechageList;
+
+    static void Fields(auto&& field) {
+        IRequest::Fields(field);
+        field("RechageList", &C2G_UpdatePlayerRechageList::RechageList);
+    }
+};
+
+struct G2C_TestPlayerRechage : IResponse {};
+struct C2G_TestPlayerRechage : Request<G2C_TestPlayerRechage, OuterOpcode::C2G_TestPlayerRechage> {
+    std::string OrderInfo;
+    int32_t OrderState = 0;
+
+    static void Fields(auto&& field) {
+        IRequest::Fields(field);
+        field("OrderInfo", &C2G_TestPlayerRechage::OrderInfo);
+        field("OrderState", &C2G_TestPlayerRechage::OrderState);
+    }
+};
+
 }  // namespace EModel

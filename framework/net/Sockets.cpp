@@ -1,0 +1,34 @@
+#include "framework/net/Sockets.h"
+
+#include "engine/base/Log.h"
+
+namespace EModel {
+namespace {
+
+using boost::asio::ip::tcp;
+using boost::system::error_code;
+
+}  // namespace
+
+TcpListener::TcpListener(boost::asio::io_context& io, const IPEndPoint& address, Accepted accepted)
+    : acceptor(io, ToEndpoint<tcp::endpoint>(address)), pause(io), accepted(std::move(accepted)) {
+    Accept();
+}
+
+void TcpListener::Accept() {
+    acceptor.async_accept([this](error_code error, tcp::socket socket) {
+        if (error == boost::asio::error::operation_aborted) return;
+        if (!error) {
+            accepted(std::move(socket));
+            return Accept();
+        }
+        // Such as too many open files, which doesn't pass at once.
+        engine::log::Error("a connection can't be accepted: {}", error.message());
+        pause.expires_after(std::chrono::seconds(1));
+        pause.async_wait([this](error_code ended) {
+            if (!ended) Accept();
+        });
+    });
+}
+
+}  // namespace EModel

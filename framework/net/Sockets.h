@@ -1,0 +1,38 @@
+// What the services that use sockets have in common.
+#pragma once
+
+#include <boost/asio/ip/tcp.hpp>
+#include <boost/asio/steady_timer.hpp>
+#include <functional>
+
+#include "framework/net/NetworkHelper.h"
+
+namespace EModel {
+
+template <class Endpoint>
+Endpoint ToEndpoint(const IPEndPoint& address) {
+    return {boost::asio::ip::make_address(address.Address), address.Port};
+}
+template <class Endpoint>
+IPEndPoint FromEndpoint(const Endpoint& endpoint) {
+    return {endpoint.address().to_string(), endpoint.port()};
+}
+
+// Hands over everybody who connects to an address.
+class TcpListener {
+public:
+    using Accepted = std::function<void(boost::asio::ip::tcp::socket)>;
+
+    TcpListener(boost::asio::io_context& io, const IPEndPoint& address, Accepted accepted);
+
+    IPEndPoint Address() const { return FromEndpoint(acceptor.local_endpoint()); }
+
+private:
+    void Accept();
+
+    boost::asio::ip::tcp::acceptor acceptor;
+    boost::asio::steady_timer pause;
+    Accepted accepted;
+};
+
+}  // namespace EModel

@@ -1,0 +1,20 @@
+// Every class of OUTER_MESSAGES.
+#pragma once
+
+#include "server/messages/Arena.h"
+#include "server/messages/Boss.h"
+#include "server/messages/Demo.h"
+#include "server/messages/Formation.h"
+#include "server/messages/Hero.h"
+#include "server/messages/Item.h"
+#include "server/messages/King.h"
+#include "server/messages/Login.h"
+#include "server/messages/Mail.h"
+#include "server/messages/Player.h"
+#include "server/messages/PlayerData.h"
+#include "server/messages/Pvp.h"
+#include "server/messages/Recharge.h"
+#include "server/messages/Shop.h"
+#include "server/messages/Task.h"
+#include "server/messages/Tech.h"
+#include "server/messages/Tower.h"
