@@ -16,7 +16,7 @@ using boost::system::error_code;
 
 int32_t ReadError(error_code error) {
     if (error == websocket::error::closed || error == boost::asio::error::eof ||
-        error == boost::asio::error::connection_reset)
+        error == boost::asio::error::connection_reset || error == boost::asio::error::broken_pipe)
         return ErrorCode::ERR_WebsocketPeerReset;
     if (error == websocket::error::message_too_big) return ErrorCode::ERR_WebsocketMessageTooBig;
     if (error == boost::beast::error::timeout) return ErrorCode::ERR_WebsocketError;

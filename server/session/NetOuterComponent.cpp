@@ -13,6 +13,9 @@ void DisconnectHandler::Run() {
 NetOuterComponent::NetOuterComponent() : NetworkComponent(Protocol, Packet::PacketSizeLength2) {
     MessagePacker = std::make_shared<ProtobufPacker>();
     MessageDispatcher = std::make_shared<OuterMessageDispatcher>();
+    static const bool once =
+        (EventSystem::Instance().RegisterEvent("DisConnect", std::make_shared<DisconnectHandler>()), true);
+    static_cast<void>(once);
 }
 
 }  // namespace EModel
