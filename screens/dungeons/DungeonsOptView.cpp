@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/core/ui/UIToolsHelper.h"
+#include "client/player/StarChests.h"
 #include "engine/assets/RowList.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Image.h"
@@ -11,23 +12,44 @@
 using namespace engine;
 using RQFramework::UIToolsHelper::ShowRewards;
 
-void DungeonsOptView::Awake() {
-    OnTap("closeBtn", [this] { Close(); });
+namespace {
+
+// Each time, then for each star.
+std::string_view RewardPart(const config::Migong& stage, size_t part) {
+    const auto rewards = Split(stage.BossReward, '#');
+    return part < rewards.size() ? rewards[part] : "0";
 }
 
-void DungeonsOptView::Show(const config::Migong& stage, int stars, bool passed) {
+}  // namespace
+
+void DungeonsOptView::Awake() {
+    OnTap("closeBtn", [this] { Close(); });
+    OnTap("claimBtn", [] { RQFramework::StarChests::Claim(); });
+}
+
+void DungeonsOptView::Show(const config::Migong& stage, int stars, bool hard) {
+    stage_ = &stage;
     Open();
     Get<Label>("title.label").SetText(stage.Name);
     for (int star = 1; star <= 3; ++star) {
         Get<Image>(fmt::format("star{}", star))
             .SetSprite(Assets::Current().Sprite(star <= stars ? "Common[star]" : "Common[starOff]"));
     }
-    // Every time, the first time, and for the second and third star.
-    const auto rewards = Split(stage.BossReward, '#');
-    const auto part = [&](size_t i) { return i < rewards.size() ? rewards[i] : std::string_view("0"); };
-    Get<Label>("TitleTxt1").SetText(passed ? "普通奖励" : "首通奖励");
-    ShowRewards(Get<RowList>("RewardList1"), part(passed ? 0 : 1));
-    ShowRewards(Get<RowList>("RewardList2"), part(2));
-    const auto& cells = Get<RowList>("RewardList2");
-    for (size_t i = 0; i < cells.Count(); ++i) cells.Row(i)->Get<SceneObject>("yijingqu")->SetActive(stars == 3);
+    Get<Label>("TitleTxt1").SetText("普通奖励");
+    ShowRewards(Get<RowList>("RewardList1"), RewardPart(stage, 0));
+    Get<SceneObject>("chests").SetActive(!hard);
+    ShowChests();
+}
+
+void DungeonsOptView::ShowChests() {
+    const int taken = RQFramework::StarChests::Taken(stage_->MiGongID);
+    for (int star = 1; star <= RQFramework::StarChests::perStage; ++star) {
+        auto& rewards = *Get<KeyList>(fmt::format("chest{}", star)).Get<RowList>("rewards");
+        ShowRewards(rewards, RewardPart(*stage_, static_cast<size_t>(star)));
+        for (size_t i = 0; i < rewards.Count(); ++i) rewards.Row(i)->Get<SceneObject>("yijingqu")->SetActive(star <= taken);
+    }
+    const bool waits = Get<SceneObject>("chests").ActiveSelf() && RQFramework::StarChests::Wait(stage_->MiGongID);
+    Get<SceneObject>("claimBtn").SetActive(waits);
+    Get<Label>("note").SetText(taken == RQFramework::StarChests::perStage ? "都已领取" : "每颗星星打开一个箱子");
+    Get<SceneObject>("note").SetActive(!waits && Get<SceneObject>("chests").ActiveSelf());
 }

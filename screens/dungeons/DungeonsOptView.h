@@ -1,4 +1,4 @@
-// What a stage of the map brings: for the first time, every time, and for all three stars.
+// What a stage of the map brings: every time, and once for each of its stars.
 #pragma once
 
 #include "client/core/SubView.h"
@@ -6,6 +6,12 @@
 
 class DungeonsOptView : public RQFramework::SubView {
 public:
-    void Show(const config::Migong& stage, int stars, bool passed);
+    // The hard line has stars, but no chests.
+    void Show(const config::Migong& stage, int stars, bool hard);
     void Awake() override;
+    // After something was claimed.
+    void ShowChests();
+
+private:
+    const config::Migong* stage_ = nullptr;
 };

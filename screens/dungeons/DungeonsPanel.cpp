@@ -13,6 +13,7 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Reminders.h"
 #include "client/player/Roster.h"
+#include "client/player/StarChests.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/Assets.h"
@@ -70,8 +71,7 @@ void DungeonsPanel::OnInit() {
     });
     OnTap("OptBtn", [this] {
         SubViewOf<DungeonsOptView>(Owner(), "DungeonsOptView")
-            .Show(*migong_, stars_[static_cast<size_t>(migong_->MiGongID - firstStage)],
-                  migong_->MiGongID < pveMaxLevel_);
+            .Show(*migong_, stars_[static_cast<size_t>(migong_->MiGongID - firstStage)], curSelectType_ == 1);
     });
     OnTap("SweepBtn", [this] { Sweep(); });
     OnTap("FightBtn1", [this] { Fight(); });
@@ -102,6 +102,8 @@ void DungeonsPanel::OnShow(const UINotification& opened) {
 void DungeonsPanel::OnEvent(const UINotification&) {
     if (!Shown()) return;
     ShowTips();
+    ShowChests();
+    if (auto* rewards = Owner().GetInChildren<DungeonsOptView>()) rewards->ShowChests();
     ShowEnergy();
 }
 
@@ -151,11 +153,26 @@ void DungeonsPanel::ShowMg() {
         picture.SetSprite(GetSprite("DungeonsIcon", stage.Icon));
         picture.grey = locked;
         card.Get<SceneObject>("lock")->SetActive(locked);
+        card.Get<Button>("chest")->OnClick([] { StarChests::Claim(); });
         for (int star = 1; star <= 3; ++star)
             card.Get<SceneObject>(fmt::format("star{}", star))->SetActive(star <= stars_[i]);
     });
+    ShowChests();
     Get<ScrollViewEx>("MapList").Init([this](int index) { OnScrollChange(index); },
                                       std::min(pveMaxLevel_, last) - firstStage);
+}
+
+void DungeonsPanel::ShowChests() {
+    const auto& cards = Get<engine::RowList>("MapList");
+    for (size_t i = 0; i < cards.Count(); ++i) {
+        const bool waits = curSelectType_ == 0 && StarChests::Wait(firstStage + static_cast<int>(i));
+        cards.Row(i)->Get<SceneObject>("chest")->SetActive(waits);
+    }
+}
+
+bool DungeonsPanel::Passed(const config::Migong& stage) const {
+    return stage.MiGongID < pveMaxLevel_ ||
+           (stage.NextLevel == 0 && stars_[static_cast<size_t>(stage.MiGongID - firstStage)] > 0);
 }
 
 int DungeonsPanel::NeedLvl() const {
@@ -167,8 +184,8 @@ void DungeonsPanel::OnScrollChange(int index) {
     migong_ = stages[static_cast<size_t>(index)];
     Get<SceneObject>("LeftBtn").SetActive(index > 0);
     Get<SceneObject>("RightBtn").SetActive(index + 1 < static_cast<int>(stages.size()));
-    Get<SceneObject>("StyleObj1").SetActive(migong_->MiGongID == pveMaxLevel_);
-    Get<SceneObject>("StyleObj2").SetActive(migong_->MiGongID < pveMaxLevel_);
+    Get<SceneObject>("StyleObj1").SetActive(migong_->MiGongID == pveMaxLevel_ && !Passed(*migong_));
+    Get<SceneObject>("StyleObj2").SetActive(Passed(*migong_));
     Get<SceneObject>("lockedTip").SetActive(migong_->MiGongID > pveMaxLevel_);
     Get<Label>("TitleTxt").SetText(migong_->Name);
     Get<Label>("story").SetText(migong_->LevelStory);
@@ -199,12 +216,12 @@ void DungeonsPanel::Fight() {
     if (!HasRoom()) return;
     if (!PrepareMaze(migong_->MiGongID, curSelectType_)) return;
     if (player().PlayerBaseData.PlayerLevel < NeedLvl()) {
-        Tell(migong_->MiGongID == pveMaxLevel_ ? fmt::format("需要达到{}等级", NeedLvl()) : "等级不足");
+        Tell(!Passed(*migong_) ? fmt::format("需要达到{}等级", NeedLvl()) : "等级不足");
         return;
     }
     if (!HasEnergy(migong_->Energy)) return;
     Hide();
-    const bool isNew = curSelectType_ == 0 && migong_->MiGongID == pveMaxLevel_;
+    const bool isNew = curSelectType_ == 0 && !Passed(*migong_);
     const std::string story = isNew ? Stories::Before(*migong_) : "";
     if (story.empty())
         EnterMaze();

@@ -26,6 +26,9 @@ private:
     // Says so when he hasn't.
     static bool HasRoom();
     int NeedLvl() const;
+    // Won at this difficulty. The last stage stays the current one for ever.
+    bool Passed(const config::Migong& stage) const;
+    void ShowChests();
 
     int curSelectType_ = 0;  // 0 normal, 1 hard
     int pveMaxLevel_ = 0;    // the stage to be played next

@@ -97,6 +97,5 @@ EModel::EVoid HeroUpgradeView::RaiseRank() {
     if (!self) co_return;
     asking_ = false;
     if (!done) co_return;
-    Notify(UINotifEnum::OPEN_TIPS_PANEL, "升阶成功");
     OpenWindow<HeroUpgradeTipsView>("HeroUpgradeTipsView");
 }

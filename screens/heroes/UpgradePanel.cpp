@@ -177,7 +177,6 @@ void UpgradePanel::ShowTransferPrice() {
 EModel::EVoid UpgradePanel::Transfer() {
     const Career& before = *ConfigManager::Instance().GetCareer(CurrentJob());
     if (!co_await WhileShown(EModel::PlayerHeroHelper::HeroTransferAsync(heroId_, selected_.job->CareerId))) co_return;
-    Tell("转职成功");
     ShowDone(before);
     Refresh();
 }

@@ -59,6 +59,14 @@ int64_t SecondsToMidnight() {
     return GetTicks(DateOf(now) + std::chrono::days(1)) - now;
 }
 
+// One tap takes every finished one.
+void ClaimTasks() {
+    for (const Zhanlintask* task : ConfigManager::Instance().GetZhanlinTasks(dailyTask)) {
+        if (GetOrderTask(*task).state == TaskWanCheng::CompletedTask)
+            OrderHelper::UpdateOrderTaskDetailsState(task->Id, 1).Coroutine();
+    }
+}
+
 }  // namespace
 
 void OrderPanel::OnInit() {
@@ -187,13 +195,8 @@ void OrderPanel::ShowTasks() {
         row.Get<SceneObject>("activity")->SetActive(false);
         row.Get<Label>("limit")->SetText("");
         ShowTaskRow(row, task.Desc, GetOrderTask(task), task.UseNum,
-                    fmt::format("{}|1:{}:{}", task.Reward, passExp, task.Exp), go, [this, &task] { Claim(task); });
+                    fmt::format("{}|1:{}:{}", task.Reward, passExp, task.Exp), go, ClaimTasks);
     });
-}
-
-EModel::EVoid OrderPanel::Claim(const Zhanlintask& task) {
-    if (co_await WhileShown(OrderHelper::UpdateOrderTaskDetailsState(task.Id, 1)))
-        Notify(UINotifEnum::OPEN_TIPS_PANEL, "领取成功");
 }
 
 void OrderPanel::ShowGifts() {

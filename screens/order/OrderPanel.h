@@ -23,7 +23,6 @@ private:
     void ShowTasks();
     void ShowGifts();
 
-    EModel::EVoid Claim(const config::Zhanlintask& task);
 
     Page page_ = Page::ShortTrack;
     RQFramework::Pass pass_ = RQFramework::Pass::Short;

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "client/core/Main.h"
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/Dialogs.h"
@@ -21,6 +23,19 @@ constexpr int gems = 11, gold = 12;
 // The second of two quick taps on what brought the reward must not take it away unseen.
 constexpr double seenAfter = 0.4;
 
+// The same item twice is shown once, with both counts.
+void Add(std::vector<std::string>& rewards, std::string_view entry) {
+    const size_t count = entry.rfind(':') + 1;
+    const auto same = std::ranges::find_if(rewards, [&](const std::string& reward) {
+        return entry.starts_with("1:") && reward.starts_with(entry.substr(0, count)) && reward.rfind(':') + 1 == count;
+    });
+    if (same == rewards.end())
+        rewards.emplace_back(entry);
+    else
+        *same = fmt::format("{}{}", entry.substr(0, count),
+                            ParseInt(std::string_view(*same).substr(count)) + ParseInt(entry.substr(count)));
+}
+
 }  // namespace
 
 void GetAwardPanel::OnInit() {
@@ -35,16 +50,12 @@ void GetAwardPanel::OnInit() {
 
 void GetAwardPanel::OnShow(const UINotification& opened) {
     const auto text = opened.Get<UINotifEnum::OPEN_AWARD_PANEL>();
-    std::vector<std::string> rewards;
+    // What he is reading stays, and what comes meanwhile joins it: several claims at once are one window.
+    const bool isFirst = rewards_.empty();
     for (const auto entry : Split(text, '|')) {
-        if (!entry.empty()) rewards.emplace_back(entry);
+        if (!entry.empty()) Add(rewards_, entry);
     }
-    if (rewards.empty()) {
-        // What he is reading stays.
-        if (rewards_.empty()) Hide();
-        return;
-    }
-    rewards_ = std::move(rewards);
+    if (rewards_.empty()) return Hide();
     shownAt_ = World::Current().clock.UnscaledTime();
 
     Get<engine::RowList>("AwardList").Show(rewards_.size(), [this](size_t i, KeyList& cell) {
@@ -56,7 +67,7 @@ void GetAwardPanel::OnShow(const UINotification& opened) {
             cell.Owner().SetActive(false);
         }
     });
-    SoundSystem::Instance().Play("Reward_09", SoundLayer::UI);
+    if (isFirst) SoundSystem::Instance().Play("Reward_09", SoundLayer::UI);
 }
 
 void GetAwardPanel::OnHide() {

@@ -10,6 +10,7 @@
 #include "config/client/ConfigManager.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -30,7 +31,8 @@ void LevelUpPanel::OnShow(const UINotification& opened) {
     const auto before = GetPlayerMaxEnergy(levels.oldlevel), now = GetPlayerMaxEnergy(levels.newlevel);
     write("energyTxt1", before);
     write("energyTxt2", now);
-    // Green is for what grew.
-    Get<Label>("energyTxt2").color = Get<Label>(now > before ? "newlevel_Text" : "energyTxt1").color;
+    // Only what grew is worth a line.
+    Get<SceneObject>("energyRise").SetActive(now > before);
+    Get<RectTransform>("window").SetHeight(now > before ? 500 : 376);
     SoundSystem::Instance().Play("levelup", SoundLayer::UI);
 }

@@ -90,7 +90,7 @@ void SevenTaskPanel::ShowPoints() {
         cell.Get<Label>("need")->SetText(std::to_string(prize.UseNum));
         auto& button = *cell.Owner().Get<Button>();
         button.SetEnabled(state != DrawTask);
-        button.OnClick([this, &prize] { Claim(prize); });
+        button.OnClick([this] { Claim(0); });
     });
 }
 
@@ -117,7 +117,7 @@ void SevenTaskPanel::ShowTask(KeyList& row, const Qitask& task) {
         SevenTaskGoto(task);
     };
     ShowTaskRow(row, task.Name, GetSevenTask(task), task.UseNum, Split(task.Reward, '|').front(), go,
-                [this, &task] { Claim(task); });
+                [this, day = task.Day] { Claim(day); });
 }
 
 void SevenTaskPanel::ShowPack(KeyList& row, const Qipack& pack) {
@@ -134,13 +134,12 @@ void SevenTaskPanel::ShowPack(KeyList& row, const Qipack& pack) {
     row.Get<Button>("buyBtn")->OnClick([this, &pack] { AskToBuy(pack); });
 }
 
-EModel::EVoid SevenTaskPanel::Claim(const Qitask& task) {
-    if (task.Day == 0 && GetSevenTask(task).state == UnfinishedTask) {
-        Notify(UINotifEnum::OPEN_TIPS_PANEL, "活跃值不足");
-        co_return;
+void SevenTaskPanel::Claim(int day) {
+    if (!Reminders::SevenDayAward(day)) return Notify(UINotifEnum::OPEN_TIPS_PANEL, "活跃值不足");
+    for (const Qitask* task : ConfigManager::Instance().GetQitaskDataByDay(day)) {
+        if (GetSevenTask(*task).state == CompletedTask)
+            SevenTaskHelper::UpdateSevenTaskDetailsState(task->Id, 1).Coroutine();
     }
-    if (co_await WhileShown(SevenTaskHelper::UpdateSevenTaskDetailsState(task.Id, 1)))
-        Notify(UINotifEnum::OPEN_TIPS_PANEL, "领取成功");
 }
 
 void SevenTaskPanel::AskToBuy(const Qipack& pack) {

@@ -19,7 +19,8 @@ private:
     void ShowTask(engine::KeyList& row, const config::Qitask& task);
     void ShowPack(engine::KeyList& row, const config::Qipack& pack);
 
-    EModel::EVoid Claim(const config::Qitask& task);
+    // One tap takes every finished task of the day; of day 0, what enough points bring.
+    void Claim(int day);
     void AskToBuy(const config::Qipack& pack);
     EModel::EVoid Buy(const config::Qipack& pack);
 

@@ -123,6 +123,13 @@ void RenwuPanel::ShowList() {
     });
 }
 
+void RenwuPanel::ClaimAll() const {
+    // Asked for together, so that a level that rises with them is told once.
+    for (const auto& task : missionList_) {
+        if (task.state == CompletedTask) EModel::MissionHelper::ClaimMissionAsync(*task.mission).Coroutine();
+    }
+}
+
 void RenwuPanel::ShowTask(KeyList& row, const MissionProgress& task) {
     const auto& mission = *task.mission;
     const auto kind = static_cast<size_t>(mission.SubType);
@@ -141,5 +148,5 @@ void RenwuPanel::ShowTask(KeyList& row, const MissionProgress& task) {
         Hide();
         MissionGoto(subType);
     });
-    row.Get<Button>("claimBtn")->OnClick([&mission] { EModel::MissionHelper::ClaimMissionAsync(mission).Coroutine(); });
+    row.Get<Button>("claimBtn")->OnClick([this] { ClaimAll(); });
 }

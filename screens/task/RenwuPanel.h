@@ -15,6 +15,8 @@ private:
     void Refresh();
     void ShowGoal();
     void ShowList();
+    // One tap takes every finished one of the list.
+    void ClaimAll() const;
     void ShowTask(engine::KeyList& row, const RQFramework::MissionProgress& task);
 
     RQFramework::TaskKind openType_ = RQFramework::TaskKind::DaliyType;

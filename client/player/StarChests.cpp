@@ -1,0 +1,50 @@
+#include "client/player/StarChests.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "client/player/NetworkPlayerManager.h"
+#include "client/player/requests/cards/ZodiRuvuHelper.h"
+#include "server/awards/ConfigGetAward.h"
+#include "server/player/OneEvents.h"
+#include "server/tasks/Owned.h"
+
+namespace RQFramework::StarChests {
+namespace {
+
+constexpr int firstStage = 11;
+
+// The stages with full chests.
+std::vector<int> Waiting() {
+    const auto* record = player().GetFindOneEventData(EModel::OneEvent::StageStars);
+    if (!record) return {};
+    const auto stars = EModel::StarsIn(record->EventStr, player().PlayerBaseData.PveMaxLevel);
+    std::vector<int> stages;
+    for (int i = 0; i < std::ssize(stars); ++i) {
+        if (stars[static_cast<size_t>(i)] > Taken(firstStage + i)) stages.push_back(firstStage + i);
+    }
+    return stages;
+}
+
+}  // namespace
+
+int Taken(int stageId) {
+    const auto& cards = player().PlayerBaseData.ZodiRuvuData;
+    const auto place = static_cast<size_t>(stageId - firstStage);
+    return cards && place < cards->DungeonAward.size() ? cards->DungeonAward[place] : 0;
+}
+
+bool Wait(int stageId) {
+    return std::ranges::count(Waiting(), stageId) > 0;
+}
+
+bool Wait() {
+    return !Waiting().empty();
+}
+
+void Claim() {
+    for (const int stage : Waiting())
+        EModel::ZodiRuvuHelper::OnGetAwardAsync(EModel::ConfigGetAward::ZodiRuvuAward, stage).Coroutine();
+}
+
+}  // namespace RQFramework::StarChests

@@ -1,0 +1,17 @@
+// Each star of a stage opens a chest, once. Only the normal line has them.
+#pragma once
+
+namespace RQFramework::StarChests {
+
+constexpr int perStage = 3;
+
+// So many chests of the stage are empty; they are taken in order.
+int Taken(int stageId);
+// A star that he has won opened one that is still full.
+bool Wait(int stageId);
+bool Wait();
+
+// All full ones of all stages, in one window.
+void Claim();
+
+}  // namespace RQFramework::StarChests
