@@ -73,6 +73,7 @@ void GoTo(int subType, bool toSoldierTechs, bool toBattlePassPlaces) {
         case TaskType::StagesPlayed:
         case TaskType::EnergySpent:
         case TaskType::StageStars:
+            // Closing alone would leave him to find the way himself.
             Notify(UINotifEnum::CLOSE_TASK_PANEL);
             return Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, 1);
         case TaskType::HeroLevel:

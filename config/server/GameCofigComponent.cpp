@@ -32,6 +32,7 @@ void GameCofigComponent::LoadAllConfig(const TableSource& source) {
                                    LoadInto(MissionLeaderDict),
                                    LoadInto(allBaseCreatureDataDict),
                                    LoadInto(MigongDict),
+                                   LoadInto(FightUpDict),
                                    LoadInto(PortraitDict),
                                    LoadInto(XunLianChangDict),
                                    LoadInto(FundationDict),

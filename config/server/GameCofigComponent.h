@@ -68,6 +68,7 @@ public:
     Table<&config::MissionLeader::id> MissionLeaderDict;
     Table<&config::Creature::ID> allBaseCreatureDataDict;
     Table<&config::Migong::MiGongID> MigongDict;
+    Table<&config::FightUp::ID> FightUpDict;
     Table<&config::Portrait::TouXiangId> PortraitDict;
     Table<&config::XunLianChang::PveId> XunLianChangDict;
     Table<&config::Fundation::Id> FundationDict;

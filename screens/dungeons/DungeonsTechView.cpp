@@ -103,6 +103,7 @@ void DungeonsTechView::ShowOne() {
     Get<Image>("detailIcon").SetSprite(GetSprite("TechIcon", tech.Icon));
     Get<Label>("NameTxt").SetText(tech.Name);
     Get<Label>("LvlTxt").SetText(fmt::format("{}/{}", level, top));
+    // Not the first level's numbers before he has learnt it: he would think that he had them.
     std::string text = "当前等级：" + (level == 0 ? "未学习" : Effect(tech, level));
     if (level < top) text += "\n下一等级：" + Effect(tech, level + 1);
     Get<Label>("DescTxt").SetText(text);

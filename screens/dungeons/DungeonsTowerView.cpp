@@ -107,6 +107,7 @@ void DungeonsTowerView::ShowInfo() {
     if (!selected_) return;
     const config::FightUp& tower = *selected_;
     const bool taken = Taken(tower.ID), locked = Locked(tower);
+    // Buildings stand still, so their picture shows all there is.
     Get<Image>("preview").SetSprite(GetSprite("TowerIcon", tower.Build));
     Get<Label>("name").SetText(tower.Name);
     Get<Label>("DescTxt").SetText(Replaced(tower.Text1, "\\n", "\n"));

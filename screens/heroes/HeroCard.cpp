@@ -20,7 +20,7 @@ namespace {
 void Show(KeyList& card, const config::Creature& hero, int job, int level, int stars, bool owned) {
     const config::Career* const career = ConfigManager::Instance().GetCareer(job);
     card.Get<Image>("icon")->SetSprite(GetSprite("HeroBodyIcon", career ? career->Icon : hero.Icon));
-    card.Get<Image>("icon")->grey = !owned;
+    for (const char* part : {"icon", "ground", "frame"}) card.Get<Image>(part)->grey = !owned;
     card.Get<Image>("ground")->SetSprite(GetQualitySprite("HeroHeadBg", hero.Quality));
     card.Get<Image>("frame")->SetSprite(GetQualitySprite("HeroHeadBorder", hero.Quality));
     card.Get<Image>("camp")->SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", hero.Career)));

@@ -1,6 +1,8 @@
 #include "screens/heroes/HeroEquipView.h"
 
+#include "client/core/Pictures.h"
 #include "client/core/widgets/AdaptiveReuseGrid.h"
+#include "client/core/widgets/NormalItem.h"
 #include "engine/assets/RowList.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
@@ -64,6 +66,12 @@ void HeroEquipView::ShowHeroEquipList() {
         KeyList& cell = *row.Get<KeyList>("cell");
         ShowEquipCell(cell, piece, [this, uid = piece ? piece->Id : 0] { OpenPiece(uid); });
         cell.Get<SceneObject>("HeroHeadBgImg")->SetActive(false);
+        if (piece) {
+            const int quality = ConfigManager::Instance().ItemDict.At(piece->Itemid).Quality;
+            const auto& slot = *cell.Get<::NormalItem>("slot");
+            slot.Owner().Get<Image>()->SetSprite(GetQualitySprite("EquipBg", quality));
+            slot.BorderImg->SetSprite(GetQualitySprite("EquipBorder", quality));
+        }
         row.Get<Label>("kind")->SetText(piece ? "" : name);
 
         ShowEquipSkill(row, piece ? piece->SkillId : 0);

@@ -23,9 +23,9 @@ void ShowHeroFigure(const KeyList& keys, const EModel::PlayerHeroData& hero) {
     keys.Get<Label>("JobTxt")->SetText(job.Name);
     keys.Get<Image>("CampImg")->SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", row.Career)));
     keys.Get<Puppet>("ModelRoot")->Stand(job.Icon);
-    keys.Get<Label>("AtkSpeedTxt")->SetText(fmt::to_string(row.AtkCd));
-    keys.Get<Label>("MoveTxt")->SetText(fmt::to_string(row.Move));
-    keys.Get<Label>("RangeTxt")->SetText(fmt::to_string(row.Range));
+    keys.Get<Label>("AtkSpeedTxt")->SetText(UITextHelp::GetAttackPauseText(row.AtkCd));
+    keys.Get<Label>("MoveTxt")->SetText(UITextHelp::GetSpeedText(row.Move));
+    keys.Get<Label>("RangeTxt")->SetText(UITextHelp::GetRangeText(row.Range));
     keys.Get<Label>("TargetTxt")->SetText(std::string(UITextHelp::GetTargetText(job.AtkGoal)));
     keys.Get<Label>("SoldierTxt")
         ->SetText(fmt::to_string(GetPlayerHeroWithSoldierMaxNum(hero.HeroId, FightType::Dungeons)));

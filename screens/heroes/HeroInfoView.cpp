@@ -4,6 +4,7 @@
 
 #include <array>
 
+#include "client/core/ui/UITextHelp.h"
 #include "client/player/PropUtil.h"
 #include "client/player/Roster.h"
 #include "engine/assets/RowList.h"
@@ -16,6 +17,20 @@
 
 using namespace RQFramework;
 using namespace engine;
+
+namespace {
+
+// In a line: how good it is, when it works, and how far.
+std::string FactsOf(const config::Skills& skill) {
+    std::string facts =
+        fmt::format("{} · {}", UITextHelp::GetSkillQualityText(skill.Quality), UITextHelp::GetSkillTypeText(skill.UseKind));
+    if (skill.Cooldown > 0) facts += fmt::format(" · 冷却{}秒", skill.Cooldown);
+    if (skill.Range > 0) facts += fmt::format(" · 射程{}", skill.Range);
+    if (skill.AOERange > 0) facts += fmt::format(" · 范围{}", skill.AOERange);
+    return facts;
+}
+
+}  // namespace
 
 void HeroInfoView::Awake() {
     OnTap("OptBtn", [this] { OpenWindow<HeroSkillView>("HeroSkillView"); });
@@ -67,5 +82,6 @@ void HeroInfoView::ShowSkills() {
     const config::Skills* skill = skills[chosen_];
     Get<Label>("SkillKindTxt").SetText(chosen_ == 0 ? "天赋" : "技能");
     Get<Label>("SkillNameTxt").SetText(skill ? skill->Name : "");
+    Get<Label>("SkillFactsTxt").SetText(skill ? FactsOf(*skill) : "");
     Get<Label>("SkillDescTxt").SetText(skill ? skill->Detail : "");
 }

@@ -69,6 +69,7 @@ void HeroPanel::OnInit() {
 }
 
 void HeroPanel::OnShow(const UINotification& opened) {
+    log::Info("打开英雄界面");
     const auto [wantedHero, wantedTab] = opened.Get<UINotifEnum::OPEN_HERO_PANEL>();
     const PlayerHeroData* hero = player().PlayerHeroDic.Find(wantedHero);
     if (!hero || !hero->CurrentJob) hero = GetFirstHero();

@@ -20,6 +20,7 @@ void HeroUpgradeTipsView::Refresh() {
     Get<Label>("NameTxt").SetText(fmt::format("{}{}阶", tables.GetCareer(job.JobId)->Name, job.Rank));
     ShowRankStars(Get<engine::RowList>("StarObjList"), job.Rank, rank.max);
 
+    // Old and new beside each other: nobody has to add up what the rank brought.
     auto before = Hero();
     before.CurrentJob->Rank -= 1;
     const PropDic was = PropUtil::HeroBaseProp(before), is = PropUtil::GetHeroBaseProp(heroId_);

@@ -44,8 +44,8 @@ void ShowSoldierFacts(KeyList& facts, const config::Creature& soldier, const Pro
     write("atk", fmt::format("{:.0f}", stats[PropType::TroopsAtk]));
     write("def", fmt::format("{:.0f}", stats[PropType::TroopsDef]));
     write("mdef", fmt::format("{:.0f}", stats[PropType::TroopsMDef]));
-    write("atkCd", fmt::to_string(soldier.AtkCd));
-    write("range", fmt::to_string(soldier.Range));
+    write("atkCd", UITextHelp::GetAttackPauseText(soldier.AtkCd));
+    write("range", UITextHelp::GetRangeText(soldier.Range));
     write("target", std::string(UITextHelp::GetTargetText(soldier.AtkGoal)));
 
     // What he costs in a battle.

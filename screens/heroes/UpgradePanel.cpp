@@ -52,7 +52,8 @@ auto RowsOf(std::initializer_list<std::string_view> cells, Find find) {
 }  // namespace
 
 void UpgradePanel::OnInit() {
-    for (const char* button : {"ClosePopupBtn", "DoneBtn", "OptStyleBtn2_1"}) OnTap(button, [this] { ClosePopups(); });
+    for (const char* button : {"ClosePopupBtn", "skillCloseBtn", "soldierCloseBtn", "transferCloseBtn", "doneCloseBtn"})
+        OnTap(button, [this] { ClosePopups(); });
     OnTap("OptBtn", [this] { AskTransfer(); });
     OnTap("OptStyleBtn2_2", [this] { Transfer(); });
 }

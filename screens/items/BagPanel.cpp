@@ -80,6 +80,7 @@ void BagPanel::ShowTab(BagItemType tab) {
     curTab_ = tab;
     bagItems_.clear();
     for (const Item* item : SortBagItemList(tab)) bagItems_.push_back(item->Id);
+    Get<Label>("hint").SetText(bagItems_.empty() ? "这里还是空的" : "点一件东西，看看它的用处");
     SetDecomposing(false);
 }
 
@@ -115,7 +116,7 @@ void BagPanel::ShowDetail(const Item& item) {
     Get<Label>("ItemNumTxt").SetText(fmt::format("数量 {}", item.ItemNum));
     Get<Label>("ItemDescTxt").SetText(row.Conditiontext);
     Get<SceneObject>("UseObj").SetActive(row.Used != 0);
-    Get<Label>("ItemUseLvTxt").SetText(fmt::format("使用等级:{}", row.Usedlv));
+    Get<Label>("ItemUseLvTxt").SetText(row.Usedlv > 0 ? fmt::format("使用等级:{}", row.Usedlv) : "");
     Get<SceneObject>("NumObj").SetActive(row.Overlap == 1);
     Get<CountPicker>("NumObj").Show(item.ItemNum);
 }

@@ -96,8 +96,12 @@ void EquipPanel::OnInit() {
 }
 
 void EquipPanel::OnShow(const UINotification& opened) {
-    if (const auto uid = opened.Get<UINotifEnum::OPEN_EQUIP_PANEL>()) selectEquip_ = uid;
+    const auto uid = opened.Get<UINotifEnum::OPEN_EQUIP_PANEL>();
+    if (uid) selectEquip_ = uid;
     Refresh();
+    const auto chosen = std::ranges::find(equipItems_, uid);
+    if (chosen != equipItems_.end())
+        Get<AdaptiveReuseGrid>("ItemGroupListParent").ScrollTo(static_cast<size_t>(chosen - equipItems_.begin()));
 }
 
 void EquipPanel::Reset() {

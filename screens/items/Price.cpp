@@ -10,6 +10,15 @@
 using namespace RQFramework;
 using namespace engine;
 
+namespace {
+
+// It shares a small slot with the price.
+std::string Short(int owned) {
+    return owned < 100'000 ? fmt::to_string(owned) : fmt::format("{}w", owned / 10'000);
+}
+
+}  // namespace
+
 bool ShowPrice(RowList& list, const EModel::ConfigHelper::ItemCounts& price) {
     bool canPay = true;
     list.Show(price.size(), [&](size_t i, KeyList& cell) {
@@ -20,7 +29,7 @@ bool ShowPrice(RowList& list, const EModel::ConfigHelper::ItemCounts& price) {
         NormalItem& slot = *cell.Get<NormalItem>("item");
         slot.Show(item, 0, [item] { Places::OpenSourceOf(item); });
         slot.SetNum(fmt::format("<color={}>{}/{}</color>", enough ? "#e3c327" : "#ea4242",
-                                UIToolsHelper::GetLargeNumberOf(owned), need));
+                                Short(owned), need));
         cell.Get<SceneObject>("more")->SetActive(!enough);
         if (enough) UIToolsHelper::SetItemDescClick(slot.Owner(), item, 0);
     });

@@ -30,7 +30,7 @@ void CallResultView::Awake() {
         else
             ShowCards();
     });
-    OnTap("btnOneKey", [this] {
+    OnTap("okCloseBtn", [this] {
         if (isAllOpen_)
             Notify(UINotifEnum::CLOSE_CALL_RESULT_PANEL);
         else
@@ -57,7 +57,7 @@ void CallResultView::Show(const EModel::CallResult& result) {
         best = std::max(best, CallAwardItem::QualityOf(result.callItems[i]));
     });
     Get<Label>("btnRecall.label").SetText(fmt::format("召唤{}次", result.callNum));
-    Get<SceneObject>("btnOneKey").SetActive(false);
+    Get<SceneObject>("okCloseBtn").SetActive(false);
     Get<SceneObject>("btnRecall").SetActive(false);
     CheckCardAllOpen();
 
@@ -98,14 +98,14 @@ void CallResultView::ShowCards() {
         callAwardItems_[i]->Appear();
         callAwardItems_[i]->Open(firstCardAfter + nextCardAfter * static_cast<float>(i));
     }
-    Get<SceneObject>("btnOneKey").SetActive(true);
+    Get<SceneObject>("okCloseBtn").SetActive(true);
     ShowRecall(canRecall_);
 }
 
 void CallResultView::ShowRecall(bool possible) {
     canRecall_ = possible;
     Get<SceneObject>("btnRecall").SetActive(cardsShown_ && possible);
-    RectTransform::Of(Get<SceneObject>("btnOneKey"))
+    RectTransform::Of(Get<SceneObject>("okCloseBtn"))
         ->SetAnchoredPosition({possible ? -besideEachOther : 0, buttonHeight});
 }
 
@@ -120,5 +120,5 @@ void CallResultView::OpenAll() {
 
 void CallResultView::CheckCardAllOpen() {
     isAllOpen_ = std::ranges::all_of(callAwardItems_, &CallAwardItem::IsOpen);
-    Get<Label>("btnOneKey.label").SetText(isAllOpen_ ? "确定" : "一键打开");
+    Get<Label>("okCloseBtn.label").SetText(isAllOpen_ ? "确定" : "一键打开");
 }

@@ -28,7 +28,7 @@ void ShowOwnTroopCard(KeyList& card, const config::Creature& troop) {
     card.Get<SceneObject>("lock")->SetActive(!owned);
     card.Get<Label>("TroopsLv_Text")->SetText(owned ? fmt::format("Lv.{}", own.BuduiLevel) : "");
     const int need = config::GetTroopsUpNum(troop.LockLv, own.BuduiLevel);
-    card.Get<Slider>("exp_Image")->Owner().SetActive(owned);
+    card.Get<Slider>("exp_Image")->Owner().SetActive(owned && own.BuduiLevel < config::highestTroopLevel);
     card.Get<Slider>("exp_Image")->SetSilently(static_cast<float>(own.BuduiNum) / static_cast<float>(need));
     card.Get<Label>("exp_Image.label")->SetText(fmt::format("{}/{}", own.BuduiNum, need));
     card.Get<SceneObject>("leveup_tips")->SetActive(CanRaiseTroop(troop.ID));

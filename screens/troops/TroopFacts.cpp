@@ -4,6 +4,7 @@
 
 #include <cmath>
 
+#include "client/core/ui/UITextHelp.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/Troops.h"
 #include "engine/ui/Label.h"
@@ -30,8 +31,8 @@ void ShowTroopFacts(KeyList& facts, const config::Creature& form, int level, con
     grows("ap_Text", TroopNumber(std::round(magic * 10) / 10), form.UpAp, "#3FCC60");
     facts.Get<SceneObject>("ap")->SetActive(form.Ap != 0);
     facts.Get<Label>("ore")->SetText(fmt::to_string(config::ReadCallingPrice(form.Cost).ore));
-    facts.Get<Label>("shecheng_Text")->SetText(fmt::to_string(form.Range));
-    facts.Get<Label>("move_Text")->SetText(fmt::to_string(form.Move));
+    facts.Get<Label>("shecheng_Text")->SetText(RQFramework::UITextHelp::GetRangeText(form.Range));
+    facts.Get<Label>("move_Text")->SetText(RQFramework::UITextHelp::GetSpeedText(form.Move));
     facts.Get<Label>("gongsu_Text")->SetText(fmt::to_string(form.AtkCd == 0 ? 0 : 1000 / form.AtkCd));
     facts.Get<SceneObject>("info_feibing")->SetActive(form.FlyOrLand == 1);
 

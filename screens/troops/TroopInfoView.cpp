@@ -85,6 +85,7 @@ void TroopInfoView::ShowForm(int form) {
 
     const bool owned = own.BuduiId != 0, highest = own.BuduiLevel >= config::highestTroopLevel;
     Get<SceneObject>("upbtn").SetActive(owned && !highest);
+    Get<SceneObject>("exp_Image").SetActive(!highest);
     Get<Label>("note").SetText(!owned ? "在佣兵营招募后加入" : highest ? "已满级" : "");
 }
 

@@ -57,6 +57,18 @@ bool IsWon(PlayerRecords& player, const config::Migong& stage) {
            (stage.MiGongID == reached && stage.NextLevel == 0 && StarsOf(player, reached) > 0);
 }
 
+// What the stage that he has now reached lets him build comes along by itself, while there is a place for it.
+void TakeNewBuildings(PlayerBaseInfo& account) {
+    constexpr int basic = 1, high = 2;
+    for (const config::FightUp& building : GameCofigComponent::Inst->FightUpDict) {
+        if (building.Lv != 1 || building.Edit != 1 || engine::ParseInt(building.Unlock) != account.PveMaxLevel) continue;
+        if (building.LvTipe != basic && building.LvTipe != high) continue;
+        auto& places = building.LvTipe == basic ? account.Towers : account.HighTowers;
+        const auto free = std::ranges::find(places, 0);
+        if (free != places.end() && std::ranges::count(places, building.ID) == 0) *free = building.ID;
+    }
+}
+
 // So many a day, more for watching adverts, and any number with a month card.
 void UseSweep(PlayerBaseInfo& account) {
     if (!account.PayMonthCard1.empty() && account.PayMonthCard1[0] > 0) return;
@@ -140,7 +152,10 @@ std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result,
     NoteDeed(player, Deed::StageEnded);
     if (result == StageResult::Lost) return "";
 
-    if (!hard && stageId == account.PveMaxLevel && stage.NextLevel != 0) account.PveMaxLevel = stage.NextLevel;
+    if (!hard && stageId == account.PveMaxLevel && stage.NextLevel != 0) {
+        account.PveMaxLevel = stage.NextLevel;
+        TakeNewBuildings(account);
+    }
     ItemCounts won = ItemsIn(rewards[0]);
     for (const DropItem& drop : GameCofigComponent::DropZodiRuvuItems(stage.Pool))
         won.emplace_back(drop.ItemId, drop.ItemNum);

@@ -55,6 +55,16 @@ TEST_F(AwardHandlersTest, StagesCostEnergyAndOpenTheNextOne) {
     EXPECT_EQ(Claim(ConfigGetAward::PveTonguan, 12).Message, "体力不足");
 }
 
+TEST_F(AwardHandlersTest, WhatAStageLetsHimBuildTakesAFreePlace) {
+    constexpr int32_t arrows = 8001, barracks = 3001, hospital = 7001;  // from the start, stage 13 and stage 14
+    Have(Currency::Energy, 1000);
+    for (const int32_t stage : {11, 12}) Claim(ConfigGetAward::PveTonguan, stage, 1);
+    EXPECT_EQ(Account().Towers, (std::vector<int32_t>{arrows, barracks, 0, 0}));
+    EditAccount([](PlayerBaseInfo& account) { account.Towers = {hospital, 0, 1, 2}; });
+    Claim(ConfigGetAward::PveTonguan, 13, 1);
+    EXPECT_EQ(Account().Towers, (std::vector<int32_t>{hospital, 0, 1, 2})) << "each once";
+}
+
 TEST_F(AwardHandlersTest, SweepsRunOutUnlessAMonthCardIsThere) {
     Have(Currency::Energy, 1000);
     Claim(ConfigGetAward::PveTonguan, 11, 1);

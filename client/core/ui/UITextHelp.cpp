@@ -65,6 +65,18 @@ std::string_view GetBuffAddTypeName(int type) {
     return Find(type, {{2, "骑兵"}, {3, "弓兵"}, {4, "飞兵"}, {5, "魔法&牧师"}, {6, "野兽&魔物"}}, "步兵");
 }
 
+std::string GetAttackPauseText(int tenths) {
+    return fmt::format("{:g}秒", tenths / 10.0);
+}
+
+std::string GetRangeText(int hundredths) {
+    return GetSpeedText(hundredths) + "码";
+}
+
+std::string GetSpeedText(int hundredths) {
+    return fmt::format("{:g}", hundredths / 100.0);
+}
+
 void SetTalentSkillTextColor(engine::Label& label, int quality) {
     constexpr uint32_t colours[] = {0x83a2be, 0x2c6fbc, 0x7412ca, 0xcb7613, 0xb9322f};
     label.outlineColor =

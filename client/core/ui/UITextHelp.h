@@ -16,6 +16,11 @@ std::string GetTimeShowFromSec(int seconds);
 // Seconds since 1970 by the device's clock: "2024年1月1日 12:05".
 std::string GetDateText(int32_t seconds);
 
+// Tables count a fighter's pace in tenths of a second, distances in hundredths: "1.2秒", "1.5码", "3.6".
+std::string GetAttackPauseText(int tenths);
+std::string GetRangeText(int hundredths);
+std::string GetSpeedText(int hundredths);
+
 // Whom a fighter can hit: Creature.AtkGoal and Career.AtkGoal.
 std::string_view GetTargetText(int attackGoal);
 // Item.Type2

@@ -42,6 +42,14 @@ void AdaptiveReuseGrid::Refresh() {
     LateUpdate();
 }
 
+void AdaptiveReuseGrid::ScrollTo(size_t index) {
+    auto& scroll = *Owner().Get<ScrollView>();
+    const float hidden = shape_.Height(count_) - scroll.Viewport().Size().y;
+    const float above = -shape_.Place(static_cast<int>(index)).y - shape_.cell.y / 2;
+    if (hidden > 0) scroll.SetNormalizedPosition({0, 1 - std::min(above / hidden, 1.0f)});
+    LateUpdate();
+}
+
 void AdaptiveReuseGrid::LateUpdate() {
     const auto* scroll = Owner().Get<ScrollView>();
     if (!onItemShow_ || !scroll || !scroll->content) return;

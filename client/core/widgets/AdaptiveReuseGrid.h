@@ -57,6 +57,8 @@ public:
     void Show(size_t count, ItemShow onItemShow);
     // The entries have changed, but not their number.
     void Refresh();
+    // Brings the entry into sight.
+    void ScrollTo(size_t index);
     size_t Count() const { return static_cast<size_t>(count_); }
 
     void LateUpdate() override;

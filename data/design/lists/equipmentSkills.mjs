@@ -15,7 +15,7 @@ export const equipmentSkills = [
   skill(85220, 'dodge', '鞋底打滑', 3, {}, ['evade', [3, 8]]),
   skill(85230, 'haste', '赶着回家', 4, {}, ['hasteUp', [4, 9]], ['speedUp', [4, 8]]),
   // Necklaces
-  skill(85310, 'eye', '多看一眼', 2, {}, ['dexUp', [8, 20]]),
+  skill(85310, 'eye', '多看一眼', 2, {}, ['crit', [1, 3]]),
   skill(85320, 'time', '上了发条', 3, {}, ['cooldown', 0, [4, 10]]),
   skill(85330, 'star', '许过愿的', 4, {}, ['powerUp', [5, 11]]),
 ];

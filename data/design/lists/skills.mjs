@@ -32,7 +32,7 @@ export const learnt = [
   skill(82420, 'FeatherRain', '掉毛', 2, { cd: 9, hit: [1.3, 1.9], range: 8, area: 3, wit: '换季了' }),
   skill(82430, 'TailwindWings', '借个风', 3, { cd: 13 }, ['speedUp', [12, 25], { to: 'heroes', time: 7 }], ['cooldown', 1, 0, { to: 'heroes', time: 7 }]),
   skill(82440, 'OutOfReach', '够不着', 3, {}, ['hitsLess', [5, 12]], ['farHitsLess', [4, 10]]),
-  skill(82450, 'Thermal', '上升气流', 3, {}, ['regen', [2, 6], [0.2, 0.5]], ['dexUp', [10, 25]]),
+  skill(82450, 'Thermal', '上升气流', 3, {}, ['regen', [2, 6], [0.2, 0.5]], ['crit', [1, 3]]),
   skill(82460, 'SkyFall', '天塌了', 4, { cd: 13, hit: [2.2, 3.3], range: 9, area: 4, status: ['stun', 1] }),
   // 法师
   skill(82510, 'Fireball', '火球', 2, { cd: 7, hit: [1.7, 2.5], magic: true, element: 'fire', range: 9, area: 2 }),
@@ -98,7 +98,7 @@ export const common = [
   skill(84020, 'BigLunch', '多吃一碗', 2, {}, ['hp', [80, 240]]),
   skill(84030, 'WarmScarf', '围巾', 2, {}, ['mdef', [5, 15]]),
   skill(84040, 'Leather', '补丁甲', 2, {}, ['armour', [4, 12]]),
-  skill(84050, 'NimbleFingers', '手指操', 2, {}, ['dex', [1500, 4500]]),
+  skill(84050, 'NimbleFingers', '手指操', 2, {}, ['dex', [1.5, 4.5]]),
   skill(84060, 'LuckyCoin', '幸运币', 2, {}, ['crit', [3, 9]]),
   skill(84070, 'LightShoes', '轻便鞋', 2, {}, ['speedUp', [5, 15]]),
   skill(84080, 'SweetTea', '甜茶', 3, {}, ['regen', 0, [0.3, 0.8]]),
@@ -132,7 +132,7 @@ export const soldiersInBattle = [
 const kingsHeroes = { whom: '英雄' };
 export const followers = [
   skill(84510, 'FollowCat', '暖脚', 2, kingsHeroes, ['hpUp', [3, 10]]),
-  skill(84520, 'FollowOwl', '守夜', 2, kingsHeroes, ['dexUp', [5, 20]]),
+  skill(84520, 'FollowOwl', '守夜', 2, kingsHeroes, ['crit', [1, 3]]),
   skill(84530, 'FollowFox', '引路', 3, kingsHeroes, ['speedUp', [3, 10]]),
   skill(84540, 'FollowRobot', '上发条', 3, kingsHeroes, ['hasteUp', [2, 8]]),
   skill(84550, 'FollowPanda', '分竹子', 3, kingsHeroes, ['regen', 0, [0.1, 0.5]]),
