@@ -6,7 +6,6 @@
 
 #include "client/core/Later.h"
 #include "client/core/Pictures.h"
-#include "client/player/PropUtil.h"
 #include "client/player/Roster.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
 #include "engine/assets/RowList.h"
@@ -81,7 +80,7 @@ void HeroSoldierView::ShowDetails(const std::vector<int>& known) {
     const auto* const soldier = ConfigManager::Instance().GetCreature(selectSoldierId_);
     Get<SceneObject>("details").SetActive(soldier);
     if (!soldier) return;
-    ShowSoldierFacts(Get<KeyList>("facts"), *soldier, PropUtil::GetHeroSoldierBasePropById(soldier->ID));
+    ShowSoldierFacts(Get<KeyList>("facts"), *soldier, Hero());
     const bool isKnown = std::ranges::count(known, soldier->ID) > 0;
     const bool isCarried = FindHeroSoldierIndex(heroId_, soldier->ID) != -1;
     Get<SceneObject>("OptBtn").SetActive(Owned() && isKnown && !isCarried);

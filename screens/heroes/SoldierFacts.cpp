@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "battle/maze/units/RosterStats.h"
 #include "client/core/Pictures.h"
 #include "client/core/ui/UITextHelp.h"
 #include "config/client/ConfigManager.h"
@@ -34,16 +35,18 @@ void ShowTalents(engine::RowList& list, const std::string& talents) {
 
 }  // namespace
 
-void ShowSoldierFacts(KeyList& facts, const config::Creature& soldier, const PropDic& stats) {
+void ShowSoldierFacts(KeyList& facts, const config::Creature& soldier, const EModel::PlayerHeroData& leader) {
+    const auto techs = PropUtil::GetBattleTechs(FightType::Dungeons);
+    const maze::BaseHData stats = maze::RosterStats(techs).Soldier(soldier, &leader).stats;
     const auto write = [&](const char* key, std::string text) { facts.Get<Label>(key)->SetText(std::move(text)); };
     facts.Get<Puppet>("figure")->Stand(soldier.Icon);
     write("name", soldier.Name);
     facts.Get<Image>("camp")->SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", soldier.Career)));
     facts.Get<Image>("grade")->SetSprite(GetSprite("SoldierLvIcon", fmt::format("SoldierLvIcon{}", soldier.SoldierLv)));
-    write("hp", fmt::format("{:.0f}", stats[PropType::TroopsHp]));
-    write("atk", fmt::format("{:.0f}", stats[PropType::TroopsAtk]));
-    write("def", fmt::format("{:.0f}", stats[PropType::TroopsDef]));
-    write("mdef", fmt::format("{:.0f}", stats[PropType::TroopsMDef]));
+    write("hp", fmt::to_string(stats.Hp));
+    write("atk", fmt::format("{:.0f}", stats.Atk));
+    write("def", fmt::to_string(stats.Def));
+    write("mdef", fmt::to_string(stats.ApDef));
     write("atkCd", UITextHelp::GetAttackPauseText(soldier.AtkCd));
     write("range", UITextHelp::GetRangeText(soldier.Range));
     write("target", std::string(UITextHelp::GetTargetText(soldier.AtkGoal)));

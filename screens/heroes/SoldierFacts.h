@@ -2,9 +2,10 @@
 // SoldierFacts.
 #pragma once
 
-#include "client/player/PropType.h"
 #include "config/rows/AllRows.h"
 #include "engine/assets/KeyList.h"
+#include "server/messages/PlayerData.h"
 
-// stats as PropUtil::SoldierBaseProp has them.
-void ShowSoldierFacts(engine::KeyList& facts, const config::Creature& soldier, const RQFramework::PropDic& stats);
+// His numbers are those that he begins a battle in the maze with, behind this hero.
+void ShowSoldierFacts(engine::KeyList& facts, const config::Creature& soldier,
+                      const EModel::PlayerHeroData& leader);

@@ -6,7 +6,7 @@
 
 #include "client/core/Pictures.h"
 #include "client/core/SoundSystem.h"
-#include "client/player/PropUtil.h"
+#include "client/player/PropType.h"
 #include "client/player/Roster.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
 #include "config/client/ConfigManager.h"
@@ -139,7 +139,7 @@ void UpgradePanel::ShowDetails() {
         row.Get<Image>("camp")->SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", camp)));
         row.Get<Label>("name")->SetText(soldiers[i]->Name);
         row.Owner().Get<Button>()->OnClick([this, soldier = soldiers[i]] {
-            ShowSoldierFacts(Get<KeyList>("soldierFacts"), *soldier, PropUtil::SoldierBaseProp(soldier->ID, {}));
+            ShowSoldierFacts(Get<KeyList>("soldierFacts"), *soldier, Hero());
             ShowPopup("SoldierObj");
         });
     });
