@@ -18,7 +18,7 @@ const ids = Array.from({ length: 24 }, (_, i) => 101 + i);
 const oneSoldier = [
   row(1001, 2, `${nameOf(101)}生命`, { SoldierId: 101, type1: 1 }),
   ...ids.map((id, i) => row(1002 + i, 2, `${nameOf(id)}全属性`, { SoldierId: id, type1: 5 })),
-  ...ids.flatMap((id, i) => [['物防', 2], ['攻击', 1], ['魔防', 3]].map(([stat, type1], k) => row(10001 + 3 * i + k, 2, nameOf(id) + stat, { SoldierId: id, type1 }))),
+  ...ids.flatMap((id, i) => [['物防', 3], ['攻击', 2], ['魔防', 4]].map(([stat, type1], k) => row(10001 + 3 * i + k, 2, nameOf(id) + stat, { SoldierId: id, type1 }))),
 ];
 
 const Scienceatt = list(101, '初始金币增加 每秒金币增加 建造速度增加%% 建造消费减少 每存活一个英雄，每秒金币增加 基地物防增加 基地减少固定受伤 基地减少百分比受伤% 基地血量增加 基地回血增加 士兵购买消费减少 士兵复活时间减少% '

@@ -1,4 +1,5 @@
 #include "battle/maze/units/RosterStats.h"
+#include "config/client/ConfigManager.h"
 #include "tests/client_player/PlayerTest.h"
 
 using RQFramework::PropType;
@@ -23,6 +24,23 @@ TEST_F(RosterStatsTest, EnchantmentsAndTheirSetsCountInBattle) {
     EXPECT_NEAR(worn.full.Hp, plain.Hp * 1.1f + 100, 1);
     EXPECT_NEAR(worn.full.Atk, plain.Atk * 1.03f, 1);
     EXPECT_EQ(worn.gear[PropType::CritAtkP], 15);
+}
+
+// "近战攻击+4": what a star promises for the soldiers of his kind.
+TEST_F(RosterStatsTest, StarsOfAHeroStrengthenHisSoldiers) {
+    NewPlayer();
+    Frames(5);
+    constexpr int guard = 1001, militia = 101, rider = 104;
+    EModel::PlayerHeroData hero = Player().GetPlayerHeroDataByID(guard);
+    const auto attack = [&](int soldier) {
+        RosterStats roster({});
+        return roster.Soldier(*RQFramework::ConfigManager::Instance().GetCreature(soldier), &hero).stats.Atk;
+    };
+    hero.StarLevel = 1;
+    const float melee = attack(militia), riding = attack(rider);
+    hero.StarLevel = 2;
+    EXPECT_EQ(attack(militia), melee + 2);
+    EXPECT_EQ(attack(rider), riding);
 }
 
 }  // namespace

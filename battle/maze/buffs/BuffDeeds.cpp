@@ -117,7 +117,7 @@ bool BuffWork::Moments() {
         case BuffType::DamageTargetIfDoubleWithBuff: {
             const bool magic = M3 == 1;
             float amount = (1 + bonus) * (M1 + M2 * (magic ? total.Ap : total.Atk) / 100);
-            if (unit.buffManager.Find(static_cast<int>(M4))) amount *= 2;
+            if (const BuffData* mark = unit.buffManager.Find(static_cast<int>(M4)); mark && mark->isUsed) amount *= 2;
             Hurt(status, amount, magic, source);
             return true;
         }

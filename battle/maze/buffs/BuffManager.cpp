@@ -265,6 +265,7 @@ void BuffManager::ApplyBuff(int buffId, bool remove) {
     if (record->everySecond && record->isUsed && !remove) return;
     const bool wasUsed = record->isUsed;
     StatusC& status = unit_.statusC;
+    const int life = status.curHp, hadHp = record->stats.Hp;
     if (remove) {
         // Out of the list first: what it takes back may look at the list.
         const std::unique_ptr<BuffData> gone = std::move(*myOwnBuffDict.Find(buffId));
@@ -288,7 +289,9 @@ void BuffManager::ApplyBuff(int buffId, bool remove) {
     record = Find(buffId);
     if (!record) return;
     record->atWork = false;
-    if (!status.isDead) recalculate(status.curHp + std::max(record->stats.Hp, 0));
+    if (status.isDead) return;
+    // More life is there at once, but renewing it heals nobody.
+    recalculate(record->stats.Hp > 0 ? life + std::max(record->stats.Hp - hadHp, 0) : status.curHp);
 }
 
 void BuffManager::ShowEffect(BuffData& record) {

@@ -134,7 +134,8 @@ std::pair<int, bool> StatusC::OnDamage(const Hit& hit, int realDamage) {
     constexpr int mostArmour = 8000;
     int armour = std::min(totalHData.Def, mostArmour) - power.chuanTouVal;
     if (power.chuanTou >= 1) armour = totalHData.Def * std::max(100 - power.chuanTou, 0) / 100;
-    damage = RoundHalfEven(SoldierFactor(atker) * std::max(0, damage - armour));
+    // Nobody can ignore more than there is.
+    damage = RoundHalfEven(SoldierFactor(atker) * std::max(0, damage - std::max(armour, 0)));
     if (hit.skills) damage = RoundHalfEven(hit.skills->SkillRatio * damage);
     damage = Changed(damage, {-power.atkDamagejianshaoPer, -baseSkillAttr.atkHitjianshaoPer,
                               Far(atker) ? -baseSkillAttr.atkFarHitjianshaoPer : 0, power.atkDamageAddPer,
@@ -197,7 +198,7 @@ bool StatusC::OnMagicDamage(const Hit& hit) {
     if (atker && !atker->tulongzhe) {
         int armour = totalHData.ApDef;
         if (power.mochuanVal >= 1) armour = RoundHalfEven((1 - power.mochuan / 100.0) * (armour - power.mochuanVal));
-        damage = Lowered(std::max(0, damage - armour), troopAddAttri.magicDamageDown);
+        damage = Lowered(std::max(0, damage - std::max(armour, 0)), troopAddAttri.magicDamageDown);
     }
     damage = RoundHalfEven(SoldierFactor(atker) * damage);
     damage = Changed(damage, {-power.apDamagejianshaoPer, Far(atker) ? -baseSkillAttr.apFarHitjianshaoPer : 0,

@@ -39,7 +39,7 @@ float MarkedPart(const StatusC& attacker, const StatusC& target) {
     const InOrder<int, float>& marks = attacker.baseSkillAttr.extraDamageToWithBuffDic;
     if (!target.buffManager || marks.empty()) return 0;
     for (const auto& [id, record] : target.buffManager->myOwnBuffDict) {
-        if (const float* part = marks.Find(id)) return *part;
+        if (const float* part = marks.Find(id); part && record->isUsed) return *part;
     }
     return 0;
 }
@@ -142,8 +142,10 @@ void StatusC::ReduceHp(const Hit& hit, int amount, bool crit, bool isApDamage) {
     if (dealt > 0) {
         dying_ = curHp <= 0;
         if (hit.isCheckBuff && buffManager) {
-            for (const auto trigger : {BuffTriggerType::Hit, BuffTriggerType::NormalAtkHit, BuffTriggerType::SkillHit})
-                buffManager->ApplyHitOrAtkBuff(trigger, group);
+            // Buffs may lie on him already before the blow that they wait for: each answers to its own kind alone.
+            buffManager->ApplyHitOrAtkBuff(BuffTriggerType::Hit, group);
+            buffManager->ApplyHitOrAtkBuff(
+                hit.isRealNormalAtk ? BuffTriggerType::NormalAtkHit : BuffTriggerType::SkillHit, group);
             if (curHp <= 0) buffManager->ApplyHitOrAtkBuff(BuffTriggerType::Die, group);
         }
         battle.Happen({.kind = Happening::Kind::Flash, .at = hit.from.value_or(owner.position), .on = &owner});

@@ -98,8 +98,10 @@ void BulletStatusC::HitBuild(BuildC& target) {
 void BulletStatusC::ToDoDamage(UnitC& target) {
     StatusC& struck = target.statusC;
     if (target.team == shooter_) return;
+    // Magic knows no factor of its own.
+    const float factor = isApAtk_ ? hurtFactor_ : 1;
     const bool crit = struck.CalDamage({.atker = atker_.Get(),
-                                        .amount = totalDamage_,
+                                        .amount = engine::RoundHalfEven(factor * static_cast<float>(totalDamage_)),
                                         .magicSys = skill_ ? Elementala(skill_->MagicSys) : Elementala::Normal,
                                         .skills = skill_,
                                         .isRealNormalAtk = isRealNormalAtk_,

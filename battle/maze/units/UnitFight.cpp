@@ -167,7 +167,7 @@ void UnitC::StrikeBuild(BuildC& build) {
     float damage = attack - build.fightUp->DefBuild;
     // What the player's technologies do for his own cities.
     if (city && build.team == BattleTeam::BlueTeam)
-        damage = (damage - battle.techs.maze[SciAttType::BaseHurt]) * (1 - battle.techs.maze[SciAttType::BaseHurtPer]);
+        damage = (damage - battle.techs.maze[SciAttType::BaseDef] - battle.techs.maze[SciAttType::BaseHurt]) * (1 - battle.techs.maze[SciAttType::BaseHurtPer]);
     statusC.AtkBuild(build, engine::RoundHalfEven(std::max(damage, 1.0f)));
 }
 

@@ -55,7 +55,7 @@ export const effects = {
   blastByHp: [95, 'fp', '在目标{0}码内造成{1}%自身生命的伤害'], blastByFoe: [96, 'fp', '在目标{0}码内造成其{1}%生命的伤害'],
   corpseByAtk: [97, 'fp', '尸体在{0}码内炸出{1}%攻击的伤害'], corpseByAp: [98, 'fp', '尸体在{0}码内炸出{1}%魔力的伤害'],
   corpseByHp: [99, 'fp', '尸体在{0}码内炸出{1}%自身生命的伤害'], corpseByFoe: [100, 'fp', '尸体在{0}码内炸出其{1}%生命的伤害'],
-  bleed: [101, '_pn', '流血，每秒失去其{0}%攻击的生命，共{1+1}次'], wither: [102, '_pn', '枯萎，每秒失去其{0}%魔力的生命，共{1+1}次'], poison: [141, 'f_n', '中毒，每秒{0}点，共{1+1}次'],
+  bleed: [101, '_pn', '流血，每秒受到其{0}%攻击的伤害，共{1+1}次'], wither: [102, '_pn', '枯萎，每秒受到其{0}%魔力的伤害，共{1+1}次'], poison: [141, 'f_n', '中毒，每秒{0}点伤害，共{1+1}次'],
   stun: [114, '__n', '眩晕{0+1}秒'], strikeAgain: [132, 'fp', '追加{1}%伤害'], backfire: [168, 'p', '受到其{0}%魔力的伤害'],
   weakSpot: [197, 'fp', '额外受到{0}点与{1}%自身攻击的伤害，有印记时翻倍'], moreTargets: [111, 'fp', '额外攻击{0}个目标，{1}%伤害'],
   root: [174, '', '无法移动'], trail: [176, 'fp', '所过之处每秒灼伤敌人'], cleanse: [173, '', '消除一个减益'],
@@ -67,7 +67,7 @@ export const effects = {
   // Skills that help skills
   castAp: [162, 'p', '魔力+{0}%，最多{max}次'], strikeHaste: [165, 'f10', '攻击间隔-{0}秒，最多{max}次'], cooldown: [140, 'fp', '所有技能冷却-{0}秒与{1}%'],
   resetOne: [133, '', '刷新【{skill}】'], resetAll: [149, '', '刷新所有技能'], hurryOne: [108, 'f', '【{skill}】冷却-{0}秒'], hurryByKill: [178, '', '死于【{skill}】则其冷却-1秒'],
-  widen: [109, 'fp', '【{skill}】范围+{1}%'], strengthen: [110, 'p', '【{skill}】效果+{0}%'], deepen: [112, 'p', '本技能其他效果+{0}%'],
+  widen: [109, 'fp', '【{skill}】范围+{1}%'], strengthen: [110, 'p', '【{skill}】效果+{0}%'], deepen: [112, 'p', '本技能的护盾+{0}%'],
   castAgain: [142, 'fp', '【{skill}】多施放{0}次，每次{1}%伤害'], execute: [145, 'p', '【{skill}】有{0}%几率直接击倒目标'],
 
   // Helpers on the field

@@ -146,6 +146,7 @@ export function expand(skills, { firstBuff, levels, names, ...common }) {
 
 // What happens at one moment, to the same fighters and as long, is said in one breath. After a comma the moment still
 // holds; where a reader would take over more than is meant, a semicolon begins anew.
+const namesMoment = /^(每次击杀|攻击时|击杀时|有护盾时|受魔法伤害时|护盾破碎时)/;
 function sentence(parts) {
   const keys = ['when', 'chance', 'who', 'lasts'];
   const whole = parts.map((part) => ({ when: '', chance: '', who: '', lasts: 0, ...part }));
@@ -153,7 +154,7 @@ function sentence(parts) {
   return whole.map((part, i) => {
     const { when, chance, who, lasts, inWindow, text } = part, last = whole[i - 1];
     if (joined(last, part)) return `、${text}`;
-    const anew = last && keys.some((key) => last[key] && !part[key]);
+    const anew = last && (keys.some((key) => last[key] && !part[key]) || (namesMoment.test(last.text) && !when && !namesMoment.test(text)));
     const start = anew ? '；' : last ? '，' : '', moment = !anew && when === last?.when ? '' : when;
     if (part.stays && lasts && !joined(part, whole[i + 1])) return `${start}${moment}${chance}${who}${text}，持续${lasts}秒`;
     const during = lasts ? `${lasts}秒内` : '';

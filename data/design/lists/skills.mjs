@@ -186,7 +186,7 @@ export const dust = [
   skill(86060, 'MothWings', '蛾粉', 1, {}, ['apDown', [6, 16], { to: 'target', on: 'strike', time: 4 }], ['mdefDown', [8, 20], { to: 'target', on: 'strike', time: 4 }]),
   skill(86070, 'Splinters', '木刺', 1, {}, ['allHitsMore', [5, 12], { to: 'target', on: 'strike', time: 3 }], ['critHurtLess', [10, 25], { to: 'target', on: 'strike', time: 3 }]),
   skill(86080, 'HardVarnish', '厚漆', 1, {}, ['farSpellsLess', [15, 35]], ['defByLevel', [0.3, 1]]),
-  skill(86090, 'PackLeader', '领头', 1, {}, ['infantryAtk', [10, 25], { to: 'allies' }], ['pierceBoth', [4, 15]], ['pierceBothPart', [8, 20]]),
+  skill(86090, 'PackLeader', '领头', 1, {}, ['infantryAtk', [10, 25], { to: 'allies' }], ['pierceMagic', [4, 15]], ['pierceBothPart', [8, 20]]),
   skill(86100, 'OldGrudge', '旧账', 1, { cd: 10, hit: [1.4, 2], range: 5 }, ['hitsMore', 5, { to: 'target', time: 6 }], ['againstMarked', [15, 35], { time: 6 }]),
   skill(86110, 'RottenLid', '烂盖子', 1, { cd: 14 }, ['shieldByAtk', [300, 800], { time: 8 }], ['deepen', 20, { time: 8 }], ['blastByHp', 3, [3, 8]]),
   skill(86120, 'LastBreath', '最后一口灰', 1, {}, ['corpseByFoe', 3, [4, 10], { to: 'target', on: 'kill', time: 3 }], ['hurryByKill', { to: 'target', on: 'kill', time: 3, about: 86140 }], ['hurryOne', 2, { on: 'cast', chance: 30, about: 86140 }]),
