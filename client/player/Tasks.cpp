@@ -11,6 +11,7 @@
 #include "client/player/Roster.h"
 #include "config/client/ConfigManager.h"
 #include "server/player/OneEvents.h"
+#include "server/tasks/Deeds.h"
 #include "server/tasks/Owned.h"
 
 namespace RQFramework {
@@ -173,6 +174,10 @@ TaskStanding GetSevenTask(const config::Qitask& task) {
 TaskStanding GetOrderTask(const config::Zhanlintask& task) {
     const auto saved = ConfigManager::GetOrderTaskDetails(player().PlayerBaseData.OrderTaskDetails, task.Id);
     return Standing(OwnedNow().Count(task.Subtype, task.UseId), task.UseNum, saved);
+}
+
+int TimesTold(int subType, int count) {
+    return subType == TaskType::Summons ? count / EModel::countOfASummon : count;
 }
 
 int GetDungeonsStarNum() {

@@ -26,6 +26,9 @@ TaskStanding GetOrderTask(const config::Zhanlintask& task);
 // Of all stages together.
 int GetDungeonsStarNum();
 
+// As the player counts it. Tasks count a summon as ten.
+int TimesTold(int subType, int count);
+
 // The button of a task that leads to where it can be done. The battle pass leads to more places than the others.
 void MissionGoto(int subType);
 void SevenTaskGoto(const config::Qitask& task);

@@ -194,7 +194,7 @@ void OrderPanel::ShowTasks() {
         };
         row.Get<SceneObject>("activity")->SetActive(false);
         row.Get<Label>("limit")->SetText("");
-        ShowTaskRow(row, task.Desc, GetOrderTask(task), task.UseNum,
+        ShowTaskRow(row, task.Desc, GetOrderTask(task), task.Subtype, task.UseNum,
                     fmt::format("{}|1:{}:{}", task.Reward, passExp, task.Exp), go, ClaimTasks);
     });
 }

@@ -116,7 +116,7 @@ void SevenTaskPanel::ShowTask(KeyList& row, const Qitask& task) {
         Hide();
         SevenTaskGoto(task);
     };
-    ShowTaskRow(row, task.Name, GetSevenTask(task), task.UseNum, Split(task.Reward, '|').front(), go,
+    ShowTaskRow(row, task.Name, GetSevenTask(task), task.Type, task.UseNum, Split(task.Reward, '|').front(), go,
                 [this, day = task.Day] { Claim(day); });
 }
 

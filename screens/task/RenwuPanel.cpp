@@ -135,7 +135,8 @@ void RenwuPanel::ShowTask(KeyList& row, const MissionProgress& task) {
     const auto kind = static_cast<size_t>(mission.SubType);
     row.Get<Image>("icon")->SetSprite(GetSprite("Common", pictures[kind < std::size(pictures) ? kind : 0]));
     row.Get<Label>("name")->SetText(mission.Name);
-    ShowBar(*row.Get<Slider>("bar"), *row.Get<Label>("bar.label"), task.count, mission.UseNum);
+    ShowBar(*row.Get<Slider>("bar"), *row.Get<Label>("bar.label"), TimesTold(mission.SubType, task.count),
+            TimesTold(mission.SubType, mission.UseNum));
     row.Get<SceneObject>("activity")->SetActive(openType_ == TaskKind::DaliyType);
     UIToolsHelper::ShowRewards(*row.Get<engine::RowList>("rewards"), mission.Reward);
 

@@ -17,13 +17,13 @@ int PlaceInList(const RQFramework::TaskStanding& task) {
     return task.state == CompletedTask ? 0 : task.state == UnfinishedTask ? 1 : 2;
 }
 
-void ShowTaskRow(KeyList& row, std::string name, const RQFramework::TaskStanding& task, int target,
+void ShowTaskRow(KeyList& row, std::string name, const RQFramework::TaskStanding& task, int subType, int target,
                  std::string_view rewards, std::function<void()> go, std::function<void()> claim) {
     row.Get<Label>("name")->SetText(std::move(name));
     auto& bar = *row.Get<Slider>("bar");
     bar.Owner().SetActive(true);
     bar.SetSilently(static_cast<float>(task.count) / static_cast<float>(std::max(target, 1)));
-    row.Get<Label>("bar.label")->SetText(fmt::format("{}/{}", task.count, target));
+    row.Get<Label>("bar.label")->SetText(fmt::format("{}/{}", RQFramework::TimesTold(subType, task.count), RQFramework::TimesTold(subType, target)));
     ShowTaskRewards(row, rewards, task.state == DrawTask);
     ShowOnlyButton(row, task.state == UnfinishedTask ? "goBtn" : task.state == CompletedTask ? "claimBtn" : "claimed");
     row.Get<Button>("goBtn")->OnClick(std::move(go));

@@ -12,7 +12,7 @@
 // What can be claimed comes first, what is claimed last.
 int PlaceInList(const RQFramework::TaskStanding& task);
 
-void ShowTaskRow(engine::KeyList& row, std::string name, const RQFramework::TaskStanding& task, int target,
+void ShowTaskRow(engine::KeyList& row, std::string name, const RQFramework::TaskStanding& task, int subType, int target,
                  std::string_view rewards, std::function<void()> go, std::function<void()> claim);
 
 // For rows that aren't tasks. Of all buttons and marks at the right end, only this one is shown.
