@@ -14,11 +14,14 @@ namespace {
 
 constexpr int firstStage = 11;
 
+std::vector<int> AllStars() {
+    const auto* record = player().GetFindOneEventData(EModel::OneEvent::StageStars);
+    return record ? EModel::StarsIn(record->EventStr, player().PlayerBaseData.PveMaxLevel) : std::vector<int>{};
+}
+
 // The stages with full chests.
 std::vector<int> Waiting() {
-    const auto* record = player().GetFindOneEventData(EModel::OneEvent::StageStars);
-    if (!record) return {};
-    const auto stars = EModel::StarsIn(record->EventStr, player().PlayerBaseData.PveMaxLevel);
+    const auto stars = AllStars();
     std::vector<int> stages;
     for (int i = 0; i < std::ssize(stars); ++i) {
         if (stars[static_cast<size_t>(i)] > Taken(firstStage + i)) stages.push_back(firstStage + i);
@@ -27,6 +30,12 @@ std::vector<int> Waiting() {
 }
 
 }  // namespace
+
+int Stars(int stageId) {
+    const auto stars = AllStars();
+    const auto place = static_cast<size_t>(stageId - firstStage);
+    return place < stars.size() ? stars[place] : 0;
+}
 
 int Taken(int stageId) {
     const auto& cards = player().PlayerBaseData.ZodiRuvuData;

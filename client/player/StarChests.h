@@ -5,6 +5,8 @@ namespace RQFramework::StarChests {
 
 constexpr int perStage = 3;
 
+// The most that he has won there.
+int Stars(int stageId);
 // So many chests of the stage are empty; they are taken in order.
 int Taken(int stageId);
 // A star that he has won opened one that is still full.

@@ -6,7 +6,6 @@
 #include "client/core/Later.h"
 #include "client/core/Pictures.h"
 #include "client/core/widgets/ScrollViewEx.h"
-#include "client/player/Bag.h"
 #include "client/player/Energy.h"
 #include "client/player/GuideCtrl.h"
 #include "client/player/LimitGifts.h"
@@ -14,7 +13,6 @@
 #include "client/player/Reminders.h"
 #include "client/player/Roster.h"
 #include "client/player/StarChests.h"
-#include "client/player/requests/player/PlayerBaseHelper.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/RowList.h"
@@ -24,10 +22,10 @@
 #include "screens/dungeons/DungeonsOptView.h"
 #include "screens/dungeons/DungeonsTechView.h"
 #include "screens/dungeons/DungeonsTowerView.h"
+#include "screens/dungeons/Sweep.h"
 #include "screens/gifts/LimitGiftButton.h"
 #include "screens/gifts/StoryBar.h"
 #include "screens/guide/Stories.h"
-#include "server/awards/ConfigGetAward.h"
 #include "server/tasks/Owned.h"
 
 using namespace RQFramework;
@@ -36,7 +34,6 @@ using namespace engine;
 namespace {
 
 constexpr int firstStage = 11;
-constexpr int mostEquipment = 495;
 constexpr int chooseLineUp = 9;  // the tutorial's step
 
 struct Difficulty {
@@ -73,7 +70,7 @@ void DungeonsPanel::OnInit() {
         SubViewOf<DungeonsOptView>(Owner(), "DungeonsOptView")
             .Show(*migong_, stars_[static_cast<size_t>(migong_->MiGongID - firstStage)], curSelectType_ == 1);
     });
-    OnTap("SweepBtn", [this] { Sweep(); });
+    OnTap("SweepBtn", [this] { SweepStage(*migong_); });
     OnTap("FightBtn1", [this] { Fight(); });
     OnTap("FightBtn2", [this] { Fight(); });
     OnTap("NormalBtn", [this] { SelectDifficulty(0); });
@@ -87,7 +84,8 @@ void DungeonsPanel::OnInit() {
 }
 
 void DungeonsPanel::OnShow(const UINotification& opened) {
-    ShowMg();
+    const int page = opened.Get<UINotifEnum::OPEN_DUNGEONS_PANEL>();
+    ShowMg(curSelectType_ == 0 && page >= firstStage ? page : 0);
     ShowTips();
     if (player().PlayerBaseData.PveMaxLevel > firstStage) {
         SceneObject& lineUp = Get<SceneObject>("FormatBtn");
@@ -95,7 +93,7 @@ void DungeonsPanel::OnShow(const UINotification& opened) {
         if (!GuideCtrl::CheckGuide(chooseLineUp, lineUp) && GuideCtrl::ClientStep == chooseLineUp + 1)
             GuideCtrl::Point(lineUp, GuideCtrl::HintOf(chooseLineUp));
     }
-    if (opened.Get<UINotifEnum::OPEN_DUNGEONS_PANEL>() == 2) SubViewOf<DungeonsTechView>(Owner(), "DungeonsTechView").Show();
+    if (page == 2) SubViewOf<DungeonsTechView>(Owner(), "DungeonsTechView").Show();
     Later(1, [] { LimitGifts::Check(LimitGifts::Kind::Pve); });
 }
 
@@ -126,7 +124,7 @@ void DungeonsPanel::ShowFormationTips() {
         .SetActive(GetPlayerFormationDataByType(difficulties[curSelectType_].formation).empty());
 }
 
-void DungeonsPanel::ShowMg() {
+void DungeonsPanel::ShowMg(int chosen) {
     const auto& tables = ConfigManager::Instance();
     const auto stages = tables.GetMigongDataList();
     const auto* saved = player().GetFindOneEventData(difficulties[curSelectType_].progress);
@@ -159,7 +157,7 @@ void DungeonsPanel::ShowMg() {
     });
     ShowChests();
     Get<ScrollViewEx>("MapList").Init([this](int index) { OnScrollChange(index); },
-                                      std::min(pveMaxLevel_, last) - firstStage);
+                                      std::min(chosen > 0 ? chosen : pveMaxLevel_, last) - firstStage);
 }
 
 void DungeonsPanel::ShowChests() {
@@ -199,21 +197,8 @@ void DungeonsPanel::ShowEnergy() {
         Get<Label>(cost).SetText(fmt::format("{}/{}", player().PlayerBaseData.Energy, migong_->Energy));
 }
 
-bool DungeonsPanel::HasRoom() {
-    const bool room = SortEquipListByType(EquipType{}).size() <= mostEquipment;
-    if (!room) Tell("清理背包后再挑战");
-    return room;
-}
-
-void DungeonsPanel::Sweep() {
-    if (!HasRoom() || !HasEnergy(migong_->Energy)) return;
-    constexpr int swept = -1;
-    EModel::PlayerBaseHelper::OnGetAwardByConfigAsync(EModel::ConfigGetAward::PveTonguan, migong_->MiGongID, swept)
-        .Coroutine();
-}
-
 void DungeonsPanel::Fight() {
-    if (!HasRoom()) return;
+    if (!HasRoomForEquipment()) return;
     if (!PrepareMaze(migong_->MiGongID, curSelectType_)) return;
     if (player().PlayerBaseData.PlayerLevel < NeedLvl()) {
         Tell(!Passed(*migong_) ? fmt::format("需要达到{}等级", NeedLvl()) : "等级不足");

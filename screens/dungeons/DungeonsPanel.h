@@ -10,21 +10,19 @@
 class DungeonsPanel : public RQFramework::UIView {
 public:
     void OnInit() override;
-    // Opened with 2 it shows the techs at once.
+    // Opened with a stage it begins there, with 2 it shows the techs at once.
     void OnShow(const RQFramework::UINotification& opened) override;
     void OnEvent(const RQFramework::UINotification&) override;
 
 private:
     void SelectDifficulty(int type);
-    void ShowMg();
+    // With this stage in the middle, or else with the one to be played next.
+    void ShowMg(int chosen = 0);
     void OnScrollChange(int index);
     void ShowTips();
     void ShowFormationTips();
-    void Sweep();
     void Fight();
     void ShowEnergy();
-    // Says so when he hasn't.
-    static bool HasRoom();
     int NeedLvl() const;
     // Won at this difficulty. The last stage stays the current one for ever.
     bool Passed(const config::Migong& stage) const;

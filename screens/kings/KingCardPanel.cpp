@@ -99,6 +99,7 @@ void KingCardPanel::ShowCardList() {
 void KingCardPanel::SetChangeState(int cardId) {
     changeSelectCardId_ = cardId;
     Get<SceneObject>("ChangeMask").SetActive(cardId != 0);
+    Get<SceneObject>("note").SetActive(cardId == 0);
     if (cardId != 0) {
         Get<Label>("changeTxt")
             .SetText(fmt::format("点一张牌，换成“{}” Lv.{}", ConfigManager::Instance().CardShowDict.At(cardId).Name,

@@ -23,8 +23,6 @@ using namespace engine;
 
 namespace {
 
-// The stage before the first one; the first is number 1.
-constexpr int beforeFirstStage = 10;
 constexpr float spentForGifts = 10;
 constexpr int firstStage = 11, lastWithFinger = 16;
 constexpr int lastLesson = 12;
@@ -73,14 +71,13 @@ void MainPanel::OnInit() {
     OnTap("pingjiaBtn", [] { Offer("棋子们想知道你喜不喜欢这里。\n去商店给它们打个分吧？", storePage); });
     OnTap("yinliuBtn", [] { Offer("隔壁桌也摆好了一盘棋。\n去看看我们的另一个游戏？", otherGamePage); });
     Get<Label>("VersionText").SetText(Main::kVersion);
-    OnTap("DungeonFightBtn", [] { Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, 1); });
 }
 
 void MainPanel::OnShow(const UINotification&) {
     SoundSystem::Instance().Play("denglubeijing", SoundLayer::BG);
     player().CheckPveData();
     ShowPlayer();
-    ShowStage();
+    Stage().Show();
     ShowOffers();
     ShowRedDots();
     Guide();
@@ -93,7 +90,7 @@ void MainPanel::Guide() {
     if (account.PveMaxLevel == firstStage) {
         Notify(UINotifEnum::SHOW_PLAYERGUIDE_STEP, 2);
         // Who lost his first battle finds back to it.
-        if (!GuideCtrl::Reached(lastLesson)) GuideCtrl::Point(Get<SceneObject>("DungeonFightBtn"));
+        if (!GuideCtrl::Reached(lastLesson)) GuideCtrl::Point(Stage().WayOut());
     }
 }
 
@@ -113,7 +110,8 @@ void MainPanel::OnEvent(const UINotification& heard) {
     if (heard.name == UINotifEnum::UPDATE_MAIN_BTN) return ShowOffers();
     if (heard.name != UINotifEnum::UPDATE_MAIN_TIPS) {
         ShowPlayer();
-        ShowStage();
+        if (heard.name == UINotifEnum::UPDATE_KING_CARD_PANEL) Stage().ShowDungeonsModel();
+        Stage().ShowDungeonsInfo();
     }
     ShowRedDots();
 }
@@ -137,20 +135,7 @@ void MainPanel::ShowPlayer() {
     ShowStoryBar(Get<KeyList>("missionLeaderBtn"));
     // Two fingers at once would be one too many.
     const int stage = account.PveMaxLevel;
-    Get<SceneObject>("fingerGo")
-        .SetActive(stage > firstStage && stage <= lastWithFinger && !FirstErrands::OtherThanBattles());
-}
-
-void MainPanel::ShowStage() {
-    const auto& stages = ConfigManager::Instance();
-    const auto* stage = stages.GetMigongDataById(player().PlayerBaseData.PveMaxLevel);
-    // Who has cleared them all sees the last one.
-    if (!stage) stage = stages.GetMigongDataById(beforeFirstStage + stages.GetMigongTotalCount());
-    if (!stage) return;
-    Get<Label>("DungeonTxt1").SetText(fmt::format("第{}关", stage->MiGongID - beforeFirstStage));
-    Get<Label>("DungeonTxt2").SetText(stage->Name);
-    Get<Image>("DungeonMapImg").SetSprite(GetSprite("DungeonsIcon", stage->Icon));
-    Get<Label>("EnergyTxt").SetText(std::to_string(stage->Energy));
+    Stage().ShowFinger(stage > firstStage && stage <= lastWithFinger && !FirstErrands::OtherThanBattles());
 }
 
 // Who has played for a while is asked, until he redeemed the code that he got for it.

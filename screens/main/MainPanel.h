@@ -3,6 +3,7 @@
 #pragma once
 
 #include "client/core/UIView.h"
+#include "screens/main/MainLogicView.h"
 
 class MainPanel : public RQFramework::UIView {
 public:
@@ -11,9 +12,9 @@ public:
     void OnEvent(const RQFramework::UINotification& heard) override;
 
 private:
+    MainLogicView& Stage() const { return Get<engine::SceneObject>("Logic").GetOrAdd<MainLogicView>(); }
     void Guide();
     void ShowPlayer();
-    void ShowStage();
     void ShowOffers();
     void ShowRedDots();
 };

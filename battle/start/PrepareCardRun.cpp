@@ -1,0 +1,65 @@
+#include "battle/start/PrepareCardRun.h"
+
+#include "battle/start/TempDataSave.h"
+#include "client/core/SceneSystem.h"
+#include "client/core/UIModuleSystem.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "client/player/Privileges.h"
+#include "config/client/ConfigManager.h"
+
+using namespace RQFramework;
+
+namespace {
+
+constexpr int beforeFirstStage = 10;
+
+}  // namespace
+
+void PrepareCardRun(int migongId) {
+    constexpr int kings = 8;
+    TempDataSave& data = TempDataSave::Instance();
+    data.MigongDb = &ConfigManager::Instance().MigongDict.At(migongId);
+    data.dungeonsType = 0;
+    data.NumberOfRounds = data.MigongDb->TurnCount;
+    data.TempLeveLv = data.NextLeveLv = migongId - beforeFirstStage;
+    // Whoever is past the first stage has been told.
+    if (data.TempLeveLv >= 2)
+        data.HasShownExpansionTips = data.IsFirstSell = data.IsZhuChengTips = data.IsMoveCardTips = true;
+
+    const auto& cards = player().PlayerBaseData.ZodiRuvuData;
+    data.kingType = cards ? cards->CurKingType : 1;
+    data.CurCards.clear();
+    data.AllCards.clear();
+    data.CardLeveData.clear();
+    for (int type = 1; type <= kings; ++type) {
+        const auto* king = player().GetKingData(type);
+        if (!king) continue;
+        if (type == data.kingType) data.CurCards = king->CardGroup;
+        for (const int card : king->CardGroup) {
+            data.AllCards.push_back(card);
+            data.CardLeveData.push_back(player().GetPlayerHeroDataByID(card));
+        }
+    }
+}
+
+cards::RunSetup SetupOfRun(uint32_t seed) {
+    const TempDataSave& data = TempDataSave::Instance();
+    cards::RunSetup setup{
+        .stage = data.TempLeveLv, .years = data.NumberOfRounds, .king = data.kingType, .seed = seed};
+    for (const EModel::PlayerHeroData& card : data.CardLeveData) {
+        if (card.HeroId != 0) setup.cardLevels[static_cast<cards::Kind>(card.HeroId)] = card.HeroLv;
+    }
+    const PrivilegeGrid& chosen = ChosenPrivileges();
+    for (int frame = 0; frame < PrivilegeGrid::frames; ++frame) {
+        const auto* privilege = ConfigManager::Instance().DicPrivilege.Find(chosen.At(frame));
+        if (privilege) setup.privileges.Put(static_cast<cards::Perk>(privilege->SkillEffect), chosen.Times(frame));
+    }
+    return setup;
+}
+
+void EnterCardRun() {
+    Notify(UINotifEnum::CLOSE_MAIN_PANEL);
+    Notify(UINotifEnum::CLOSE_COMMON_PANEL);
+    SceneSystem::Instance().CurrentSceneName = "MiGong";
+    Notify(UINotifEnum::OPEN_LOADING_PANEL);
+}

@@ -1,0 +1,16 @@
+// What the hub does to hold the castle: the stage, the king, all decks and the privileges go into TempDataSave, from which
+// the rules take what they know of the player.
+#pragma once
+
+#include <cstdint>
+
+#include "battle/cards/RunSetup.h"
+
+// The rules play whole runs, but there is no board on the screen yet. With true the hub starts them.
+inline constexpr bool cardRunsCanBePlayed = false;
+
+// A stage of the main line.
+void PrepareCardRun(int migongId);
+// After that, also for a run that begins anew.
+cards::RunSetup SetupOfRun(uint32_t seed);
+void EnterCardRun();

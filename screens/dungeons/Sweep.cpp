@@ -1,0 +1,32 @@
+#include "screens/dungeons/Sweep.h"
+
+#include "client/core/UIModuleSystem.h"
+#include "client/player/Bag.h"
+#include "client/player/Energy.h"
+#include "client/player/requests/player/PlayerBaseHelper.h"
+#include "server/awards/ConfigGetAward.h"
+
+using namespace RQFramework;
+
+Sweeps SweepsToday() {
+    const auto& account = player().PlayerBaseData;
+    const auto cards = account.ZodiRuvuData.value_or(EModel::ZodiRuvuData{});
+    if (!account.PayMonthCard1.empty() && account.PayMonthCard1[0] >= 1) return {.endless = true};
+    if (cards.SweepFree < cards.SweepMaxFree) return {.used = cards.SweepFree, .allowed = cards.SweepMaxFree};
+    return {.forAdverts = true, .used = cards.SweepAdFree, .allowed = cards.SweepAdMaxFree};
+}
+
+bool HasRoomForEquipment() {
+    constexpr int most = 495;
+    const bool room = SortEquipListByType(EquipType{}).size() <= most;
+    if (!room) Notify(UINotifEnum::OPEN_TIPS_PANEL, "清理背包后再挑战");
+    return room;
+}
+
+void SweepStage(const config::Migong& stage) {
+    if (!SweepsToday().Left()) return Notify(UINotifEnum::OPEN_TIPS_PANEL, "次数不足");
+    if (!HasRoomForEquipment() || !HasEnergy(stage.Energy)) return;
+    constexpr int swept = -1;
+    EModel::PlayerBaseHelper::OnGetAwardByConfigAsync(EModel::ConfigGetAward::PveTonguan, stage.MiGongID, swept)
+        .Coroutine();
+}

@@ -1,0 +1,17 @@
+// Fighting a stage that is won once more without playing it. Some sweeps a day are free, some cost an advert, and with a
+// month card there is no limit.
+#pragma once
+
+#include "config/rows/AllRows.h"
+
+struct Sweeps {
+    bool endless = false, forAdverts = false;
+    int used = 0, allowed = 0;
+    bool Left() const { return endless || used < allowed; }
+};
+Sweeps SweepsToday();
+
+// What a stage gives needs room in the bag. Says so when there is none.
+bool HasRoomForEquipment();
+// Says what is lacking when it can't be done.
+void SweepStage(const config::Migong& stage);

@@ -1,0 +1,46 @@
+#include "battle/start/PrepareCardRun.h"
+
+#include "battle/start/TempDataSave.h"
+#include "client/player/Privileges.h"
+#include "client/player/requests/cards/ZodiRuvuHelper.h"
+#include "tests/client_player/PlayerTest.h"
+
+namespace RQFramework {
+namespace {
+
+class PrepareCardRunTest : public PlayerTest {};
+
+TEST_F(PrepareCardRunTest, ARunKnowsTheKingTheLevelsOfHisCardsAndWhatLiesInTheFrames) {
+    constexpr int soldier = 10201, imp = 20301;
+    NewPlayer();
+    ASSERT_TRUE(Wait(EModel::ZodiRuvuHelper::OnCLvlupCardAsync(soldier)));
+    PrivilegeGrid& privileges = ChosenPrivileges();
+    const auto withEffect = [](cards::Perk perk) {
+        for (const config::Privilege& row : ConfigManager::Instance().DicPrivilege) {
+            if (row.SkillEffect == static_cast<int>(perk)) return row.Id;
+        }
+        return 0;
+    };
+    privileges.Put(withEffect(cards::Perk::SoldierStats), 6);
+    const auto alone = [] { return SetupOfRun(1).privileges.Value(cards::Perk::SoldierStats); };
+
+    PrepareCardRun(12);
+    const cards::RunSetup setup = SetupOfRun(7);
+    EXPECT_EQ(setup.stage, 2);
+    EXPECT_EQ(setup.years, ConfigManager::Instance().MigongDict.At(12).TurnCount);
+    EXPECT_EQ(setup.king, 1);
+    EXPECT_EQ(setup.seed, 7u);
+    EXPECT_EQ(setup.cardLevels.at(static_cast<cards::Kind>(soldier)), 2);
+    EXPECT_EQ(setup.cardLevels.at(static_cast<cards::Kind>(imp)), 1) << "all kings' decks count";
+    EXPECT_EQ(TempDataSave::Instance().CurCards.size(), 9u);
+
+    const float once = alone();
+    EXPECT_GT(once, 0);
+    constexpr int strengthensAllAround = 40112;
+    privileges.Put(withEffect(static_cast<cards::Perk>(strengthensAllAround)), 7);
+    EXPECT_FLOAT_EQ(alone(), 2 * once);
+    privileges = {};
+}
+
+}  // namespace
+}  // namespace RQFramework
