@@ -301,6 +301,8 @@ void Player::Do(const Words& words) {
     } else if (command == "clock") {
         startOfTime += static_cast<int64_t>(ParseTime(word(1)) * 1000);
         Frames(1);
+    } else if (command == "seed") {
+        engine::Random::Seed(static_cast<uint32_t>(ParseInt(word(1))));
     } else if (command == "restart") {
         Begin();
     } else if (command == "scene") {
