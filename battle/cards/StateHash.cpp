@@ -27,13 +27,13 @@ public:
     }
     void Add(const Enchantments& has) {
         Add(has.massacre, has.steelArmour, has.vampire, has.alchemy, has.staticCharge, has.burning, has.poisonBottle,
-            has.investment, has.breeding, has.armourLeft, has.glassStaff, has.library,
+            has.investment, has.breeding, has.armourLeft, has.glassStaff,
             static_cast<bool>(has.graveyard));
     }
     void Add(const Unit& unit) {
         Add(unit.side, unit.role->ID, unit.card, unit.race, unit.summoned, unit.converted, unit.hp, unit.dead,
             unit.position, unit.stats, unit.enchantments, unit.fight.sinceBlow, unit.fight.sinceChoice,
-            unit.fight.leaping, unit.fight.poison, unit.fight.vined);
+            unit.fight.leaping, unit.fight.poison, unit.fight.vined, unit.fight.buried, unit.fight.paidAt);
     }
     void Add(const Building& building) {
         Add(building.card, building.stats, building.cooldown, building.demonShare, building.mushrooms.size());
@@ -67,7 +67,7 @@ uint64_t GameManager::StateHash() const {
     for (const int king : offer.kings) hash.Add(king);
     hash.Add(offer.lawsLeft, offer.peace, offer.tiles);
     hash.Add(prices.card, prices.store, prices.laws, prices.reward, prices.kings, prices.freeRefreshes);
-    hash.Add(luck.steelArmour, luck.vampire, luck.alchemy, luck.staticCharge, luck.burning, luck.poisonBottle,
+    hash.Add(luck.steelArmour, luck.alchemy, luck.staticCharge, luck.burning, luck.poisonBottle,
              luck.graveyard);
     hash.Add(laws.wish, laws.fallen, prices.paid);
     hash.Add(prophecy.row ? prophecy.row->Id : 0, prophecy.coins);
@@ -75,6 +75,7 @@ uint64_t GameManager::StateHash() const {
     for (const auto& unit : units_) hash.Add(*unit);
     if (fight) {
         hash.Add(fight->stage, fight->seconds, fight->enemies, fight->castleCooldown, fight->impsLeft, fight->dice);
+        for (const Grass& grass : fight->grass) hash.Add(grass.at, grass.untilNext);
         for (const Arrow& arrow : fight->arrows) hash.Add(arrow.position, arrow.hit.amount);
         for (const Stone& stone : fight->stones) hash.Add(stone.to, stone.seconds, stone.hit.amount);
     }

@@ -4,12 +4,13 @@ namespace cards {
 
 namespace {
 // Rows give critical hits in the unit of whoever strikes: castles in hundredths, the arrow tower's chance as a share,
-// other towers' in hundredths; the damage of towers in thousandths.
+// other towers' in hundredths; the damage of towers in thousandths. The pagoda's are those of its imps.
 float CritOf(const config::Card& card) {
-    return KindOf(card) == Kind::ArrowTower ? card.Cri : card.Cri / 100;
+    return KindOf(card) == Kind::ArrowTower || KindOf(card) == Kind::Pagoda ? card.Cri : card.Cri / 100;
 }
 float CritDamageOf(const config::Card& card) {
-    return static_cast<float>(card.CriDam) / (TypeOf(card) == CardType::Castle ? 100 : 1000);
+    return static_cast<float>(card.CriDam) /
+           (TypeOf(card) == CardType::Castle && KindOf(card) != Kind::Pagoda ? 100 : 1000);
 }
 }  // namespace
 

@@ -1,20 +1,105 @@
 #include "battle/cards/buildings/EffectBuildings.h"
 
 #include "battle/cards/GameManager.h"
+#include "battle/cards/board/PlacementBuffs.h"
 #include "battle/cards/board/Squads.h"
+#include "battle/cards/buildings/Summons.h"
+#include "battle/cards/magic/Enchanting.h"
+#include "engine/base/Text.h"
 
 namespace cards {
 
-bool Affect(GameManager& run, const config::Card& card, Tile& tile) {
-    if (KindOf(card) != Kind::Farm || !tile.Units()) return false;
-    GrowSquad(run, tile, card.Lv);
-    return true;
+namespace {
+
+// "2" for 0.02.
+std::string Percent(float share) {
+    return std::to_string(static_cast<int>(std::lround(share * 100))) + "%";
 }
 
-void ActBuildings(GameManager& run) {
-    for (const Building* building : run.board.Buildings(Kind::Farm)) {
-        for (Tile* tile : run.board.Neighbours(building->tile)) Affect(run, *building->card, *tile);
+void Farm(GameManager& run, Building& farm, Tile& tile) {
+    if (!tile.Units()) return;
+    // Luck brings one more at a time.
+    const int more = farm.Level() + MoreByCardLevel(run, farm.kind);
+    GrowSquad(run, tile, more);
+    run.Say("人口+" + std::to_string(more), tile.position);
+}
+
+// Squads, towers and the castle alike; effect buildings have nothing to gain.
+void Strengthen(GameManager& run, Tile& tile, Stat stat, float share, const std::string& text) {
+    Building* building = tile.House();
+    if (tile.Empty() || (building && building->Type() == CardType::Building)) return;
+    if (building) building->stats.Add(Layer::Buildings, stat, share);
+    if (const Tile::Squad* squad = tile.Units()) {
+        for (Unit* unit : *squad) unit->Change(Layer::Buildings, stat, share);
     }
+    run.Say(text + Percent(share), tile.position);
+}
+
+void ActOn(GameManager& run, Building& building, Tile& tile) {
+    const Tile::Squad* squad = tile.Units();
+    switch (building.kind) {
+        case Kind::Smithy:
+            return Strengthen(run, tile, Stat::Attack, SkillValue(11002), "攻击+");
+        case Kind::Beacon:
+            return Strengthen(run, tile, Stat::Speed, SkillValue(19081), "攻击速度+");
+        case Kind::Forest:
+            if (squad) Strengthen(run, tile, Stat::Hp, SkillValue(16001), "生命+");
+            return;
+        case Kind::Graveyard:
+            for (Unit* unit : squad ? *squad : Tile::Squad()) unit->enchantments.graveyard = building;
+            return;
+        case Kind::Library:
+            for (Unit* unit : squad ? *squad : Tile::Squad()) {
+                unit->enchantments.EachLayer([](int& layers) { layers += layers > 0; });
+                RenewAfterBattle(run, *unit);
+            }
+            return;
+        default:
+            return;
+    }
+}
+
+void Act(GameManager& run, Building& building) {
+    run.Sound(building.card->Audio8);
+    run.Happen({.kind = Happening::Kind::Effect, .text = "0_buff", .at = building.tile.position});
+    if (building.kind == Kind::DemonAltar) return SummonDemons(run, building);
+    if (building.kind == Kind::Farm) {
+        for (Tile* tile : run.board.Neighbours(building.tile)) Farm(run, building, *tile);
+        return;
+    }
+    const int more = MoreByCardLevel(run, building.kind);
+    if (building.kind == Kind::Graveyard) run.luck.graveyard = more;
+    for (int times = building.Level() + more; times > 0; --times) {
+        if (building.kind == Kind::Vault) {
+            const int coins = static_cast<int>(SkillValue(13001));
+            run.ChangeCoins(coins);
+            run.Say("金币+" + std::to_string(coins), building.tile.position);
+        }
+        for (Tile* tile : run.board.Neighbours(building.tile)) ActOn(run, building, *tile);
+    }
+}
+
+bool LibraryOpens(GameManager& run) {
+    const int chance = Tables().DicSkEff.At(12001).Force_1 + run.privileges.Count(Perk::LibraryChance);
+    return chance >= run.dice().Int(0, 100);
+}
+
+void ActOnce(GameManager& run) {
+    constexpr Kind order[] = {Kind::Farm,   Kind::Graveyard, Kind::DemonAltar, Kind::Smithy,
+                              Kind::Beacon, Kind::Vault,     Kind::Forest};
+    for (const Kind kind : order) {
+        for (Building* building : run.board.Buildings(kind)) Act(run, *building);
+    }
+    if (run.board.Buildings(Kind::Library).empty() || !LibraryOpens(run)) return;
+    for (Building* library : run.board.Buildings(Kind::Library)) Act(run, *library);
+}
+
+}  // namespace
+
+void ActBuildings(GameManager& run) {
+    ActOnce(run);
+    if (!run.laws.Has(Law::Overdrive)) return;
+    for (int more = 0; more < run.laws.Times(Law::Overdrive); ++more) ActOnce(run);
 }
 
 }  // namespace cards

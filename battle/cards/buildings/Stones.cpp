@@ -1,21 +1,19 @@
 #include "battle/cards/buildings/Stones.h"
 
 #include "battle/cards/GameManager.h"
+#include "battle/cards/fight/Targets.h"
 
 namespace cards {
 
 namespace {
 void Land(GameManager& run, const Stone& stone) {
-    Unit* nearest = nullptr;
-    for (Unit& enemy : run.Units(Side::Enemy)) {
-        const float away = (enemy.position - stone.to).Length();
-        if (stone.hits == Stone::Hits::All) {
-            if (away <= stone.radius) Damage(run, enemy, stone.hit);
-        } else if (!nearest || away < (nearest->position - stone.to).Length()) {
-            nearest = &enemy;
-        }
+    if (stone.hits == Stone::Hits::Nearest) {
+        if (Unit* nearest = Nearest(run, Side::Enemy, stone.to)) Damage(run, *nearest, stone.hit);
+        return;
     }
-    if (nearest) Damage(run, *nearest, stone.hit);
+    for (Unit& enemy : run.Units(Side::Enemy)) {
+        if ((enemy.position - stone.to).Length() <= stone.radius) Damage(run, enemy, stone.hit);
+    }
 }
 }  // namespace
 

@@ -42,6 +42,15 @@ void Damage(GameManager& run, Unit& struck, const Hit& hit) {
     if (hit.by && hit.by->side != struck.side) AfterKill(run, *hit.by, struck);
 }
 
+void Heal(GameManager& run, Unit& unit, float amount) {
+    if (unit.side == Side::Player && run.laws.Has(Law::Revival))
+        amount *= 1 + SkillValue(50331) * static_cast<float>(run.laws.Times(Law::Revival));
+    const float gained = std::min(amount, unit.MaxHp() - unit.hp);
+    if (unit.dead || gained <= 0) return;
+    unit.hp += gained;
+    run.Happen({.kind = Happening::Kind::Healed, .at = unit.position, .amount = gained, .on = unit});
+}
+
 void Drop(GameManager& run, Unit& unit) {
     unit.dead = true;
     unit.hp = 0;

@@ -20,6 +20,9 @@ struct Hit {
 // In this order: armour, vampire, the loss itself, what the hit sets off, death, and what the kill brings its owner.
 void Damage(GameManager& run, Unit& struck, const Hit& hit);
 
+// Never above his full health; a law makes it more for the player's units.
+void Heal(GameManager& run, Unit& unit, float amount);
+
 // He is out of this fight, and nothing follows on it.
 void Drop(GameManager& run, Unit& unit);
 

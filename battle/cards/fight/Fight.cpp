@@ -5,6 +5,7 @@
 #include "battle/cards/board/Squads.h"
 #include "battle/cards/buildings/Castle.h"
 #include "battle/cards/buildings/EffectBuildings.h"
+#include "battle/cards/buildings/Summons.h"
 #include "battle/cards/buildings/Towers.h"
 #include "battle/cards/fight/Attacks.h"
 #include "battle/cards/fight/Formation.h"
@@ -43,7 +44,7 @@ void Judge(GameManager& run) {
 void BeginFight(GameManager& run) {
     // The same year's battle rolls the same, however often offers were refreshed before.
     run.fight = std::make_unique<Fight>(run.setup.seed * 1000003u + static_cast<uint32_t>(run.year));
-    run.fight->castleCooldown = 0;
+    LoadCastle(run);
     ActBuildings(run);
     CountMercenaries(run);
     FeedMeatGrinders(run);
@@ -76,6 +77,7 @@ void TickFight(GameManager& run, float seconds) {
             TickCastle(run, seconds);
             TickTowers(run, seconds);
             TickStones(run, seconds);
+            OpenGraves(run);
             RideOn(run);
             break;
         case Fight::Stage::Over:

@@ -4,6 +4,7 @@
 
 #include <vector>
 
+#include "battle/cards/buildings/Castle.h"
 #include "battle/cards/buildings/Stones.h"
 #include "battle/cards/fight/Arrows.h"
 #include "battle/common/Timers.h"
@@ -45,7 +46,9 @@ struct Fight {
     std::vector<Stone> stones;
 
     float castleCooldown = 0;
-    int impsLeft = 0;  // of a pagoda
+    int impsLeft = 0;      // of a pagoda
+    Ref<Unit> lastStruck;  // by a fortress
+    std::vector<Grass> grass;
 };
 
 // The year's battle begins: buildings act, the army comes, everybody goes into line.

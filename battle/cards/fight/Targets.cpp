@@ -1,7 +1,5 @@
 #include "battle/cards/fight/Targets.h"
 
-#include <limits>
-
 #include "battle/cards/GameManager.h"
 
 namespace cards {
@@ -66,6 +64,17 @@ Unit* Choose(GameManager& run, const Unit& unit) {
 }
 
 }  // namespace
+
+Unit* Nearest(const GameManager& run, Side side, Vec2 to, float reach, const std::vector<Unit*>& without) {
+    Unit* nearest = nullptr;
+    for (Unit& unit : run.Units(side)) {
+        const float away = (unit.position - to).Length();
+        if (away > reach || (nearest && away >= reach) || std::ranges::count(without, &unit) > 0) continue;
+        reach = away;
+        nearest = &unit;
+    }
+    return nearest;
+}
 
 void SetTarget(Unit& unit, Unit* target) {
     if (unit.fight.target == target) return;

@@ -49,7 +49,6 @@ public:
     void Change(Layer layer, Stat stat, float amount);
     void ChangeAll(Layer layer, float amount);
     void HealFully() { hp = MaxHp(); }
-    void Heal(float amount) { hp = std::min(hp + amount, std::max(hp, MaxHp())); }
     // Takes another row and keeps all that he was given besides.
     void Become(const config::Role& role, const config::Card* card);
 
@@ -72,6 +71,8 @@ public:
         bool splashes = false;  // his area suffers right now
         int poison = 0;         // stacks, each bites once a second
         bool vined = false;     // held by an orchard
+        bool buried = false;    // the graveyard has sent his imps
+        double paidAt = -1;     // the battle's second when his alchemy last found coins
         // A boar carries the rider, who fights from its back.
         Ref<Unit> mount, rider;
     };

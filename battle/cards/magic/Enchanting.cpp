@@ -1,40 +1,23 @@
 #include "battle/cards/magic/Enchanting.h"
 
-#include <limits>
-
 #include "battle/cards/GameManager.h"
+#include "battle/cards/buildings/Summons.h"
 #include "battle/cards/fight/Attacks.h"
+#include "battle/cards/fight/Targets.h"
 
 namespace cards {
 
 namespace {
 
-// With the one that a library adds; 0 for what he doesn't have.
-int Layers(const Unit& unit, int layers) {
-    return layers > 0 ? layers + unit.enchantments.library : 0;
-}
-
-Unit* NextInChain(GameManager& run, const Unit& from, const std::vector<Unit*>& struck, float reach) {
-    Unit* nearest = nullptr;
-    float best = std::numeric_limits<float>::max();
-    for (Unit& enemy : run.Units(from.side)) {
-        const float away = (enemy.position - from.position).Length();
-        if (away > reach || away >= best || std::ranges::count(struck, &enemy) > 0) continue;
-        best = away;
-        nearest = &enemy;
-    }
-    return nearest;
-}
-
 // The longer the chain, the harder each of its jumps.
 void Lightning(GameManager& run, const Unit& attacker, Unit& first) {
-    const int jumps = Layers(attacker, attacker.enchantments.staticCharge) + run.luck.staticCharge;
+    const int jumps = attacker.enchantments.staticCharge + run.luck.staticCharge;
     const float damage = static_cast<float>(jumps) * SkillValue(32001) + run.privileges.Value(Perk::StaticDamage);
     const float reach = first.stats[Stat::Reach] * 0.02f;
     std::vector<Unit*> struck{&first};
     for (int jump = 0; jump < jumps; ++jump) {
         const Unit& from = *struck.back();
-        Unit* next = NextInChain(run, from, struck, reach);
+        Unit* next = Nearest(run, Side::Enemy, from.position, reach, struck);
         if (!next) return;
         run.Happen({.kind = Happening::Kind::Lightning, .at = from.position, .to = next->position});
         struck.push_back(next);
@@ -43,7 +26,7 @@ void Lightning(GameManager& run, const Unit& attacker, Unit& first) {
 }
 
 void BreakPoisonBottle(GameManager& run, const Unit& attacker, Unit& struck) {
-    const int bottles = Layers(attacker, attacker.enchantments.poisonBottle);
+    const int bottles = attacker.enchantments.poisonBottle;
     Poison(run, struck, static_cast<int>(SkillValue(35001)) * bottles * (1 + run.luck.poisonBottle));
 }
 
@@ -54,9 +37,20 @@ void PayInsurance(GameManager& run) {
     run.ChangeCoins(run.laws.Times(Law::Insurance));
 }
 
+// Each layer looks into the fallen enemy's pockets. Who found something leaves the next ones alone for a second.
+void FindCoins(GameManager& run, Unit& killer) {
+    constexpr int chance = 3;
+    if (killer.fight.paidAt >= 0 && run.fight->seconds - killer.fight.paidAt < 1) return;
+    for (int look = killer.enchantments.alchemy * (1 + run.luck.alchemy); look > 0; --look) {
+        if (run.dice().Int(0, 100) >= chance) continue;
+        run.ChangeCoins(static_cast<int>(SkillValue(39021)));
+        killer.fight.paidAt = run.fight->seconds;
+    }
+}
+
 // He takes others with him, by a tenth of his health for each layer.
 void Massacre(GameManager& run, Unit& fallen) {
-    const int layers = Layers(fallen, fallen.enchantments.massacre);
+    const int layers = fallen.enchantments.massacre;
     if (layers == 0 || !fallen.home || fallen.race != run.setup.king) return;
     fallen.stats.Set(Layer::BattleShare, Stat::Reach, run.privileges.Value(Perk::MassacreRange));
     Explode(run, fallen, static_cast<float>(layers) * SkillValue(39011) * fallen.MaxHp() * 0.1f);
@@ -92,7 +86,11 @@ bool Blocks(GameManager&, Unit& struck) {
     return true;
 }
 
-void BeforeLoss(GameManager&, Unit&, const Hit&) {}
+void BeforeLoss(GameManager& run, Unit& struck, const Hit& hit) {
+    if (struck.enchantments.vampire == 0) return;
+    const float share = SkillValue(32002) + run.privileges.Value(Perk::VampireMore);
+    Heal(run, struck, share * static_cast<float>(struck.enchantments.vampire) * hit.amount);
+}
 
 void AfterHit(GameManager& run, Unit& struck, const Hit& hit) {
     if (struck.side != Side::Enemy || !hit.by || hit.by->side != Side::Player) return;
@@ -101,21 +99,23 @@ void AfterHit(GameManager& run, Unit& struck, const Hit& hit) {
 }
 
 float FireOf(const Unit& unit) {
-    return SkillValue(33001) * static_cast<float>(Layers(unit, unit.enchantments.burning));
+    return SkillValue(33001) * static_cast<float>(unit.enchantments.burning);
 }
 
 void AfterKill(GameManager& run, Unit& killer, Unit&) {
+    FindCoins(run, killer);
     if (killer.enchantments.burning > 0) Splash(run, killer);
 }
 
 void AfterFall(GameManager& run, Unit& fallen) {
     if (fallen.side != Side::Player) return;
     PayInsurance(run);
+    if (fallen.race == run.setup.king && !fallen.converted) FeedDemons(run);
     Massacre(run, fallen);
 }
 
 void RenewAfterBattle(GameManager& run, Unit& unit) {
-    const int layers = Layers(unit, unit.enchantments.steelArmour);
+    const int layers = unit.enchantments.steelArmour;
     unit.enchantments.armourLeft = layers > 0 ? layers * static_cast<int>(SkillValue(31001)) + run.luck.steelArmour : 0;
 }
 

@@ -20,8 +20,8 @@ void AfterHit(GameManager& run, Unit& struck, const Hit& hit);
 float FireOf(const Unit& unit);
 // By a unit: coins and fire.
 void AfterKill(GameManager& run, Unit& killer, Unit& killed);
-// A unit of the player fell, or an enemy of the king's own people, whom the graveyards mourn too. The insurance hears
-// of it first, then graveyards and demon altars, last the massacre that he carries himself.
+// A unit of the player fell. The insurance hears of it first, then the demon altars, last the massacre that he carries
+// himself.
 void AfterFall(GameManager& run, Unit& fallen);
 
 // He stands up after a battle, or was given armour just now: it has all its charges.

@@ -16,15 +16,20 @@ struct Enchantments {
     int armourLeft = 0;
     // The law of the glass staff: a mage who hits hard and has one hit point.
     bool glassStaff = false;
-    // A library beside him made all that he has one stronger.
-    bool library = false;
     // It calls imps when he falls.
     engine::Ref<Building> graveyard;
+
+    // Those that make him fight better. What a library or a law does to "each enchantment" is done to these.
+    template <class Change>
+    void EachLayer(const Change& change) {
+        for (int* layers : {&massacre, &steelArmour, &vampire, &alchemy, &staticCharge, &burning, &poisonBottle})
+            change(*layers);
+    }
 };
 
 // How many times more each acts, by the luck that the card's level had when it was played. It holds for the whole run.
 struct EnchantmentLuck {
-    int steelArmour = 0, vampire = 0, alchemy = 0, staticCharge = 0, burning = 0, poisonBottle = 0, graveyard = 0;
+    int steelArmour = 0, alchemy = 0, staticCharge = 0, burning = 0, poisonBottle = 0, graveyard = 0;
 };
 
 }  // namespace cards

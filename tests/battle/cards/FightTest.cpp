@@ -8,30 +8,7 @@ namespace cards {
 
 class FightTest : public CardsTest {
 protected:
-    void SetUp() override {
-        BeginWithCastle();
-        ASSERT_TRUE(run->orders.SellCard(0));
-        while (run->fight->stage != Fight::Stage::Fighting) run->Tick();
-        for (const auto& unit : run->AllUnits()) run->Remove(*unit);
-    }
-    Unit& Put(Side side, Kind kind, Vec2 at) {
-        const config::Card& card = CardRow(kind);
-        Unit& unit = run->AddUnit(side, RoleOf(card), &card, at);
-        unit.fight.sinceBlow = 10;
-        return unit;
-    }
-    // Who neither falls nor strikes.
-    Unit& Dummy(Side side, Vec2 at, Kind kind = Kind::HeavyWarrior) {
-        Unit& unit = Put(side, kind, at);
-        unit.stats.Set(Layer::Factor, Stat::Hp, 1000);
-        unit.stats.Set(Layer::Factor, Stat::Speed, 0);
-        unit.stats.Set(Layer::Factor, Stat::Move, 0);
-        unit.HealFully();
-        return unit;
-    }
-    void Pass(float seconds) {
-        for (float past = 0; past < seconds - 0.001f; past += GameManager::kTick) run->Tick();
-    }
+    void SetUp() override { BeginOnEmptyField(); }
 };
 
 TEST_F(FightTest, EachKindHasItsOwnChoiceInTheFrontRank) {
@@ -85,7 +62,7 @@ TEST_F(FightTest, WhatTheKindsDoToAnEnemyAndTheOneBesideHim) {
                           // 0.3 and 0.6 away in an area of 1.2.
                           {Kind::Warlock, 0.3f, 1.875f, 0.75f, true}};
     for (const Case& test : cases) {
-        for (const auto& unit : run->AllUnits()) run->Remove(*unit);
+        EmptyField();
         Unit& first = Dummy(Side::Enemy, {3, 0}, Kind::Soldier);
         Unit& beside = Dummy(Side::Enemy, {3.3f, 0}, Kind::Mercenary);
         Unit& unit = Put(Side::Player, test.kind, {3 - test.from, 0});
@@ -140,7 +117,7 @@ TEST_F(FightTest, EnchantedBlowsReachOthersToo) {
                           {&Enchantments::staticCharge, 2, 0.1f, 0, 4},
                           {&Enchantments::poisonBottle, 2, 1.5f, 4, 0}};
     for (const Case& test : cases) {
-        for (const auto& unit : run->AllUnits()) run->Remove(*unit);
+        EmptyField();
         Unit& first = Dummy(Side::Enemy, {3, 0});
         const Unit* others[] = {&Dummy(Side::Enemy, {4.2f, 0}), &Dummy(Side::Enemy, {5.4f, 0})};
         Unit& unit = Put(Side::Player, Kind::Soldier, {2.7f, 0});
@@ -170,8 +147,7 @@ TEST_F(FightTest, SteelArmourBlocksWholeHitsAndStingsPoisonWhoStrikes) {
     run->laws.Note(Law::Sting);
     run->laws.Note(Law::Venom);
     Unit& unit = Dummy(Side::Player, {0, 0});
-    unit.enchantments.steelArmour = 2;
-    unit.enchantments.library = true;
+    unit.enchantments.steelArmour = 3;
     RenewAfterBattle(*run, unit);
     Unit& enemy = Dummy(Side::Enemy, {3, 0});
     for (int hit = 0; hit < 4; ++hit) {

@@ -1,0 +1,55 @@
+#include "battle/cards/buildings/Summons.h"
+
+#include "battle/cards/GameManager.h"
+
+namespace cards {
+
+Unit& Summon(GameManager& run, const config::Role& role, Vec2 at) {
+    Unit& unit = run.AddUnit(Side::Player, role, CardOf(role), at);
+    unit.summoned = true;
+    unit.race = run.setup.king;
+    if (run.laws.Has(Law::WarHorn))
+        unit.Change(Layer::Laws, Stat::Attack, SkillValue(50131) * static_cast<float>(run.laws.Times(Law::WarHorn)));
+    unit.ChangeAll(Layer::Privileges, run.privileges.Value(Perk::Summons));
+    return unit;
+}
+
+void SummonDemons(GameManager& run, Building& altar) {
+    for (int count = 0; count < altar.Level(); ++count) {
+        Unit& demon = Summon(run, RoleOf(*altar.card), altar.tile.position);
+        demon.altar = altar;
+        demon.stats.Add(Layer::CardLevel, Stat::Attack, altar.stats.In(Layer::CardLevel, Stat::Attack));
+        for (const Stat stat : {Stat::Attack, Stat::Speed})
+            demon.stats.Add(Layer::Magic, stat, altar.stats.In(Layer::Magic, stat));
+        if (run.laws.Has(Law::AltarPact))
+            demon.stats.AddToAll(Layer::Laws, SkillValue(50281) * static_cast<float>(run.laws.Times(Law::AltarPact)));
+        demon.ChangeAll(Layer::Buildings, altar.demonShare);
+    }
+}
+
+void FeedDemons(GameManager& run) {
+    constexpr float each = 0.005f;
+    for (Building* altar : run.board.Buildings(Kind::DemonAltar)) altar->demonShare += each;
+    // They aren't healed by it, or nobody could ever fell one while others fall beside him.
+    for (Unit& unit : run.Units(Side::Player)) {
+        if (unit.altar) unit.stats.AddToAll(Layer::Buildings, each);
+    }
+}
+
+void OpenGraves(GameManager& run) {
+    // Others come while these are walked.
+    const size_t count = run.AllUnits().size();
+    for (size_t i = 0; i < count; ++i) {
+        Unit& fallen = *run.AllUnits()[i];
+        if (!fallen.dead || fallen.fight.buried || fallen.Gone() || !fallen.enchantments.graveyard) continue;
+        fallen.fight.buried = true;
+        const Building& graveyard = *fallen.enchantments.graveyard;
+        const int imps = CountOf(*graveyard.card) * (1 + run.luck.graveyard);
+        for (int imp = 0; imp < imps; ++imp) {
+            Summon(run, RoleOf(*graveyard.card), graveyard.tile.position)
+                .Change(Layer::Privileges, Stat::Hp, run.privileges.Value(Perk::GraveyardHp));
+        }
+    }
+}
+
+}  // namespace cards
