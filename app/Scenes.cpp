@@ -1,12 +1,27 @@
 #include "app/Scenes.h"
 
+#include <stdexcept>
+
+#include "battle/start/TempDataSave.h"
 #include "screens/battle/MazeBattle.h"
+#include "screens/battle/StageRun.h"
 #include "screens/hall/GameHall.h"
 
 namespace app {
 
+namespace {
+
+// Which one it is was chosen before it began.
+void BuildBattle() {
+    if (TempDataSave::Instance().battle == TempDataSave::Battle::Cards)
+        throw std::runtime_error("the card battle has no scene yet");
+    MazeBattle::Build();
+}
+
+}  // namespace
+
 std::vector<RQFramework::GameScene> Scenes() {
-    return {{"GameHall", GameHall::Build}, {"MiGong", MazeBattle::Build}};
+    return {{"GameHall", GameHall::Build}, {battleScene, BuildBattle}};
 }
 
 }  // namespace app

@@ -1,8 +1,6 @@
 #include "battle/start/PrepareCardRun.h"
 
 #include "battle/start/TempDataSave.h"
-#include "client/core/SceneSystem.h"
-#include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Privileges.h"
 #include "config/client/ConfigManager.h"
@@ -19,6 +17,7 @@ void PrepareCardRun(int migongId) {
     constexpr int kings = 8;
     TempDataSave& data = TempDataSave::Instance();
     data.MigongDb = &ConfigManager::Instance().MigongDict.At(migongId);
+    data.battle = TempDataSave::Battle::Cards;
     data.dungeonsType = 0;
     data.NumberOfRounds = data.MigongDb->TurnCount;
     data.TempLeveLv = data.NextLeveLv = migongId - beforeFirstStage;
@@ -55,11 +54,4 @@ cards::RunSetup SetupOfRun(uint32_t seed) {
         if (privilege) setup.privileges.Put(static_cast<cards::Perk>(privilege->SkillEffect), chosen.Times(frame));
     }
     return setup;
-}
-
-void EnterCardRun() {
-    Notify(UINotifEnum::CLOSE_MAIN_PANEL);
-    Notify(UINotifEnum::CLOSE_COMMON_PANEL);
-    SceneSystem::Instance().CurrentSceneName = "MiGong";
-    Notify(UINotifEnum::OPEN_LOADING_PANEL);
 }

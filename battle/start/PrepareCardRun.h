@@ -13,4 +13,3 @@ inline constexpr bool cardRunsCanBePlayed = false;
 void PrepareCardRun(int migongId);
 // After that, also for a run that begins anew.
 cards::RunSetup SetupOfRun(uint32_t seed);
-void EnterCardRun();

@@ -4,13 +4,10 @@
 #include <functional>
 
 #include "battle/start/TempDataSave.h"
-#include "client/core/SceneSystem.h"
-#include "client/core/UIModuleSystem.h"
 #include "client/player/Companions.h"
 #include "client/player/Company.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
-#include "client/player/requests/player/PlayerBaseHelper.h"
 #include "config/client/ConfigManager.h"
 
 using namespace RQFramework;
@@ -31,12 +28,12 @@ std::vector<int> LineUp(EModel::FormationType type) {
 }
 
 // They follow their leader. When he stays at home, a deputy of his who fights leads them.
-void BringMercenaries(TempDataSave& data) {
+void BringMercenaries(std::vector<maze::HeroSetup>& heroes) {
     constexpr int playersCompany = 1;
     const config::Company company = GetCompany(playersCompany);
     for (const int leader : {company.leader, company.deputies[0], company.deputies[1]}) {
-        FightHeroData* hero = leader > 0 ? data.GetHeroData(leader) : nullptr;
-        if (!hero) continue;
+        const auto hero = std::ranges::find(heroes, leader, &maze::HeroSetup::heroId);
+        if (leader < 1 || hero == heroes.end()) continue;
         for (const int troop : company.troops) {
             const int count = troop > 0 ? GetTroopCount(leader, troop) : 0;
             if (count < 1) continue;
@@ -54,51 +51,52 @@ bool HasChosen(EModel::FormationType type) {
     return player().PlayerBaseData.PveMaxLevel <= firstStage || !GetPlayerFormationDataByType(type).empty();
 }
 
+maze::HeroSetup HowHeComes(const EModel::PlayerHeroData& hero) {
+    const auto& tables = ConfigManager::Instance();
+    maze::HeroSetup fighter{.heroId = hero.HeroId, .playerHeroData = hero};
+    fighter.playerHeroData.Solders = GetHeroSoldiers(hero);
+    fighter.soldierNumMax = GetPlayerHeroWithSoldierMaxNum(hero.HeroId, FightType::Dungeons);
+    fighter.talentSkillId = tables.GetTalentIdByQuality(hero.HeroId, hero.StarLevel);
+    const auto bring = [&](int skill) {
+        if (tables.GetSkill(skill)) fighter.outSideSkills.push_back(skill);
+    };
+    for (const int skill : hero.Skills) bring(skill);
+    for (const int skill : GetHeroEquipSkills(hero.HeroId)) bring(skill);
+    // The animal that follows the king helps all of them.
+    if (const config::Skills* gift = GiftOf(CurrentCompanion())) bring(gift->ID);
+    return fighter;
+}
+
 }  // namespace
 
-bool PrepareMaze(int migongId, int dungeonsType) {
+maze::Home WhatHeBrings() {
+    const NetworkPlayerManager& own = player();
+    maze::Home home{.PlayerLevel = own.PlayerBaseData.PlayerLevel,
+                    .PveMaxLevel = own.PlayerBaseData.PveMaxLevel,
+                    .Towers = own.PlayerBaseData.Towers,
+                    .HighTowers = own.PlayerBaseData.HighTowers};
+    for (const EModel::PlayerHeroData& hero : own.PlayerHeroDic) {
+        for (const int64_t uid : hero.EquipList) {
+            if (const auto* piece = own.GetPlayerItemDataByUid(uid)) home.equipment.push_back(*piece);
+        }
+    }
+    for (const EModel::PlayerBuduiData& troop : own.PlayerBuduiDic)
+        home.troopLevels[GetTroopForm(troop.BuduiId).ID] = troop.BuduiLevel;
+    return home;
+}
+
+std::string PrepareMaze(int migongId, int dungeonsType) {
     TempDataSave& data = TempDataSave::Instance();
-    data.migongId = migongId;
+    data.battle = TempDataSave::Battle::Maze;
     data.dungeonsType = data.pveNandu = dungeonsType;
     const config::Migong* const stage = ConfigManager::Instance().GetMigongDataById(migongId);
     data.wanfa = stage ? static_cast<WanFaType>(stage->LevelType) : WanFaType::Normal;
-    data.fightType = RQFramework::FightType::Dungeons;
-    data.mainCityLv = 1;
-    data.curActivateHeroNum = 0;
-    data.challengeCallList.clear();
-    data.tmpFightHeroList.clear();
+    data.maze = {.migongId = migongId, .home = WhatHeBrings(), .techs = PropUtil::GetBattleTechs(FightType::Dungeons)};
     const auto formation = dungeonsType == 0 ? EModel::FormationType::Pve : EModel::FormationType::pveDiff;
     for (const int heroId : LineUp(formation)) {
         const EModel::PlayerHeroData& hero = player().GetPlayerHeroDataByID(heroId);
-        if (hero.HeroId != heroId) continue;
-        FightHeroData& fighter = data.tmpFightHeroList.emplace_back();
-        fighter.heroId = heroId;
-        fighter.playerHeroData = hero;
-        fighter.playerHeroData.Solders = GetHeroSoldiers(hero);
-        fighter.talentSkillId = ConfigManager::Instance().GetTalentIdByQuality(heroId, hero.StarLevel);
-        const auto bring = [&](int skill) {
-            if (ConfigManager::Instance().GetSkill(skill)) fighter.outSideSkills.push_back(skill);
-        };
-        for (const int skill : hero.Skills) bring(skill);
-        for (const int skill : GetHeroEquipSkills(heroId)) bring(skill);
-        // The animal that follows the king helps all of them.
-        if (const config::Skills* gift = GiftOf(CurrentCompanion())) bring(gift->ID);
+        if (hero.HeroId == heroId) data.maze.heroes.push_back(HowHeComes(hero));
     }
-    BringMercenaries(data);
-    if (HasChosen(formation) && !data.tmpFightHeroList.empty()) return true;
-    Notify(UINotifEnum::OPEN_TIPS_PANEL, "没有出战英雄，请设置编队后再试");
-    return false;
-}
-
-EModel::ETask<bool> PayForMaze() {
-    const TempDataSave& data = TempDataSave::Instance();
-    if (data.wanfa != WanFaType::OnlyTroop && data.wanfa != WanFaType::OnlyBoss) co_return true;
-    co_return co_await EModel::PlayerBaseHelper::OnGetAwardByConfigAsync(EModel::ConfigGetAward::HuodongTongguan,
-                                                                         data.migongId, 0);
-}
-
-void EnterMaze() {
-    Notify(UINotifEnum::CLOSE_MAIN_PANEL);
-    SceneSystem::Instance().CurrentSceneName = "MiGong";
-    Notify(UINotifEnum::OPEN_LOADING_PANEL);
+    BringMercenaries(data.maze.heroes);
+    return HasChosen(formation) && !data.maze.heroes.empty() ? "" : "没有出战英雄，请设置编队后再试";
 }

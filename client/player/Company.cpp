@@ -54,13 +54,6 @@ const config::Creature& GetTroopForm(int troopId) {
     return ConfigManager::Instance().allBaseCreatureDataDict.At(config::GetTrueTroopidByBaseID(troopId, level));
 }
 
-int GetTroopLevel(int formId) {
-    for (const auto& troop : player().PlayerBuduiDic) {
-        if (config::GetTrueTroopidByBaseID(troop.BuduiId, troop.BuduiLevel) == formId) return troop.BuduiLevel;
-    }
-    return 1;
-}
-
 bool CanRaiseTroop(int troopId) {
     const auto* troop = player().PlayerBuduiDic.Find(troopId);
     const auto* row = ConfigManager::Instance().GetCreature(troopId);

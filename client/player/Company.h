@@ -18,8 +18,6 @@ int GetTroopCount(int heroId, int troopId);
 
 // A troop of the mercenary camp in the form of its level.
 const config::Creature& GetTroopForm(int troopId);
-// From the form back to the level; 1 for anybody who is none of his troops.
-int GetTroopLevel(int formId);
 // Enough cards for the next level.
 bool CanRaiseTroop(int troopId);
 

@@ -45,7 +45,7 @@ TechPropDic GetTechProp(FightType fight);
 // All that techs give in a battle. They are worked out of long tables, so a maze battle does it once, when it begins,
 // and asks for each soldier's stats with them:
 //
-//     techs = PropUtil::GetBattleTechs(TempDataSave::Instance().fightType);
+//     techs = PropUtil::GetBattleTechs(FightType::Dungeons);
 //     const PropDic stats = PropUtil::SoldierBaseProp(soldierId, techs.soldiers);
 struct BattleTechs {
     TechPropDic maze;  // of GetTechProp(fight)

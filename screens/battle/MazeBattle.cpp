@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <random>
 
-#include "battle/start/PrepareMaze.h"
 #include "battle/start/TempDataSave.h"
 #include "client/core/Later.h"
 #include "client/core/Main.h"
@@ -16,6 +15,7 @@
 #include "engine/scene/World.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Canvas.h"
+#include "screens/battle/StageRun.h"
 #include "screens/battle/field/FieldCamera.h"
 #include "screens/battle/field/FieldView.h"
 #include "screens/battle/hud/BattleMainUI.h"
@@ -44,15 +44,15 @@ bool MazeBattle::Exists() {
 MazeBattle::~MazeBattle() = default;
 
 void MazeBattle::Build() {
-    SceneObject& scene = SceneObject::Create("MiGong");
+    SceneObject& scene = SceneObject::Create(battleScene);
     MazeBattle& battle = scene.Add<MazeBattle>();
     current = &battle;
     battle.Begin();
 }
 
 void MazeBattle::Begin() {
-    battle_ =
-        std::make_unique<maze::MiGongManager>(TempDataSave::Instance(), static_cast<uint32_t>(Random::Int(1, 1 << 30)));
+    battle_ = std::make_unique<maze::MiGongManager>(TempDataSave::Instance().maze,
+                                                    static_cast<uint32_t>(Random::Int(1, 1 << 30)));
     battle_->watched = true;
     if (!battle_->Begin()) throw std::runtime_error("the battle can't begin");
     speed_ = Preferences::Current().GetInt(savedSpeed, 1);
@@ -96,17 +96,17 @@ void MazeBattle::End() {
         return;
     }
     // The server pays, and what it paid is shown.
-    TempDataSave& data = battle_->data;
-    if (ConfigManager::Instance().DungeonDict.Find(data.migongId)) {
-        EModel::PlayerBaseHelper::OnGetCopyAwardAsync(data.migongId, false).Coroutine();
+    TempDataSave& data = TempDataSave::Instance();
+    if (ConfigManager::Instance().DungeonDict.Find(battle_->migongId)) {
+        EModel::PlayerBaseHelper::OnGetCopyAwardAsync(battle_->migongId, false).Coroutine();
         return;
     }
-    data.MigongDb = ConfigManager::Instance().GetMigongDataById(data.migongId);
-    const bool firstTime = data.dungeonsType == 0 && data.migongId == player().PlayerBaseData.PveMaxLevel;
+    data.MigongDb = ConfigManager::Instance().GetMigongDataById(battle_->migongId);
+    const bool firstTime = data.dungeonsType == 0 && battle_->migongId == player().PlayerBaseData.PveMaxLevel;
     if (firstTime && data.MigongDb) story_ = Stories::After(*data.MigongDb);
     const auto& cards = player().PlayerBaseData.ZodiRuvuData;
     data.kingType = cards ? cards->CurKingType : 1;
-    data.UpdateDungeonsServer(battle_->stars);
+    UpdateDungeonsServer(battle_->stars);
 }
 
 int MazeBattle::GetPVEGameSpeed() const {
@@ -151,7 +151,7 @@ void MazeBattle::Leave(std::function<void()> then) {
 
 void MazeBattle::Restart() {
     StartRoutine([](Ref<MazeBattle> battle) -> Routine {
-        if (co_await PayForMaze() && battle) battle->Depart("MiGong");
+        if (co_await PayForStage() && battle) battle->Depart(battleScene);
     }(this));
 }
 

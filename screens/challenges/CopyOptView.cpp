@@ -4,7 +4,6 @@
 
 #include <utility>
 
-#include "battle/start/PrepareMaze.h"
 #include "client/core/UIModuleSystem.h"
 #include "client/player/Energy.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -12,6 +11,7 @@
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
 #include "engine/ui/Label.h"
+#include "screens/battle/StageRun.h"
 #include "screens/challenges/CopyPanel.h"
 
 using namespace RQFramework;
@@ -83,10 +83,10 @@ EModel::EVoid CopyOptView::Sweep() {
 
 void CopyOptView::Fight() {
     if (TriesLeft() == 0) return Tell("挑战次数不足");
-    if (!PrepareMaze(copy_->Id)) return;
+    if (!PrepareStage(copy_->Id)) return;
     if (player().PlayerBaseData.PlayerLevel < copy_->Unlocklv) return Tell("等级不足");
     if (!HasEnergy(copy_->Consume)) return;
     Close();
     Notify(UINotifEnum::CLOSE_COPY_PANEL);
-    EnterMaze();
+    EnterBattle();
 }

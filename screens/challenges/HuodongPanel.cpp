@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <chrono>
 
-#include "battle/start/PrepareMaze.h"
 #include "client/core/Pictures.h"
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -14,6 +13,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "framework/TimeHelper.h"
+#include "screens/battle/StageRun.h"
 #include "server/player/OneEvents.h"
 
 using namespace RQFramework;
@@ -89,7 +89,7 @@ EModel::EVoid HuodongPanel::Fight(int triesLeft, int stage) {
     }
     const Ref<HuodongPanel> self(this);
     // A try that was taken is fought, whatever became of the panel.
-    if (!PrepareMaze(stage) || !co_await PayForMaze()) co_return;
+    if (!PrepareStage(stage) || !co_await PayForStage()) co_return;
     if (self) self->Hide();
-    EnterMaze();
+    EnterBattle();
 }

@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "battle/start/PrepareMaze.h"
 #include "client/core/Later.h"
 #include "client/core/Pictures.h"
 #include "client/core/widgets/ScrollViewEx.h"
@@ -19,6 +18,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
+#include "screens/battle/StageRun.h"
 #include "screens/dungeons/DungeonsOptView.h"
 #include "screens/dungeons/DungeonsTechView.h"
 #include "screens/dungeons/DungeonsTowerView.h"
@@ -199,7 +199,7 @@ void DungeonsPanel::ShowEnergy() {
 
 void DungeonsPanel::Fight() {
     if (!HasRoomForEquipment()) return;
-    if (!PrepareMaze(migong_->MiGongID, curSelectType_)) return;
+    if (!PrepareStage(migong_->MiGongID, curSelectType_)) return;
     if (player().PlayerBaseData.PlayerLevel < NeedLvl()) {
         Tell(!Passed(*migong_) ? fmt::format("需要达到{}等级", NeedLvl()) : "等级不足");
         return;
@@ -209,7 +209,7 @@ void DungeonsPanel::Fight() {
     const bool isNew = curSelectType_ == 0 && !Passed(*migong_);
     const std::string story = isNew ? Stories::Before(*migong_) : "";
     if (story.empty())
-        EnterMaze();
+        EnterBattle();
     else
-        Notify(UINotifEnum::SHOW_JUQING_STEP, Story{story, EnterMaze});
+        Notify(UINotifEnum::SHOW_JUQING_STEP, Story{story, EnterBattle});
 }

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "battle/maze/units/RosterStats.h"
+#include "battle/start/PrepareMaze.h"
 #include "client/core/Pictures.h"
 #include "client/core/ui/UITextHelp.h"
 #include "config/client/ConfigManager.h"
@@ -37,7 +38,8 @@ void ShowTalents(engine::RowList& list, const std::string& talents) {
 
 void ShowSoldierFacts(KeyList& facts, const config::Creature& soldier, const EModel::PlayerHeroData& leader) {
     const auto techs = PropUtil::GetBattleTechs(FightType::Dungeons);
-    const maze::BaseHData stats = maze::RosterStats(techs).Soldier(soldier, &leader).stats;
+    const maze::Home home = WhatHeBrings();
+    const maze::BaseHData stats = maze::RosterStats(techs, home).Soldier(soldier, &leader).stats;
     const auto write = [&](const char* key, std::string text) { facts.Get<Label>(key)->SetText(std::move(text)); };
     facts.Get<Puppet>("figure")->Stand(soldier.Icon);
     write("name", soldier.Name);

@@ -16,6 +16,7 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "screens/battle/StageRun.h"
 #include "screens/dungeons/DungeonsOptView.h"
 #include "screens/dungeons/Sweep.h"
 
@@ -141,5 +142,6 @@ void MainLogicView::HoldCastle() {
     if (!cardRunsCanBePlayed) return Notify(UINotifEnum::OPEN_TIPS_PANEL, "敬请期待");
     if (!HasEnergy(migong_->Energy)) return;
     PrepareCardRun(migong_->MiGongID);
-    EnterCardRun();
+    Notify(UINotifEnum::CLOSE_COMMON_PANEL);
+    EnterBattle();
 }

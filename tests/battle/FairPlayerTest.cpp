@@ -41,5 +41,41 @@ TEST_F(BattleTest, TheSameSeedAndOrdersEndTheSame) {
     }
 }
 
+// Nothing of a battle stands outside it, and nothing outside changes it once it began.
+TEST_F(BattleTest, BattlesSideBySideEndAsEachDoesAloneWhateverThePlayerDoesMeanwhile) {
+    constexpr int ticks = 30 * 90;
+    constexpr uint32_t seeds[] = {77, 78};
+    PrepareMaze(13);
+    const MazeSetup setup = TempDataSave::Instance().maze;
+    const auto step = [](MiGongManager& one, FairPlayer& fair) {
+        one.Tick();
+        fair.Play();
+    };
+    std::vector<float> alone[2];
+    for (const size_t i : {0, 1}) {
+        MiGongManager one(setup, seeds[i]);
+        ASSERT_TRUE(one.Begin());
+        FairPlayer fair(one);
+        for (int tick = 0; tick < ticks; ++tick) step(one, fair);
+        alone[i] = Everything(one);
+    }
+    EXPECT_NE(alone[0], alone[1]);
+
+    MiGongManager left(setup, seeds[0]), right(setup, seeds[1]);
+    ASSERT_TRUE(left.Begin() && right.Begin());
+    Player().PlayerBaseData = {};
+    Player().PlayerHeroDic.Assign({});
+    Player().PlayerItemDic.Assign({});
+    Player().playerTechDic.Assign({});
+    TempDataSave::Instance() = {};
+    FairPlayer leftFair(left), rightFair(right);
+    for (int tick = 0; tick < ticks; ++tick) {
+        step(left, leftFair);
+        step(right, rightFair);
+    }
+    EXPECT_EQ(Everything(left), alone[0]);
+    EXPECT_EQ(Everything(right), alone[1]);
+}
+
 }  // namespace
 }  // namespace maze

@@ -839,7 +839,8 @@ TEST_F(PromisesTest, TrainingStrengthensThoseItNames) {
     static const std::map<std::string, std::vector<int>> classes{
         {"步兵", {1}}, {"骑兵", {2}}, {"弓兵", {3}}, {"飞兵", {4}}, {"法师与牧师", {5, 6}}, {"野兽与魔物", {7, 8}}};
     const RQFramework::PropUtil::BattleTechs none;
-    RosterStats untrained(none);
+    const Home home;
+    RosterStats untrained(none, home);
     int read = 0;
     for (const config::SoldierAdd& row : tables.SoldierAddDict) {
         std::smatch m;
@@ -849,7 +850,7 @@ TEST_F(PromisesTest, TrainingStrengthensThoseItNames) {
         ++read;
         RQFramework::PropUtil::BattleTechs techs;
         techs.soldiers = RQFramework::EffectsOf({&row});
-        RosterStats trained(techs);
+        RosterStats trained(techs, home);
         const auto kinds = classes.find(m[1]);
         for (int id = 101; id <= 124; ++id) {
             const config::Creature& soldier = *tables.GetCreature(id);

@@ -14,13 +14,15 @@ TEST_F(RosterStatsTest, EnchantmentsAndTheirSetsCountInBattle) {
     Frames(5);
     EModel::PlayerHeroData hero =
         *std::ranges::find_if(Player().PlayerHeroDic, [](const auto& one) { return one.CurrentJob.has_value(); });
-    const BaseHData plain = RosterStats({}).Hero(hero).full;
+    Home home;
+    const RQFramework::PropUtil::BattleTechs none;
+    const BaseHData plain = RosterStats(none, home).Hero(hero).full;
 
     // Set 1 gives attack +3% for two pieces and more for four.
     hero.EquipList = {901, 902};
-    Player().PlayerItemDic.Put({.Id = 901, .EncInfo = "1:31:50:60;1:12:15:20;", .PropInfo = "1:1:100"});
-    Player().PlayerItemDic.Put({.Id = 902, .EncInfo = "1:31:50:60;"});
-    const HeroRoster worn = RosterStats({}).Hero(hero);
+    home.equipment = {{.Id = 901, .EncInfo = "1:31:50:60;1:12:15:20;", .PropInfo = "1:1:100"},
+                      {.Id = 902, .EncInfo = "1:31:50:60;"}};
+    const HeroRoster worn = RosterStats(none, home).Hero(hero);
     EXPECT_NEAR(worn.full.Hp, plain.Hp * 1.1f + 100, 1);
     EXPECT_NEAR(worn.full.Atk, plain.Atk * 1.03f, 1);
     EXPECT_EQ(worn.gear[PropType::CritAtkP], 15);
@@ -33,7 +35,9 @@ TEST_F(RosterStatsTest, StarsOfAHeroStrengthenHisSoldiers) {
     constexpr int guard = 1001, militia = 101, rider = 104;
     EModel::PlayerHeroData hero = Player().GetPlayerHeroDataByID(guard);
     const auto attack = [&](int soldier) {
-        RosterStats roster({});
+        const Home home;
+        const RQFramework::PropUtil::BattleTechs none;
+        RosterStats roster(none, home);
         return roster.Soldier(*RQFramework::ConfigManager::Instance().GetCreature(soldier), &hero).stats.Atk;
     };
     hero.StarLevel = 1;

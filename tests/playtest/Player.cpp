@@ -28,6 +28,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/RectTransform.h"
 #include "screens/battle/MazeBattle.h"
+#include "screens/battle/StageRun.h"
 #include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
 #include "server/messages/Login.h"
@@ -167,7 +168,7 @@ void FillBattle(int count) {
     const auto place = [&](int i, float side) {
         return home + Vec2{side * (3 + static_cast<float>(i % 10) * 1.5f), 12 - static_cast<float>(i / 10) * 1.6f};
     };
-    for (const FightHeroData& hero : heroes) battle.SpawnHero(hero.heroId, home + Vec2{-6, 0}, nullptr, false);
+    for (const maze::FightHeroData& hero : heroes) battle.SpawnHero(hero.heroId, home + Vec2{-6, 0}, nullptr, false);
     for (int i = 0; i < count; ++i) {
         const int hero = heroes[static_cast<size_t>(i) % heroes.size()].heroId;
         if (auto* soldier = battle.SpawnSoldier(home, soldiers[i / 10 % 6], hero, -1, maze::BattleTeam::BlueTeam, false))
@@ -301,8 +302,6 @@ void Player::Do(const Words& words) {
     } else if (command == "clock") {
         startOfTime += static_cast<int64_t>(ParseTime(word(1)) * 1000);
         Frames(1);
-    } else if (command == "seed") {
-        engine::Random::Seed(static_cast<uint32_t>(ParseInt(word(1))));
     } else if (command == "restart") {
         Begin();
     } else if (command == "scene") {
@@ -310,8 +309,7 @@ void Player::Do(const Words& words) {
         Begin();
     } else if (command == "battle") {
         PrepareMaze(static_cast<int>(ParseInt(word(1))), 0);
-        RQFramework::SceneSystem::Instance().CurrentSceneName = "MiGong";
-        RQFramework::Notify(RQFramework::UINotifEnum::OPEN_LOADING_PANEL);
+        EnterBattle();
         Wait("LoadingPanel", "shown", 2);
         Wait("LoadingPanel", "hidden", 10);
     } else if (command == "player") {

@@ -6,6 +6,8 @@
 //
 // Who is lazy never raises his heroes. Every fifth stage is also tried with one hero alone, and with one hero and his
 // soldiers but no buildings: nobody shall win the game by himself.
+#include "client/core/Main.h"
+
 #include <fmt/format.h>
 
 #include <cstdlib>
@@ -17,7 +19,7 @@
 #include "battle/maze/orders/Orders.h"
 #include "battle/maze/units/UnitC.h"
 #include "battle/start/PrepareMaze.h"
-#include "client/core/Main.h"
+#include "battle/start/TempDataSave.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/login/Login.h"
 #include "config/client/ConfigManager.h"
@@ -78,7 +80,7 @@ std::string NameOf(const maze::FieldThing& thing) {
 
 // Until it is won or lost, or he has had enough of it.
 void PlayOut(maze::MiGongManager& battle, maze::Means means, double seconds, const std::function<void()>& eachTick = {}) {
-    if (!battle.Begin()) throw std::runtime_error(fmt::format("stage {} can't begin", battle.data.migongId));
+    if (!battle.Begin()) throw std::runtime_error(fmt::format("stage {} can't begin", battle.migongId));
     maze::FairPlayer fair(battle, means);
     while (!battle.isGameOver && battle.Seconds() < seconds) {
         battle.Tick();
@@ -90,11 +92,11 @@ void PlayOut(maze::MiGongManager& battle, maze::Means means, double seconds, con
 void TryAlone(int stage) {
     std::vector<int> heroes;
     PrepareMaze(stage);
-    for (const FightHeroData& hero : TempDataSave::Instance().tmpFightHeroList) heroes.push_back(hero.heroId);
+    for (const maze::HeroSetup& hero : TempDataSave::Instance().maze.heroes) heroes.push_back(hero.heroId);
     for (const int hero : heroes) {
         for (const bool soldiers : {false, true}) {
             PrepareMaze(stage);
-            maze::MiGongManager battle(TempDataSave::Instance(), luck);
+            maze::MiGongManager battle(TempDataSave::Instance().maze, luck);
             PlayOut(battle, {.onlyHero = hero, .soldiers = soldiers, .buildings = false}, longestTrial);
             const auto* row = RQFramework::ConfigManager::Instance().GetCreature(hero);
             Trials& trials = alone[(row ? row->Name : std::to_string(hero)) + (soldiers ? " and his soldiers" : " alone")];
@@ -120,8 +122,7 @@ int Fight(engine::Preferences& save, const config::Migong& stage) {
     const Game game(save);
     TakeBuildingsAlong();
     PrepareMaze(stage.MiGongID);
-    TempDataSave& data = TempDataSave::Instance();
-    maze::MiGongManager battle(data, ++luck);
+    maze::MiGongManager battle(TempDataSave::Instance().maze, ++luck);
     std::map<std::string, double> damage;
     battle.onDamage = [&](const maze::FieldThing& by, int points) { damage[NameOf(by)] += points; };
     PlayOut(battle, {}, longest, [&] {
@@ -139,7 +140,7 @@ int Fight(engine::Preferences& save, const config::Migong& stage) {
     }
 
     std::string team;
-    for (const FightHeroData& hero : data.tmpFightHeroList)
+    for (const maze::FightHeroData& hero : battle.data.tmpFightHeroList)
         team += fmt::format(" {}:{}/{}", hero.heroId, hero.playerHeroData.HeroLv, hero.curHeroLv);
     const auto mine = std::ranges::count(battle.areaCList, maze::BattleTeam::BlueTeam, [](auto& area) { return area->team; });
     fmt::print("stage {:2} {} {} stars {:4.1f} min areas {}/{} felled {} team{}\n", stage.MiGongID - 10,

@@ -4,7 +4,6 @@
 
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/units/UnitC.h"
-#include "client/player/NetworkPlayerManager.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 
@@ -123,7 +122,7 @@ bool BuffWork::Attributes() {
             return true;
         case BuffType::AddDefByLv:
         case BuffType::AddAtkByLv: {
-            const float amount = M1 * static_cast<float>(RQFramework::player().PlayerBaseData.PlayerLevel);
+            const float amount = M1 * static_cast<float>(battle.home.PlayerLevel);
             if (record.buffType() == BuffType::AddDefByLv)
                 add.Def = RoundHalfEven(amount);
             else

@@ -28,8 +28,11 @@ Rect At(Rect shape, Vec2 place) {
 
 }  // namespace
 
-MiGongManager::MiGongManager(TempDataSave& data, uint32_t seed)
-    : data(data),
+MiGongManager::MiGongManager(const MazeSetup& setup, uint32_t seed)
+    : migongId(setup.migongId),
+      home(setup.home),
+      techs(setup.techs),
+      data(setup.heroes),
       dice(seed),
       spawnPlayerC(*this),
       buildManager(std::make_unique<BuildManager>(*this)),
@@ -40,16 +43,14 @@ MiGongManager::~MiGongManager() = default;
 // ---- The beginning
 
 bool MiGongManager::Begin() {
-    pveMap = ConfigManager::Instance().FightPveMapDict.Find(data.migongId);
+    pveMap = ConfigManager::Instance().FightPveMapDict.Find(migongId);
     if (!pveMap) {
-        engine::log::Error("no maze {}", data.migongId);
+        engine::log::Error("no maze {}", migongId);
         return false;
     }
     const auto plan = PlanMap(*pveMap, dice);
     if (!plan) return false;
 
-    data.ClearData();
-    techs = RQFramework::PropUtil::GetBattleTechs(data.fightType);
     orders = std::make_unique<Orders>(*this);
     SetMapAreas(*plan);
     SetMapAreasInitLockState();

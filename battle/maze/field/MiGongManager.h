@@ -1,7 +1,7 @@
 // A maze battle, from the map that is laid out to the last area that is taken. It is nothing but rules: with the same
 // seed and the same orders it ends the same, with a picture or without, as fast as the machine can.
 //
-//     MiGongManager battle(TempDataSave::Instance(), seed);
+//     MiGongManager battle(setup, seed);
 //     if (!battle.Begin()) return;
 //     while (!battle.isGameOver) battle.Tick();
 //
@@ -15,11 +15,10 @@
 #include "battle/common/Things.h"
 #include "battle/maze/FieldThing.h"
 #include "battle/maze/field/AreaC.h"
+#include "battle/maze/field/MazeState.h"
 #include "battle/maze/units/SpawnPlayerC.h"
 #include "battle/maze/walk/UnitGrid.h"
 #include "battle/maze/walk/Walk.h"
-#include "battle/start/TempDataSave.h"
-#include "client/player/PropUtil.h"
 #include "engine/base/Random.h"
 
 namespace maze {
@@ -35,7 +34,7 @@ class MiGongManager : public ::battle::Happenings {
 public:
     static constexpr float kTick = 1.0f / 30;  // seconds of the battle
 
-    MiGongManager(TempDataSave& data, uint32_t seed);
+    MiGongManager(const MazeSetup& setup, uint32_t seed);
     ~MiGongManager();
     MiGongManager(const MiGongManager&) = delete;
 
@@ -56,7 +55,11 @@ public:
 
     // ---- What all rules use
 
-    TempDataSave& data;
+    const int migongId;
+    const Home home;
+    // What the player's techs give to this battle.
+    RQFramework::PropUtil::BattleTechs techs;
+    MazeState data;
     engine::Dice dice;
     Timers timers;
     Walk walk;
@@ -65,8 +68,6 @@ public:
     std::unique_ptr<BuildManager> buildManager;
     std::unique_ptr<FightTechEffectUtil> techEffects;
     std::unique_ptr<Orders> orders;
-    // What the player's techs give to this battle, worked out once.
-    RQFramework::PropUtil::BattleTechs techs;
 
     // ---- The map
 

@@ -8,12 +8,10 @@
 #include "battle/maze/buildings/BuildManager.h"
 #include "battle/maze/buildings/EmptyBuildC.h"
 #include "battle/maze/field/MiGongManager.h"
-#include "client/player/NetworkPlayerManager.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 
 using RQFramework::ConfigManager;
-using RQFramework::player;
 using RQFramework::SciAttType;
 
 namespace maze {
@@ -44,7 +42,7 @@ BuildOffer OfBuilding(const MiGongManager& battle, BuildType type, int owned) {
         offer.lockedTip = fmt::format("该建筑解锁需要基地升到{}级", cityLevel);
     else if (owned == 0 && !battle.buildManager->IsCanBuildTower(type))
         offer.lockedTip = "该建筑已达建造上限";
-    else if (player().PlayerBaseData.PveMaxLevel < stage)
+    else if (battle.home.PveMaxLevel < stage)
         offer.lockedTip = fmt::format("该建筑解锁通关普通章节{}-{}后解锁", stage / 10, stage % 10);
     return offer;
 }
@@ -68,8 +66,7 @@ BuildOffer OfCity(const BaseCityBuildC& city, int work, int owned) {
 }  // namespace
 
 std::vector<BuildOffer> BuildOffers::For(const EmptyBuildC&) const {
-    const auto& account = player().PlayerBaseData;
-    const auto& ids = curTowerType == 1 ? account.Towers : account.HighTowers;
+    const auto& ids = curTowerType == 1 ? battle_.home.Towers : battle_.home.HighTowers;
     std::vector<BuildOffer> offers;
     for (const int id : ids) {
         const config::FightUp* row = id < 1 ? nullptr : ConfigManager::Instance().GetFightUpDbByBuildIDAndConcernAndLv(id, 0, 1);
@@ -87,7 +84,7 @@ std::vector<BuildOffer> BuildOffers::For(const BuildC& build) const {
             const auto& city = static_cast<const BaseCityBuildC&>(build);
             offers.push_back(OfCity(city, fruit, city.FarmTechLv));
             offers.push_back(OfCity(city, wall, city.WallTechLv));
-            if (player().PlayerBaseData.PveMaxLevel >= ConfigManager::Instance().FightBaseDic->Lock)
+            if (battle_.home.PveMaxLevel >= ConfigManager::Instance().FightBaseDic->Lock)
                 offers.push_back(OfCity(city, gold, city.FarmTechLv1));
             break;
         }

@@ -157,7 +157,7 @@ void FightTechEffectUtil::SetNoUnitsAllTechEff() {
 }
 
 void FightTechEffectUtil::SetGlobalEff(const config::Technology& row) {
-    TempDataSave& data = battle_.data;
+    MazeState& data = battle_.data;
     for (const Effect& effect : Effects(row)) {
         if (effect.value <= 0) continue;
         const float part = effect.value / 100;

@@ -8,7 +8,6 @@
 #include "battle/maze/orders/Orders.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "battle/maze/units/SoldierUnitC.h"
-#include "client/player/Roster.h"
 #include "config/rules/Troops.h"
 #include "engine/base/Numbers.h"
 
@@ -165,7 +164,7 @@ bool HeroOptUIItem::CallSoldier(int soldierId, bool bySkill, bool counts) {
 }
 
 void HeroOptUIItem::RefreshSetHeroMax() {
-    curHeroSoldierNumMax = RQFramework::GetPlayerHeroWithSoldierMaxNum(fightHeroData.heroId, battle_.data.fightType);
+    curHeroSoldierNumMax = fightHeroData.soldierNumMax;
     for (const BuildC* build : battle_.GetMyAllBuildCs()) {
         if (build->Type == BuildType::Factory && !build->isInDestroy) curHeroSoldierNumMax += build->Effect().val1;
     }

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "battle/maze/FieldThing.h"
-#include "battle/start/TempDataSave.h"
+#include "battle/maze/field/MazeState.h"
 
 namespace maze {
 

@@ -15,7 +15,7 @@ namespace maze {
 
 namespace {
 
-using Levels = TempDataSave::SkillLevels;
+using Levels = MazeState::SkillLevels;
 using Offers = InOrder<int, int>;
 constexpr int commonSkill = 3, soldierSkill = 7;
 constexpr size_t kOffers = 3;
@@ -181,7 +181,7 @@ void SkillOffers::ChooseForSoldiers(const config::Skills& skill) {
 }
 
 void SkillOffers::EndSoldierTask() {
-    TempDataSave& data = battle_.data;
+    MazeState& data = battle_.data;
     const config::Soldiers* task = ConfigManager::Instance().FightSoldierSkillDict.Find(data.curSoldierTaskId);
     soldiersMayChoose = false;
     if (!task) return;

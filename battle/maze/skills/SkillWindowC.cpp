@@ -75,7 +75,7 @@ void SkillWindowC::Use(int group) {
 
 void SkillWindowC::HandOver() {
     if (unit_.team != BattleTeam::BlueTeam || unit_.CopyUnitId != 0) return;
-    TempDataSave& data = unit_.battle.data;
+    MazeState& data = unit_.battle.data;
     if (unit_.Hero()) data.UpdateHeroFightDataSkills(unit_.UnitId, mySkillDict);
     if (unit_.Soldier())
         data.UpdateHeroFightDataSoldierSkills(static_cast<SoldierUnitC&>(unit_).ownHeroUnitId, mySkillDict);

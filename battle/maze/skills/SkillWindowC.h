@@ -6,7 +6,7 @@
 #include <string>
 
 #include "battle/maze/FieldThing.h"
-#include "battle/start/TempDataSave.h"
+#include "battle/maze/field/MazeState.h"
 
 namespace maze {
 
@@ -21,7 +21,7 @@ public:
     std::array<const config::Skills*, kSlots> skill{};
     std::array<float, kSlots> skillCdList{};  // seconds until it is ready
     // All he has: groups and their levels.
-    TempDataSave::SkillLevels mySkillDict;
+    MazeState::SkillLevels mySkillDict;
 
     // "801|0|80401": ids of skills; 0 and unknown ones are skipped.
     void InitCreatureSkill(const std::string& skills);

@@ -2,8 +2,8 @@
 // the castle. His copies follow him and know only what they are.
 #pragma once
 
+#include "battle/maze/field/MazeState.h"
 #include "battle/maze/units/UnitC.h"
-#include "battle/start/TempDataSave.h"
 
 namespace maze {
 

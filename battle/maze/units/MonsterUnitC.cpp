@@ -104,7 +104,7 @@ void MonsterUnitC::OnDie(const StatusC::Hit& hit) {
 
 void MonsterUnitC::PayForKill(const StatusC::Hit& hit) {
     if (monsterDb->killgold > 0) battle.ChangeMineralNum(monsterDb->killgold);
-    const TempDataSave& data = battle.data;
+    const MazeState& data = battle.data;
     if (data.killEnemyGetMineralPer > 0 && data.killEnemyGetMineralPer >= battle.dice.Int(1, 101))
         battle.ChangeGoldMNum(data.killEnemyGetMineralNum);
 

@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
-#include "client/player/Company.h"
-#include "client/player/NetworkPlayerManager.h"
+#include <algorithm>
+
 #include "config/client/ConfigManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
@@ -32,15 +32,15 @@ BaseHData Rounded(const PropDic& stats) {
 
 // His pieces as they count in a battle: with their enchantments, and with what a set gives once enough of it is worn,
 // written behind the stats they have of their own.
-std::vector<EModel::PlayerItemData> EnchantedGear(const EModel::PlayerHeroData& hero) {
+std::vector<EModel::PlayerItemData> EnchantedGear(const EModel::PlayerHeroData& hero, const Home& home) {
     std::vector<EModel::PlayerItemData> gear;
     InOrder<int, int> sets;
     const auto add = [](EModel::PlayerItemData& piece, int stat, int value) {
         piece.PropInfo += fmt::format("{}0:{}:{}", piece.PropInfo.empty() ? "" : "|", stat, value);
     };
     for (const int64_t uid : hero.EquipList) {
-        const auto* worn = RQFramework::player().GetPlayerItemDataByUid(uid);
-        if (!worn) continue;
+        const auto worn = std::ranges::find(home.equipment, uid, &EModel::PlayerItemData::Id);
+        if (worn == home.equipment.end()) continue;
         EModel::PlayerItemData& piece = gear.emplace_back(*worn);
         if (piece.EncInfo.empty()) continue;
         int set = 0;
@@ -76,7 +76,7 @@ int FirstTraining(int career) {
 
 const HeroRoster& RosterStats::Hero(const EModel::PlayerHeroData& hero) {
     if (const HeroRoster* known = heroes_.Find(hero.HeroId)) return *known;
-    const auto gear = EnchantedGear(hero);
+    const auto gear = EnchantedGear(hero, home_);
     RQFramework::PropUtil::Equipment worn;
     for (const auto& piece : gear) worn.push_back(&piece);
     const PropDic full = RQFramework::PropUtil::HeroProp(hero, worn);
@@ -100,7 +100,8 @@ const SoldierRoster& RosterStats::Soldier(const config::Creature& soldier, const
 
     // Hp, Atk, Def, ApDef, Ap: the order in which training counts them.
     // Only mercenaries have levels.
-    const auto steps = static_cast<float>(RQFramework::GetTroopLevel(soldier.ID) - 1);
+    const int* level = home_.troopLevels.Find(soldier.ID);
+    const auto steps = static_cast<float>(level ? *level - 1 : 0);
     const std::array<float, 5> troops = {
         stats[PropType::TroopsHp] + soldier.UpHP * steps, stats[PropType::TroopsAtk] + soldier.UpAtk * steps,
         stats[PropType::TroopsDef] + soldier.UpDef * steps, stats[PropType::TroopsMDef] + soldier.UpMdef * steps,

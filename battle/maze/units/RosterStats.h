@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "battle/common/InOrder.h"
+#include "battle/maze/MazeSetup.h"
 #include "battle/maze/combat/Stats.h"
 #include "client/player/PropUtil.h"
 #include "server/messages/PlayerData.h"
@@ -26,8 +27,9 @@ struct SoldierRoster {
 
 class RosterStats {
 public:
-    // `techs` are those of this battle.
-    explicit RosterStats(const RQFramework::PropUtil::BattleTechs& techs) : techs_(techs) {}
+    // Both stay with whoever made them. `techs` are those of this battle; `home` tells what heroes wear and how far his
+    // mercenaries are.
+    RosterStats(const RQFramework::PropUtil::BattleTechs& techs, const Home& home) : techs_(techs), home_(home) {}
 
     const HeroRoster& Hero(const EModel::PlayerHeroData& hero);
     // `leader` is none for one who follows nobody of the player's.
@@ -42,6 +44,7 @@ public:
 
 private:
     const RQFramework::PropUtil::BattleTechs& techs_;
+    const Home& home_;
     InOrder<int, HeroRoster> heroes_;
     InOrder<std::pair<int, int>, SoldierRoster> soldiers_;  // by soldier and leader
     std::vector<KillLevel> killLevels_;

@@ -36,7 +36,7 @@ std::vector<SoldierUnitC*> BattleTeamSpawnUnit::SoldiersOf(int heroId) const {
     return his;
 }
 
-SpawnPlayerC::SpawnPlayerC(MiGongManager& battle) : roster(battle.techs), battle_(battle) {
+SpawnPlayerC::SpawnPlayerC(MiGongManager& battle) : roster(battle.techs, battle.home), battle_(battle) {
     for (const BattleTeam team : {BattleTeam::BlueTeam, BattleTeam::RedTeam, BattleTeam::NeutralTeam})
         spawnUnits_.emplace_back().battleTeam = team;
 }

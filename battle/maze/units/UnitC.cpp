@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "battle/maze/field/MiGongManager.h"
-#include "client/player/NetworkPlayerManager.h"
 #include "engine/base/Numbers.h"
 
 using engine::RoundHalfEven;
@@ -22,7 +21,7 @@ UnitC::~UnitC() = default;
 void UnitC::SetInit() {
     puppet_ = engine::FindPuppetModel(art);
     // What skills say "for each level of the summoned" needs one that grows.
-    if (team == BattleTeam::BlueTeam) UnitLevel = RQFramework::player().PlayerBaseData.PlayerLevel;
+    if (team == BattleTeam::BlueTeam) UnitLevel = battle.home.PlayerLevel;
     SetInitProp();
     WarnRangeCenter = position;
     // Not all of an area start for a stroll at the same moment.

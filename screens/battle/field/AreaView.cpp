@@ -1,7 +1,5 @@
 #include "screens/battle/field/AreaView.h"
 
-#include <algorithm>
-#include <array>
 #include <cmath>
 #include <random>
 
@@ -57,7 +55,6 @@ void AreaView::Build() {
     rim_->size = {face.width - 0.5f, face.height - 0.5f};
     LaySquares(*land_);
     Grow(*land_);
-    HangClouds(*land_);
     clouds_ = SceneObject::Create("clouds", &Owner());
     fog_ = SceneObject::Create("fog", &Owner());
     LaySlab(*fog_, "Fog");
@@ -164,19 +161,6 @@ void AreaView::Cover(SceneObject& clouds) {
     }
 }
 
-void AreaView::HangClouds(SceneObject& land) {
-    constexpr int places = 5, shown = 3;
-    std::array<int, places> order{0, 1, 2, 3, 4};
-    std::shuffle(order.begin(), order.end(), std::minstd_rand(static_cast<uint32_t>(area_->AreaId * 31 + 7)));
-    for (int i = 0; i < shown; ++i) {
-        const Vec2 at{static_cast<float>(order[static_cast<size_t>(i)] - places / 2) * 8.2f, face.y - 2.2f};
-        auto& cloud = Picture("Ground[cloudCover]", land, at, field::kRoads);
-        cloud.transform().SetLocalScale({0.55f, 0.4f, 1});
-        cloud.color.a = 0.55f;
-        hanging_.push_back({cloud, at});
-    }
-}
-
 // Each bridge belongs to the area on its left or above it.
 void AreaView::BuildRoads() {
     for (const int side : {maze::Side::right, maze::Side::down}) {
@@ -196,11 +180,6 @@ void AreaView::Update() {
     fog_->SetActive(!area_->IsUnlock);
     clouds_->SetActive(cleared_ < 1);
     if (area_->IsUnlock) Fell(seconds);
-    const auto time = static_cast<float>(World::Current().clock.Time());
-    for (const Cloud& cloud : hanging_) {
-        cloud.picture->transform().SetLocalPosition(
-            {cloud.at.x + std::sin(time * 0.3f + cloud.at.x) * 0.8f, cloud.at.y, 0});
-    }
     if (cleared_ < 1) Drift();
 }
 

@@ -24,8 +24,6 @@ private:
     void Grow(engine::SceneObject& land);
     void Cover(engine::SceneObject& clouds);
     void BuildRoads();
-    // A few little ones that hang before the lower edge.
-    void HangClouds(engine::SceneObject& land);
     // Trees fall down where somebody too big for them walks.
     void Fell(float seconds);
 
@@ -45,7 +43,7 @@ private:
     maze::AreaC* area_ = nullptr;
     engine::Ref<engine::SceneObject> land_, fog_, clouds_, sign_;
     engine::Ref<engine::SpriteRenderer> rim_;
-    std::vector<Cloud> veil_, hanging_;
+    std::vector<Cloud> veil_;
     float cleared_ = 0;
     std::vector<Tree> trees_;
 };

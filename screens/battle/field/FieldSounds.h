@@ -18,8 +18,6 @@ public:
     void KeepOn(const maze::FieldThing& thing, const std::string& sound);
 
     void Update() override;
-    // Sounds outlive a scene, and these would never end.
-    void OnDisable() override;
 
 private:
     // Far from the picture nothing is heard.

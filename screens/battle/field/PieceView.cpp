@@ -110,7 +110,7 @@ void PieceView::ShowLife() {
         return;
     }
     heroBar_->transform().SetLocalPosition(transform().LocalPosition());
-    if (const FightHeroData* data = static_cast<const maze::HeroUnitC&>(unit).fightHeroData) {
+    if (const maze::FightHeroData* data = static_cast<const maze::HeroUnitC&>(unit).fightHeroData) {
         const auto had = static_cast<float>(data->curLvHadExp), need = static_cast<float>(data->curLvNeedExp);
         const int most = RQFramework::ConfigManager::Instance().FightBaseDic->HeroMax;
         heroBar_->ShowLevel(std::min(data->curHeroLv, most), need > 0 ? had / need : 1);

@@ -121,7 +121,7 @@ void BattleMainUI::Update() {
 }
 
 void BattleMainUI::ShowResources() {
-    const TempDataSave& data = battle_->data;
+    const maze::MazeState& data = battle_->data;
     Get<Label>("mineral.value")
         .SetText(fmt::format("{}/{}", data.startMineralNum, ConfigManager::Instance().FightBaseDic->Star));
     Get<Label>("gold.value").SetText(std::to_string(data.startGoldMNum));

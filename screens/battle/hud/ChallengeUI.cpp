@@ -47,7 +47,7 @@ void ChallengeUI::Show(const maze::AreaC& area) {
     area_ = &area;
     Open();
     const auto& states = area.battle.data.challengeCallList;
-    const bool taken = states[static_cast<size_t>(area.AreaId - 1)] == FightChallengeSate::BeKilled;
+    const bool taken = states[static_cast<size_t>(area.AreaId - 1)] == maze::FightChallengeSate::BeKilled;
     Get<SceneObject>("btnCheck").SetActive(!taken);
     Get<SceneObject>("btnNoChallenge").SetActive(taken);
     ShowGuards();

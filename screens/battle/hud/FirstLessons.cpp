@@ -137,7 +137,7 @@ void FirstLessons::ShowAttack() {
     }
     if (conquered_ && !wasConquered) speaker_->SendKing(wordsOnConquest);
     const engine::RowList& heroes = Get<engine::RowList>("heroes");
-    SceneObject* head = nullptr;
+    const SceneObject* head = nullptr;
     bool busy = false;
     for (size_t i = 0; i < heroes.Count(); ++i) {
         const maze::HeroUnitC* hero = battle_->orders->heroes[i].heroUnitC.Get();
@@ -164,15 +164,13 @@ void FirstLessons::ShowAttack() {
         wayBegan_ = now;
         World::Current().FindComponent<FieldView>()->Reveal(goal->position, FreePart());
     }
-    // The finger presses on his picture first, then it moves.
-    const double moves = std::fmod(now - wayBegan_, 3.2) - 0.6;
-    const auto share = static_cast<float>(std::clamp(moves / 1.6, 0.0, 1.0));
+    const auto share = static_cast<float>(std::min(std::fmod(now - wayBegan_, 2.6) / 1.6, 1.0));
     // He himself may stand outside the picture; his portrait never does.
     const RectTransform& picture = *RectTransform::Of(*head);
-    const Vec2 from = World::Current().FindComponent<FieldView>()->GroundAt(
-        picture.LocalToScreen({picture.Area().Center().x, picture.Area().Top() + 100}));
+    const Vec2 from =
+        World::Current().FindComponent<FieldView>()->GroundAt(picture.LocalToScreen(picture.Area().Center()));
     const Vec2 at = Lerp(from, goal->position, Eased(Ease::InOutQuad, share));
     place_->transform().SetPosition({at.x, at.y, 0});
-    GuideCtrl::Point(moves < 0 ? *head : Get<SceneObject>("lessonMark"),
+    GuideCtrl::Point(Get<SceneObject>("lessonMark"),
                      conquered_ ? "拖着英雄，去下一座城堡" : "按住英雄头像，拖到那座城堡");
 }

@@ -100,7 +100,7 @@ void HeroSlot::Show(const HeroOptUIItem& hero, KeyList& cell) {
     const float left = hero.heroFuhuoTotalTime - hero.heroFuhuoPassTime;
     cell.Get<Image>("revive")->fill = left / std::max(hero.heroFuhuoTotalTime, 1.0f);
     cell.Get<Label>("reviveTime")->SetText(std::to_string(static_cast<int>(std::ceil(left))) + "s");
-    const TempDataSave& purse = MazeBattle::Instance().Battle().data;
+    const maze::MazeState& purse = MazeBattle::Instance().Battle().data;
     const maze::Cost price = fallen ? maze::Cost{hero.HeroFuHuoCost(), 0} : hero.HeroCost();
     const auto payable = [&](maze::Cost cost) {
         return cost.mineral <= purse.startMineralNum && cost.gold <= purse.startGoldMNum;
@@ -118,7 +118,7 @@ void HeroSlot::Show(const HeroOptUIItem& hero, KeyList& cell) {
     show("call", !normal && !fallen && price.mineral == 0 && price.gold == 0);
     ShowCost(cell, price);
 
-    const FightHeroData& data = hero.fightHeroData;
+    const maze::FightHeroData& data = hero.fightHeroData;
     cell.Get<Label>("level")->SetText(
         std::to_string(std::min(data.curHeroLv, ConfigManager::Instance().FightBaseDic->HeroMax)));
     cell.Get<Label>("soldiers")

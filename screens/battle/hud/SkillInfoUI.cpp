@@ -51,7 +51,7 @@ void SkillInfoUI::ShowHeroList() {
     Get<Label>("skillDesc").SetText("点一点图标，看看它做什么");
     const auto& heroes = MazeBattle::Instance().Battle().data.tmpFightHeroList;
     Get<engine::RowList>("list").Show(heroes.size(), [&](size_t i, KeyList& row) {
-        const FightHeroData& hero = heroes[i];
+        const maze::FightHeroData& hero = heroes[i];
         std::vector<int> skills = hero.inSideSkills;
         if (page_ == 1) {
             skills = {hero.talentSkillId};
@@ -68,14 +68,12 @@ void SkillInfoUI::ShowHeroList() {
 
 void SkillInfoUI::ShowSoldiers() {
     Open();
-    const TempDataSave& data = MazeBattle::Instance().Battle().data;
+    const maze::MazeState& data = MazeBattle::Instance().Battle().data;
     Get<SceneObject>("tabs").SetActive(false);
     Get<SceneObject>("task").SetActive(true);
     Get<Label>("task").SetText(data.curSoldierTaskDesc);
     const bool any = !data.tmpFightHeroList.empty();
-    // The last task may be one of an earlier battle.
-    const bool learnt = any && !data.tmpFightHeroList.front().inSideSoldierSkills.empty();
-    const config::Soldiers* done = learnt ? ConfigManager::Instance().FightSoldierSkillDict.Find(data.lastSoldierTaskId) : nullptr;
+    const config::Soldiers* done = ConfigManager::Instance().FightSoldierSkillDict.Find(data.lastSoldierTaskId);
     Get<Label>("skillDesc").SetText(done ? "士兵属性提升" + done->Attdesc : "");
     Get<engine::RowList>("list").Show(any ? 1 : 0, [&](size_t, KeyList& row) {
         const std::string badge = done ? done->Badge : "";

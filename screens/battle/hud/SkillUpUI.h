@@ -17,6 +17,6 @@ private:
     void Choose(size_t place);
 
     std::vector<const config::Skills*> offers_;
-    FightHeroData* hero_ = nullptr;  // none: the soldiers choose
+    maze::FightHeroData* hero_ = nullptr;  // none: the soldiers choose
     bool chosen_ = false;
 };

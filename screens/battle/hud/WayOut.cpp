@@ -7,7 +7,7 @@
 using namespace RQFramework;
 
 void ShowStages() {
-    if (ConfigManager::Instance().DungeonDict.Find(TempDataSave::Instance().migongId))
+    if (ConfigManager::Instance().DungeonDict.Find(TempDataSave::Instance().maze.migongId))
         Notify(UINotifEnum::OPEN_COPY_PANEL);
     else
         Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, 1);

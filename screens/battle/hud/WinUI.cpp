@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "battle/start/TempDataSave.h"
 #include "client/core/SoundSystem.h"
 #include "client/core/UIModuleSystem.h"
 #include "client/core/ui/UIToolsHelper.h"

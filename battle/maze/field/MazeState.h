@@ -1,0 +1,83 @@
+// How a maze battle stands for the player's side: what he can spend, what he has researched, and what his heroes have
+// become in it. It belongs to the battle and ends with it.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "battle/maze/MazeSetup.h"
+#include "config/rows/AllRows.h"
+
+namespace maze {
+
+using ::battle::InOrder;
+
+// A treasure box of the map.
+enum class FightChallengeSate { NoCall, Call, BeKilled };
+
+// One hero in this battle: his soldiers and copies, his level here, and what he has learnt before and in it.
+struct FightHeroData : HeroSetup {
+    explicit FightHeroData(const HeroSetup& setup);
+
+    // By the soldier's id.
+    InOrder<int, int> curAliveSoldierNumDict, curDeadSoldierNumDict;
+    int curAliveSoldierNum() const;
+    int curDeadSoldierNum() const;
+
+    // Copies from the mirror tower, and those made by each of his own buffs, by the buff's id.
+    int copyMirrorMaxHeroNum = 1, curCopyMirrorHeroNum = 0;
+    float curCopyMirrorHeroFuhuoCd = 0;
+    InOrder<int, int> copyMaxHeroNumDict, curCopyHeroNumDict;
+    InOrder<int, float> curCopyHeroFuhuoCdDict;
+
+    int callIndex = 0;  // 1 for the hero who was called first
+    // 0 until he stands on the map for the first time.
+    int curHeroLv = 0;
+    int curTotalExp = 0, curLvNeedExp = 0, curLvHadExp = 0;
+
+    // Learnt in this battle: the levels of each group, and of each group the best skill. Then what is on offer: groups
+    // and the level that he would learn. The same again for what his soldiers learn.
+    InOrder<int, std::vector<int>> mySkillDict, mySoldierSkillDict;
+    std::vector<int> inSideSkills, inSideSoldierSkills;
+    InOrder<int, int> curShowCanLearnList, curShowSoldierCanLearnList;
+};
+
+class MazeState {
+public:
+    explicit MazeState(const std::vector<HeroSetup>& heroes) : tmpFightHeroList(heroes.begin(), heroes.end()) {}
+
+    std::vector<FightHeroData> tmpFightHeroList;
+    int startMineralNum = 0, startGoldMNum = 0;
+    // What technologies of the battle give to all: parts of one.
+    float resAddPer1 = 0, resAddPer2 = 0, resCapacityPer1 = 0, resCapacityPer2 = 0;
+    float resFuHuoSpeed1 = 0, resFuHuoSpeed2 = 0, heroGetExpAddPer = 0;
+    int killEnemyGetMineralPer = 0, killEnemyGetMineralNum = 0;
+    float buildMinusDamageHurt = 0;
+    int curActivateHeroNum = 0;
+    int mainCityLv = 1;
+    std::vector<FightChallengeSate> challengeCallList;
+    int selectHeroHeadHeroId = 0;
+    int callNormalSoldierNum = 0;
+    int lastSoldierTaskId = 0, curSoldierTaskId = 1001;
+    std::string curSoldierTaskDesc, curSoldierTaskShortDesc;
+    // The level of each technology, by its Tid: of fighting, of resources, of others.
+    InOrder<int, int> fightTechData, resTechData, techTechData;
+
+    // None for a hero who doesn't take part.
+    FightHeroData* GetHeroData(int heroId);
+    void UpdateFightHeroDataByAddExp(int heroId, int addExp);
+
+    // From the skills that a piece has now, groups and their levels.
+    using SkillLevels = InOrder<int, std::vector<int>>;
+    void UpdateHeroFightDataSkills(int heroId, const SkillLevels& skills);
+    void UpdateHeroFightDataSoldierSkills(int heroId, const SkillLevels& skills);
+    void UpdateHeroFightDataOneSkill(int heroId, const config::Skills& skill);
+    void UpdateHeroFightDataSoldierOneSkill(int heroId, const config::Skills& skill);
+    void ClearFightHeroDataShowSkillList(int heroId);
+    void ClearFightHeroDataSoldierShowSkillList(int heroId);
+
+    // Brings the texts of the soldiers' task up to date. True when it is done, and a skill can be chosen for them.
+    bool CheckCurSoldierTask();
+};
+
+}  // namespace maze

@@ -1,0 +1,80 @@
+#include "screens/battle/StageRun.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "battle/start/PrepareMaze.h"
+#include "battle/start/TempDataSave.h"
+#include "client/core/SceneSystem.h"
+#include "client/core/UIModuleSystem.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "client/player/requests/player/PlayerBaseHelper.h"
+#include "engine/base/Text.h"
+#include "server/player/OneEvents.h"
+
+using namespace RQFramework;
+
+namespace {
+
+// Into the stars of its line. True for the first three on this stage.
+bool NoteStars(EModel::PlayerOneEventDataServer& stars, int starNum) {
+    const TempDataSave& data = TempDataSave::Instance();
+    constexpr int firstStage = 11;
+    const int line = data.dungeonsType == 0 ? EModel::OneEvent::StageStars : EModel::OneEvent::HardStageStars;
+    // Nobody has stars on the hard line before his first victory there.
+    if (const auto* saved = player().GetFindOneEventData(line)) stars = *saved;
+    stars.OneEventId = line;
+    // A lost run opens nothing, and an old stage doesn't take back what later ones have opened.
+    if (starNum > 0) stars.Extend = std::max(stars.Extend, data.MigongDb->NextLevel);
+    std::vector<int> best;
+    if (!stars.EventStr.empty()) best = engine::ParseInts(stars.EventStr, '|');
+    const auto place = static_cast<size_t>(data.MigongDb->MiGongID - firstStage);
+    best.resize(std::max(best.size(), place + 1));
+    const bool firstThree = starNum == 3 && best[place] != 3;
+    if (starNum > best[place]) {
+        best[place] = starNum;
+        stars.EventStr = fmt::format("{}", fmt::join(best, "|"));
+    }
+    return firstThree;
+}
+
+}  // namespace
+
+bool PrepareStage(int stage, int dungeonsType) {
+    const std::string whyNot = PrepareMaze(stage, dungeonsType);
+    if (!whyNot.empty()) Notify(UINotifEnum::OPEN_TIPS_PANEL, whyNot);
+    return whyNot.empty();
+}
+
+EModel::ETask<bool> PayForStage() {
+    const TempDataSave& data = TempDataSave::Instance();
+    if (data.wanfa != WanFaType::OnlyTroop && data.wanfa != WanFaType::OnlyBoss) co_return true;
+    co_return co_await EModel::PlayerBaseHelper::OnGetAwardByConfigAsync(EModel::ConfigGetAward::HuodongTongguan,
+                                                                         data.maze.migongId, 0);
+}
+
+void EnterBattle() {
+    Notify(UINotifEnum::CLOSE_MAIN_PANEL);
+    SceneSystem::Instance().CurrentSceneName = battleScene;
+    Notify(UINotifEnum::OPEN_LOADING_PANEL);
+}
+
+void UpdateDungeonsServer(int starNum, std::function<void()> restart) {
+    const TempDataSave& data = TempDataSave::Instance();
+    if (!data.MigongDb) return;
+    constexpr int lost = -2;
+    EModel::StageEnd end{.kingType = data.kingType,
+                         .starNum = starNum,
+                         .stage = data.MigongDb->MiGongID,
+                         .otherId = starNum > 0 ? 0 : lost,
+                         .restartAction = std::move(restart)};
+    if (constexpr int mainLine = 0; data.MigongDb->LevelType == mainLine) {
+        end.type = data.dungeonsType == 0 ? EModel::ConfigGetAward::PveTonguan : EModel::ConfigGetAward::PveKNTonguan;
+        const bool firstThree = NoteStars(end.oneEventData.emplace(), starNum);
+        if (starNum > 0) end.otherId = firstThree;
+    } else {
+        end.type = EModel::ConfigGetAward::OTherTonguan;
+    }
+    EModel::PlayerBaseHelper::OnGetAwardByConfigAsyncNew(std::move(end)).Coroutine();
+}

@@ -1,0 +1,52 @@
+#include "battle/start/PrepareMaze.h"
+#include "battle/start/TempDataSave.h"
+#include "screens/battle/StageRun.h"
+#include "tests/client_player/PlayerTest.h"
+
+namespace {
+
+using StageRunTest = RQFramework::PlayerTest;
+
+TEST_F(StageRunTest, AWonStageKeepsItsBestStarsAndOpensTheNext) {
+    NewPlayer();
+    Frames(10);
+    TempDataSave& data = TempDataSave::Instance();
+    PrepareMaze(11);
+    data.kingType = 1;
+    struct Case {
+        int stage, stars;
+        const char* saved;
+        int open;
+    };
+    // Lost runs open nothing, and an old stage takes nothing back.
+    for (const Case& run :
+         {Case{11, 0, "0|0|0", 11}, {11, 2, "2|0|0", 12}, {12, 3, "2|3|0", 13}, {11, 1, "2|3|0", 13}}) {
+        data.MigongDb = RQFramework::ConfigManager::Instance().GetMigongDataById(run.stage);
+        UpdateDungeonsServer(run.stars);
+        Frames(20);
+        EXPECT_EQ(Player().GetFindOneEventData(3)->EventStr.substr(0, 5), run.saved);
+        EXPECT_EQ(Player().PlayerBaseData.PveMaxLevel, run.open);
+    }
+}
+
+TEST_F(StageRunTest, TheHardLineHasItsOwnStarsProgressAndRewards) {
+    NewPlayer();
+    Frames(10);
+    TempDataSave& data = TempDataSave::Instance();
+    PrepareMaze(11, 1);
+    data.kingType = 1;
+    for (const int stage : {11, 12}) {
+        const int gold = Player().PlayerBaseData.Money;
+        data.MigongDb = RQFramework::ConfigManager::Instance().GetMigongDataById(stage);
+        UpdateDungeonsServer(2);
+        Frames(20);
+        EXPECT_GT(Player().PlayerBaseData.Money, gold);
+        ASSERT_TRUE(Player().GetFindOneEventData(19));
+        EXPECT_EQ(Player().GetFindOneEventData(19)->Extend, stage + 1);
+    }
+    EXPECT_EQ(Player().GetFindOneEventData(19)->EventStr.substr(0, 5), "2|2|0");
+    EXPECT_EQ(Player().GetFindOneEventData(3)->EventStr.substr(0, 3), "0|0");
+    EXPECT_EQ(Player().PlayerBaseData.PveMaxLevel, 11);
+}
+
+}  // namespace
