@@ -17,6 +17,7 @@ enum class Kind {
     None = 0,
     Demon = 1,
     Boss = 2,
+    Frog = 3,
     Castle = 10101,
     Pagoda = 20101,
     Palace = 30101,
@@ -110,7 +111,10 @@ enum class Law {
     Wilderness = 5001,
     Filling,
     Revival,
-    Plenty
+    Plenty,
+    Dome = 6001,
+    Engineering = 6003,
+    Dynamite
 };
 
 // Privilege::SkillEffect. Those that aren't here do nothing.

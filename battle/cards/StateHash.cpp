@@ -69,7 +69,7 @@ uint64_t GameManager::StateHash() const {
     hash.Add(prices.card, prices.store, prices.laws, prices.reward, prices.kings, prices.freeRefreshes);
     hash.Add(luck.steelArmour, luck.alchemy, luck.staticCharge, luck.burning, luck.poisonBottle,
              luck.graveyard);
-    hash.Add(laws.wish, laws.fallen, prices.paid);
+    hash.Add(laws.wish, laws.longSessions, laws.fallen, prices.paid);
     hash.Add(prophecy.row ? prophecy.row->Id : 0, prophecy.coins);
     for (const Tile& tile : board.Tiles()) hash.Add(tile);
     for (const auto& unit : units_) hash.Add(*unit);

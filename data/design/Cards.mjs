@@ -16,8 +16,8 @@ const round = (number) => Math.round(number * 100) / 100;
 // Those who shoot are heard shooting, and so on.
 const voices = { '1_gongjian': 'shoot', '2_jingling': 'shoot', '3_puke': 'magic|fire', '3_lazhu': 'magic', '3_chabei': 'magic|thunder', '5_hongzha': 'explosion', '4_lueduo': 'sword', '1_shibing': 'sword|akt1' };
 
-function role({ name, race, level = 1, id, kind = 1, hp, act, speed, dis = 100, move = 320, cri = 0.05, criDam = 500, stand = 1 }) {
-  return { ID: id, Name: name, Race: race, Lv: level, Type: kind, Stand: stand, Hp: Math.round(hp * growth(level)), Act: round(act * growth(level)), ActSpeed: speed, ActNum: 1, ActDis: dis, Move: move, Cri: cri, CriDam: criDam };
+function role({ name, race, level = 1, id, kind = 1, hp, act, speed, dis = 100, move = 320, cri = 0.05, criDam = 500, stand = 1, several }) {
+  return { ID: id, Name: name, Race: race, Lv: level, Type: kind, Stand: stand, Hp: Math.round(hp * growth(level)), Act: round(act * growth(level)), ActSpeed: speed, ActNum: several ? 2 : 1, ActDis: dis, Move: move, Cri: cri, CriDam: criDam };
 }
 
 const Card = [], Role = [], CardShow = [], CardLevel = [];
@@ -32,13 +32,13 @@ for (const card of cards) {
       Qua: card.quality, Icon: card.model, Model: card.model, CardBack: backs[race] };
     if (build) {
       // Arrows and beams grow in number; castles and all other towers in strength alone.
-      const targets = ['1_jianta', '3_shuijing'].includes(card.model) ? build.num + level - 1 : 1;
+      const targets = ['1_jianta', '3_shuijing'].includes(card.model) ? build.num + level - 1 : build.several ? 2 : 1;
       Object.assign(row, { ActType: 1, ActNum: targets, AtkNum: targets, Num: summoned, ActRange: build.range ?? 0, ActDis: build.dis ?? 600,
         Act: round(build.act * growth(level)), ActSpeed: build.speed, Cri: build.cri ?? 0, CriDam: build.criDam });
     }
     if (fights) {
       Role.push(role({ ...fights, name: card.name, race, level, id: roleId + level - 1 }));
-      Object.assign(row, { ActNum: 1, ActRange: fights.range ?? 100 });
+      Object.assign(row, { ActNum: fights.several ? 2 : 1, ActRange: fights.range ?? 100 });
     }
     row.Effect1 = String(card.effect ?? 0);
     row.Role = fights ? `${roleId + level - 1}:${card.count}` : card.role ? `${Number(card.role.split(':')[0]) + level - 1}:${card.role.split(':')[1]}` : '0';

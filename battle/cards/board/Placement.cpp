@@ -49,7 +49,7 @@ void Place(GameManager& run, const config::Card& card, Tile& tile) {
         Building& building = run.Build(row, tile);
         GivePrivileges(run, building);
         GiveCardLevel(run, building);
-        if (building.Type() != CardType::Building) UseVitalSpot(run, tile);
+        if (building.Type() != CardType::Building) UseCriticalMark(run, tile);
     }
     run.Sound(row.Audio1);
     // A prophecy looks at its own year only.

@@ -125,8 +125,7 @@ void GiveCardLevel(GameManager& run, Building& building) {
 }
 
 int MoreInSquad(const GameManager& run, const config::Card& card) {
-    int more = 0;
-    if (run.laws.Has(Law::Filling)) more += static_cast<int>(SkillValue(50321)) * run.laws.Times(Law::Filling);
+    int more = run.laws.Count(Law::Filling);
     if (KindOf(card) == Kind::HeavyWarrior) more += run.privileges.Count(Perk::HeavyWarriors);
     constexpr int moss = 5, highest = 10;
     if (card.Race == moss) more += run.privileges.Count(Perk::NatureTroops);
@@ -149,9 +148,9 @@ int MoreByCardLevel(GameManager& run, Kind kind) {
     return run.dice().Int(0, 100) < row->Force_1 ? static_cast<int>(SkillValue(effect)) : 0;
 }
 
-void UseVitalSpot(GameManager& run, Tile& tile) {
+void UseCriticalMark(GameManager& run, Tile& tile) {
     if (!std::exchange(tile.critical, false)) return;
-    const float more = SkillValue(50141) * static_cast<float>(run.laws.Times(Law::VitalSpot));
+    const float more = run.laws.Strength(Law::Glasses);
     if (Building* building = tile.House(); building && building->Type() == CardType::Tower)
         building->stats.Add(Layer::Laws, Stat::Crit, more);
     if (const Tile::Squad* squad = tile.Units()) {

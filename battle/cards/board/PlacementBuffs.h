@@ -14,7 +14,7 @@ void GiveCardLevel(GameManager& run, Building& building);
 // How many come besides those whom a unit card names.
 int MoreInSquad(const GameManager& run, const config::Card& card);
 // The law's mark on a tile helps the first unit or tower that is placed there, and is used up by a castle too.
-void UseVitalSpot(GameManager& run, Tile& tile);
+void UseCriticalMark(GameManager& run, Tile& tile);
 // How many times more a spell or effect building acts this time. It rolls.
 int MoreByCardLevel(GameManager& run, Kind kind);
 

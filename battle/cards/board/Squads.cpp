@@ -38,7 +38,7 @@ void SpawnSquad(GameManager& run, const config::Card& card, Tile& tile) {
             RenewAfterBattle(run, unit);
         }
     }
-    UseVitalSpot(run, tile);
+    UseCriticalMark(run, tile);
     LineUp(tile);
 }
 
@@ -69,6 +69,18 @@ void LineUp(Tile& tile) {
         const float across = static_cast<float>(i % columns) / static_cast<float>(columns);
         const float along = static_cast<float>(i / columns) / static_cast<float>(rows);
         (*squad)[i]->position = tile.position + corner + up * across + down * along;
+    }
+}
+
+void LineUpGuests(GameManager& run) {
+    // Along the lower left edge, in rows of twelve.
+    constexpr Vec2 corner{-11.1f, 0.12f}, along{0.34f, -0.21f}, away{-0.2f, -0.12f};
+    constexpr int row = 12;
+    int place = 0;
+    for (Unit& unit : run.Units(Side::Player)) {
+        if (unit.home) continue;
+        unit.position = corner + along * static_cast<float>(place % row) + away * static_cast<float>(place / row);
+        ++place;
     }
 }
 

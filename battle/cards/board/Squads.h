@@ -15,6 +15,8 @@ void GrowSquad(GameManager& run, Tile& tile, int more);
 void ShrinkSquad(GameManager& run, Tile& tile, int fewer);
 // Each on his place in the tile.
 void LineUp(Tile& tile);
+// Between battles those who changed sides stand beside the board.
+void LineUpGuests(GameManager& run);
 // At the start of a battle: as many as the player's coins keep.
 void CountMercenaries(GameManager& run);
 

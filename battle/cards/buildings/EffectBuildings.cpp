@@ -97,9 +97,7 @@ void ActOnce(GameManager& run) {
 }  // namespace
 
 void ActBuildings(GameManager& run) {
-    ActOnce(run);
-    if (!run.laws.Has(Law::Overdrive)) return;
-    for (int more = 0; more < run.laws.Times(Law::Overdrive); ++more) ActOnce(run);
+    for (int times = 1 + run.laws.Count(Law::Overdrive); times > 0; --times) ActOnce(run);
 }
 
 }  // namespace cards

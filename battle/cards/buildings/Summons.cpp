@@ -8,8 +8,7 @@ Unit& Summon(GameManager& run, const config::Role& role, Vec2 at) {
     Unit& unit = run.AddUnit(Side::Player, role, CardOf(role), at);
     unit.summoned = true;
     unit.race = run.setup.king;
-    if (run.laws.Has(Law::WarHorn))
-        unit.Change(Layer::Laws, Stat::Attack, SkillValue(50131) * static_cast<float>(run.laws.Times(Law::WarHorn)));
+    unit.Change(Layer::Laws, Stat::Attack, run.laws.Strength(Law::WarHorn));
     unit.ChangeAll(Layer::Privileges, run.privileges.Value(Perk::Summons));
     return unit;
 }
@@ -21,8 +20,7 @@ void SummonDemons(GameManager& run, Building& altar) {
         demon.stats.Add(Layer::CardLevel, Stat::Attack, altar.stats.In(Layer::CardLevel, Stat::Attack));
         for (const Stat stat : {Stat::Attack, Stat::Speed})
             demon.stats.Add(Layer::Magic, stat, altar.stats.In(Layer::Magic, stat));
-        if (run.laws.Has(Law::AltarPact))
-            demon.stats.AddToAll(Layer::Laws, SkillValue(50281) * static_cast<float>(run.laws.Times(Law::AltarPact)));
+        demon.stats.AddToAll(Layer::Laws, run.laws.Strength(Law::AltarPact));
         demon.ChangeAll(Layer::Buildings, altar.demonShare);
     }
 }

@@ -54,8 +54,7 @@ bool Grind(GameManager& run, Building& tower) {
 bool SendBeam(GameManager& run, Building& tower) {
     const std::vector<Unit*> units = run.Units(Side::Player).List();
     if (units.empty()) return false;
-    int beams = tower.stats.Whole(Stat::Targets);
-    if (run.laws.Has(Law::SpireCraze)) beams += static_cast<int>(SkillValue(50191)) * run.laws.Times(Law::SpireCraze);
+    const int beams = tower.stats.Whole(Stat::Targets) + run.laws.Count(Law::SpireCraze);
     std::vector<Unit*> reached{*std::ranges::min_element(units, {}, &Unit::hp)};
     for (int beam = 0; beam < std::max(1, beams); ++beam) {
         const Unit& from = *reached.back();

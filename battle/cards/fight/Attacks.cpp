@@ -134,8 +134,7 @@ void Splash(GameManager& run, Unit& unit) {
         const float away = Away(unit, enemy);
         if (away > radius) continue;
         const Hit hit{attack * (1 - 0.5f * away / radius), Hit::Kind::Explosion, unit};
-        for (int times = 0; times <= run.luck.burning && !enemy.dead && enemy.side != unit.side; ++times)
-            Damage(run, enemy, hit);
+        for (int times = 0; times <= run.luck.burning && !enemy.dead; ++times) Damage(run, enemy, hit);
     }
     unit.fight.splashes = false;
 }

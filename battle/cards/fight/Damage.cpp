@@ -12,12 +12,12 @@ namespace cards {
 namespace {
 
 void Fall(GameManager& run, Unit& unit) {
-    // Also among the enemies of the last year.
-    const bool ownPeople = unit.race == run.setup.king && !unit.converted;
-    if (unit.side == Side::Enemy && !ownPeople && Converts(run, unit)) return;
     unit.dead = true;
     run.Happen({.kind = Happening::Kind::Died, .at = unit.position, .on = unit});
-    if (unit.side == Side::Player || ownPeople) AfterFall(run, unit);
+    if (unit.side == Side::Player)
+        AfterFall(run, unit);
+    else if (unit.race != run.setup.king)  // his own people don't change sides in the last year
+        Embalm(run, unit);
     Drop(run, unit);
 }
 
@@ -43,8 +43,7 @@ void Damage(GameManager& run, Unit& struck, const Hit& hit) {
 }
 
 void Heal(GameManager& run, Unit& unit, float amount) {
-    if (unit.side == Side::Player && run.laws.Has(Law::Revival))
-        amount *= 1 + SkillValue(50331) * static_cast<float>(run.laws.Times(Law::Revival));
+    if (unit.side == Side::Player) amount *= 1 + run.laws.Strength(Law::Revival);
     const float gained = std::min(amount, unit.MaxHp() - unit.hp);
     if (unit.dead || gained <= 0) return;
     unit.hp += gained;

@@ -49,6 +49,7 @@ void BeginFight(GameManager& run) {
     CountMercenaries(run);
     FeedMeatGrinders(run);
     CallArmy(run);
+    ApplyBattleLaws(run);
     GoIntoLine(run);
 }
 

@@ -52,7 +52,7 @@ void FindCoins(GameManager& run, Unit& killer) {
 void Massacre(GameManager& run, Unit& fallen) {
     const int layers = fallen.enchantments.massacre;
     if (layers == 0 || !fallen.home || fallen.race != run.setup.king) return;
-    fallen.stats.Set(Layer::BattleShare, Stat::Reach, run.privileges.Value(Perk::MassacreRange));
+    fallen.stats.Add(Layer::BattleShare, Stat::Reach, run.privileges.Value(Perk::MassacreRange));
     Explode(run, fallen, static_cast<float>(layers) * SkillValue(39011) * fallen.MaxHp() * 0.1f);
 }
 
@@ -60,7 +60,7 @@ void Massacre(GameManager& run, Unit& fallen) {
 
 void Poison(GameManager& run, Unit& unit, int stacks) {
     if (stacks <= 0 || unit.dead) return;
-    if (run.laws.Has(Law::Venom)) stacks *= 1 + static_cast<int>(SkillValue(50111)) * run.laws.Times(Law::Venom);
+    stacks *= 1 + run.laws.Count(Law::Venom);
     const bool bitesAlready = unit.fight.poison > 0;
     unit.fight.poison += stacks;
     if (bitesAlready) return;
@@ -76,8 +76,7 @@ void Poison(GameManager& run, Unit& unit, int stacks) {
 void BeforeHit(GameManager& run, Unit& struck, const Hit& hit) {
     const bool byEnemy = struck.side == Side::Player && hit.by && hit.by->side == Side::Enemy;
     // An arrow brings no poison back.
-    if (!byEnemy || hit.kind == Hit::Kind::Arrow || !run.laws.Has(Law::Sting)) return;
-    Poison(run, *hit.by, static_cast<int>(SkillValue(50031)) * run.laws.Times(Law::Sting));
+    if (byEnemy && hit.kind != Hit::Kind::Arrow) Poison(run, *hit.by, run.laws.Count(Law::Sting));
 }
 
 bool Blocks(GameManager&, Unit& struck) {

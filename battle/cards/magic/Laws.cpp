@@ -1,10 +1,19 @@
 #include "battle/cards/magic/Laws.h"
 
+#include <cmath>
+
 #include "battle/cards/GameManager.h"
+#include "battle/cards/magic/Enchanting.h"
 
 namespace cards {
 
-std::vector<const config::Decree*> DrawLaws(GameManager& run, int count) {
+float Laws::Strength(Law law) const {
+    if (!Has(law)) return 0;
+    const int effect = Tables().DicDecree.At(static_cast<int>(law)).Effct;
+    return SkillValue(effect) * static_cast<float>(Times(law));
+}
+
+std::vector<const config::Decree*> DrawLaws(GameManager& run, int count, bool inSession) {
     constexpr int anyRace = 10;
     auto laws = config::AllRows(Tables().DicDecree, [&](const config::Decree& law) {
         if (law.Type != anyRace && law.Type != run.setup.king) return false;
@@ -16,6 +25,9 @@ std::vector<const config::Decree*> DrawLaws(GameManager& run, int count) {
             case Law::Refraction:
             case Law::Pay:
                 return false;
+            case Law::Foresight:
+                if (inSession) return false;
+                break;
             default:
                 break;
         }
@@ -27,16 +39,193 @@ std::vector<const config::Decree*> DrawLaws(GameManager& run, int count) {
     return laws;
 }
 
-void Enact(GameManager& run, const config::Decree& law) {
-    if (static_cast<Law>(law.Id) == Law::SharpBlades) {
-        for (const auto& unit : run.AllUnits()) unit->Change(Layer::Laws, Stat::Attack, SkillValue(law.Effct));
+namespace {
+
+// What a law does at once to everybody who stands on the board: so much of one stat more.
+struct Gift {
+    Law law;
+    Stat stat;
+    bool units, towers, castle;
+};
+constexpr Gift gifts[] = {
+    {Law::LeatherWorks, Stat::Move, true, false, false},  {Law::Cover, Stat::Speed, false, true, true},
+    {Law::SharpBlades, Stat::Attack, true, true, true},   {Law::IronFist, Stat::CritDamage, true, true, true},
+    {Law::Glasses, Stat::Crit, true, true, true},         {Law::Feast, Stat::Hp, true, false, false},
+    {Law::Engineering, Stat::Attack, false, true, false}, {Law::Dynamite, Stat::Attack, false, true, false}};
+
+void Give(GameManager& run, const Gift& gift, float share) {
+    for (Building* building : run.board.Buildings()) {
+        if ((gift.towers && building->Type() == CardType::Tower) ||
+            (gift.castle && building->Type() == CardType::Castle))
+            building->stats.Add(Layer::Laws, gift.stat, share);
     }
-    if (static_cast<Law>(law.Id) == Law::Loan) run.ChangeCoins(static_cast<int>(SkillValue(law.Effct)));
-    run.laws.Note(static_cast<Law>(law.Id));
+    for (Unit& unit : run.Units(Side::Player)) {
+        if (gift.units) unit.Change(Layer::Laws, gift.stat, share);
+    }
 }
 
-bool Converts(GameManager&, Unit&) {
-    return false;
+// Those who hit several at once reach farther.
+void Gunpowder(GameManager& run, float share) {
+    constexpr float several = 2;
+    for (Building* building : run.board.Buildings()) {
+        if (building->stats.In(Layer::Row, Stat::Shots) == several) building->stats.Add(Layer::Laws, Stat::Area, share);
+    }
+    for (Unit& unit : run.Units(Side::Player)) {
+        if (unit.stats.In(Layer::Row, Stat::Shots) == several) unit.Change(Layer::Laws, Stat::Area, share);
+    }
+}
+
+// As many of the closed ones as there are.
+void OpenAnyTiles(GameManager& run, int count, bool withForest) {
+    std::vector<Tile*> closed;
+    for (Tile& tile : run.board.Tiles()) {
+        if (!tile.open) closed.push_back(&tile);
+    }
+    run.dice().Shuffle(closed);
+    closed.resize(std::min(closed.size(), static_cast<size_t>(count)));
+    for (Tile* tile : closed) {
+        tile->open = true;
+        if (withForest) run.Build(CardRow(Kind::Forest), *tile);
+    }
+}
+
+// Nothing stays of what they were given, but for their training at home.
+void TurnIntoImps(GameManager& run) {
+    const config::Card& imp = *AtLevel(CardRow(Kind::Imp), 3);
+    for (Unit& unit : run.Units(Side::Player)) {
+        const float trained = unit.stats.In(Layer::CardLevel, Stat::Attack);
+        unit.stats = {};
+        unit.enchantments.glassStaff = false;
+        unit.Become(RoleOf(imp), &imp);
+        unit.race = unit.role->Race;
+        unit.Change(Layer::CardLevel, Stat::Attack, trained);
+    }
+}
+
+void Purify(GameManager& run) {
+    float most = 0;
+    for (const Unit& unit : run.Units(Side::Player)) most = std::max(most, unit.stats[Stat::Attack]);
+    for (Unit& unit : run.Units(Side::Player)) {
+        unit.stats.Make(Layer::Factor, Stat::Attack, most);
+        unit.HealFully();
+    }
+}
+
+void SpeedUpCastle(GameManager& run, bool fits, float share) {
+    if (fits) run.board.Castle()->stats.Add(Layer::Laws, Stat::Speed, share);
+}
+
+void Deal(GameManager& run, const config::Rows<config::Card>& cards) {
+    run.hand.insert(run.hand.end(), cards.begin(), cards.end());
+}
+
+}  // namespace
+
+void Enact(GameManager& run, const config::Decree& row) {
+    if (!Tables().DicSkEff.Find(row.Effct)) return;
+    const Law law = static_cast<Law>(row.Id);
+    const float value = SkillValue(row.Effct), strength = value * static_cast<float>(run.laws.Times(law));
+    const int count = static_cast<int>(strength);
+    const auto gift = std::ranges::find(gifts, law, &Gift::law);
+    if (gift != std::end(gifts)) Give(run, *gift, strength);
+    const Building* castle = run.board.Castle();
+    switch (law) {
+        case Law::Exploration:
+            OpenAnyTiles(run, static_cast<int>(value), false);
+            break;
+        case Law::Wilderness:
+            OpenAnyTiles(run, count, true);
+            break;
+        case Law::Gunpowder:
+            Gunpowder(run, strength);
+            break;
+        case Law::ForeignAid:
+            run.prices.freeRefreshes += count;
+            break;
+        case Law::Loan:
+            run.ChangeCoins(count);
+            break;
+        case Law::Glasses:
+            for (Tile& tile : run.board.Tiles()) tile.critical = tile.critical || tile.open;
+            break;
+        case Law::Rebirth:
+            run.hearts = static_cast<int>(value);
+            break;
+        case Law::Armament:
+            Deal(run, config::AllRows(Tables().DicCards,
+                                      config::Is(&config::Card::Lv, 1, &config::Card::Race, run.setup.king)));
+            break;
+        case Law::Purification:
+            Purify(run);
+            break;
+        case Law::WishingWell:
+            run.laws.wish = true;
+            break;
+        case Law::Pay:
+            run.prices.paid = true;
+            break;
+        case Law::Foresight:
+            ++run.laws.longSessions;
+            break;
+        case Law::Conversion:
+            TurnIntoImps(run);
+            break;
+        case Law::EvilPact:
+            if (castle && castle->kind == Kind::Pagoda)
+                run.board.Castle()->stats.Add(Layer::Laws, Stat::Number, std::ceil(strength));
+            break;
+        case Law::Theft:
+            for (Unit& unit : run.Units(Side::Player)) unit.enchantments.alchemy += count;
+            break;
+        case Law::ReEnchantment:
+            for (Unit& unit : run.Units(Side::Player)) {
+                unit.enchantments.EachLayer([&](int& layers) { layers *= static_cast<int>(value); });
+                RenewAfterBattle(run, unit);
+            }
+            break;
+        case Law::StaticField:
+            SpeedUpCastle(run, castle && castle->kind == Kind::Fortress, strength);
+            break;
+        case Law::Dome:
+            SpeedUpCastle(run, castle && castle->card->Name == "要塞", strength);
+            break;
+        case Law::GlassStaff:
+            for (Unit& unit : run.Units(Side::Player)) {
+                if (unit.kind != Kind::Mage) continue;
+                unit.enchantments.glassStaff = true;
+                unit.Change(Layer::Bonus, Stat::Attack, strength);
+            }
+            break;
+        case Law::Plenty:
+            Deal(run, config::Rows<config::Card>(static_cast<size_t>(value), &CardRow(Kind::Breeding)));
+            break;
+        default:
+            break;  // it is asked for where it matters
+    }
+    run.laws.Note(law);
+}
+
+void ApplyBattleLaws(GameManager& run) {
+    for (Unit& unit : run.Units(Side::Player)) {
+        if (unit.kind == Kind::Bomber) unit.Change(Layer::BattleShare, Stat::Reach, run.laws.Strength(Law::Fireworks));
+    }
+    std::vector<Unit*> enemies = run.Units(Side::Enemy).List();
+    const float share = run.laws.Strength(Law::Frogs);
+    const auto frogs = static_cast<size_t>(std::ceil(share * static_cast<float>(enemies.size())));
+    enemies.resize(std::min(enemies.size(), frogs));
+    for (Unit* enemy : enemies) {
+        enemy->kind = Kind::Frog;
+        enemy->stats.Set(Layer::Factor, Stat::Attack, 0);
+    }
+}
+
+void Embalm(GameManager& run, const Unit& enemy) {
+    const float chance = run.laws.Strength(Law::Embalming);
+    if (chance == 0 || run.dice().Float(0, 1) >= chance) return;
+    Unit& convert = run.AddUnit(Side::Player, *enemy.role, enemy.card, enemy.position);
+    convert.converted = true;
+    convert.race = run.setup.king;
+    run.Happen({.kind = Happening::Kind::Effect, .text = "0_buff", .at = convert.position, .on = convert});
 }
 
 }  // namespace cards

@@ -20,11 +20,16 @@ public:
         const auto place = times_.find(law);
         return place == times_.end() ? 1 : place->second;
     }
+    // All that it does by now: the strength of its row, as often as it was enacted. 0 when it isn't in force.
+    float Strength(Law law) const;
+    int Count(Law law) const { return static_cast<int>(Strength(law)); }
     void Note(Law law) { ++times_[law]; }
     const std::map<Law, int>& All() const { return times_; }
 
     // The wishing well has still to copy the next card that is sold.
     bool wish = false;
+    // How many of the next phases of laws go on for several choices.
+    int longSessions = 0;
     // Units of the player, since the insurance paid last.
     int fallen = 0;
 
@@ -32,12 +37,14 @@ private:
     std::map<Law, int> times_;
 };
 
-// Up to so many different laws that the king may enact now.
-std::vector<const config::Decree*> DrawLaws(GameManager& run, int count);
+// Up to so many different laws that the king may enact now. Within a long session none comes that brings another.
+std::vector<const config::Decree*> DrawLaws(GameManager& run, int count, bool inSession = false);
 // Does what it does at once, and notes it.
 void Enact(GameManager& run, const config::Decree& law);
 
-// An enemy has fallen. True when a law makes him the player's instead.
-bool Converts(GameManager& run, Unit& enemy);
+// Both sides have come: bombs get larger, and some of the enemies are frogs.
+void ApplyBattleLaws(GameManager& run);
+// An enemy has fallen. Perhaps he stands up again, as the player's.
+void Embalm(GameManager& run, const Unit& enemy);
 
 }  // namespace cards

@@ -2,25 +2,145 @@
 
 #include "battle/cards/GameManager.h"
 #include "battle/cards/board/Growth.h"
+#include "battle/cards/board/PlacementBuffs.h"
 #include "battle/cards/board/Squads.h"
+#include "battle/cards/magic/Enchanting.h"
 
 namespace cards {
 
-Answer CanCast(const GameManager&, const config::Card& card, const Tile& tile) {
+namespace {
+
+Answer ForUnits(const Tile& tile) {
+    return tile.Units() ? Answer{} : Refuse("no unit stands here");
+}
+
+bool IsCastle(const Tile& tile) {
+    return tile.House() && tile.House()->Type() == CardType::Castle;
+}
+
+void Collapse(GameManager& run, Tile& tile) {
+    run.Sound(tile.Card()->Audio6);
+    run.Clear(tile);
+}
+
+// Its strength goes by how much of the price the player still had.
+void Invest(GameManager& run, Tile& tile) {
+    constexpr int price = 30;
+    const int paid = std::min(price, run.coins);
+    if (paid <= 0) return;
+    run.ChangeCoins(-paid);
+    const float share = SkillValue(29021) * static_cast<float>(paid) / static_cast<float>(price) +
+                        run.privileges.Value(Perk::InvestmentMore);
+    if (Building* building = tile.House()) building->stats.AddToAll(Layer::Magic, share);
+    if (const Tile::Squad* squad = tile.Units()) {
+        for (Unit* unit : *squad) {
+            unit->ChangeAll(Layer::Magic, share);
+            ++unit->enchantments.investment;
+        }
+    }
+}
+
+void Mortgage(GameManager& run, Tile& tile, int times) {
+    const int coins = tile.Card()->Lv * times * static_cast<int>(SkillValue(29011));
+    Collapse(run, tile);
+    run.ChangeCoins(coins + run.privileges.Count(Perk::MortgageMore));
+    run.Say("抵押", tile.position);
+}
+
+void GiveUp(GameManager& run, Tile& tile, int times) {
+    Collapse(run, tile);
+    tile.critical = false;
+    constexpr int peoples = 5;
+    const auto cards = config::AllRows(Tables().DicCards, [](const config::Card& card) {
+        return TypeOf(card) == CardType::Enchantment && card.Lv == 1 && card.Race <= peoples;
+    });
+    for (int draws = times * static_cast<int>(SkillValue(22001)); draws > 0; --draws)
+        run.hand.push_back(run.dice().Pick(cards));
+}
+
+void Sacrifice(GameManager& run, Tile& tile, int times) {
+    for (; times > 0; --times) {
+        for (Tile* next : run.board.Neighbours(tile)) RaiseTile(run, *next);
+    }
+    Collapse(run, tile);
+}
+
+// The card's luck counts for everybody who ever gets one, but for those that simply lie on thicker.
+void Enchant(GameManager& run, Kind kind, const Tile& tile, int luck) {
+    EnchantmentLuck& more = run.luck;
+    if (kind == Kind::SteelArmour) more.steelArmour = luck;
+    if (kind == Kind::Alchemy) more.alchemy = luck;
+    if (kind == Kind::StaticCharge) more.staticCharge = luck;
+    if (kind == Kind::Burning) more.burning = luck;
+    if (kind == Kind::PoisonBottle) more.poisonBottle += luck;
+    for (Unit* unit : *tile.Units()) {
+        Enchantments& has = unit->enchantments;
+        has.massacre += kind == Kind::Massacre ? 1 + luck : 0;
+        has.vampire += kind == Kind::Vampire ? 1 + luck : 0;
+        has.steelArmour += kind == Kind::SteelArmour;
+        has.alchemy += kind == Kind::Alchemy;
+        has.staticCharge += kind == Kind::StaticCharge;
+        has.burning += kind == Kind::Burning;
+        has.poisonBottle += kind == Kind::PoisonBottle;
+        RenewAfterBattle(run, *unit);
+    }
+}
+
+}  // namespace
+
+Answer CanCast(const GameManager& run, const config::Card& card, const Tile& tile) {
     if (tile.Empty()) return Refuse("nothing stands here");
     switch (KindOf(card)) {
-        case Kind::Universal:
-            return tile.Card()->Lv < 3 ? Answer{} : Refuse("it can't rise any more");
-        case Kind::Breeding:
-            return tile.Units() ? Answer{} : Refuse("no unit stands here");
+        case Kind::Universal: {
+            const int highest = tile.House() ? HighestLevel(run, *tile.House()) : 3;
+            return tile.Card()->Lv < highest ? Answer{} : Refuse("it can't rise any more");
+        }
+        case Kind::Sacrifice:
+            return IsCastle(tile) ? RefuseAloud("该地块是主城，不能进行摧毁！") : Answer{};
+        case Kind::Mortgage:
+        case Kind::Offering:
+            return IsCastle(tile) ? Refuse("the castle stays") : Answer{};
+        case Kind::Investment:
+            return run.coins > 0 ? Answer{} : RefuseAloud("金币不足!");
+        case Kind::Clone:
+            return {};
         default:
-            return Refuse("not yet");
+            return ForUnits(tile);
     }
 }
 
 void Cast(GameManager& run, const config::Card& card, Tile& tile) {
-    if (KindOf(card) == Kind::Universal) StackTile(run, tile);
-    if (KindOf(card) == Kind::Breeding) GrowSquad(run, tile, static_cast<int>(SkillValue(34001)));
+    const Kind kind = KindOf(card);
+    const int luck = MoreByCardLevel(run, kind), times = 1 + luck;
+    run.Sound(card.Audio9);
+    run.Happen({.kind = Happening::Kind::Effect, .text = "0_buff", .at = tile.position});
+    switch (kind) {
+        case Kind::Universal:
+            for (int time = 0; time < times && CanCast(run, card, tile); ++time) StackTile(run, tile);
+            break;
+        case Kind::Sacrifice:
+            Sacrifice(run, tile, times);
+            break;
+        case Kind::Mortgage:
+            Mortgage(run, tile, times);
+            break;
+        case Kind::Offering:
+            GiveUp(run, tile, times);
+            break;
+        case Kind::Investment:
+            for (int time = 0; time < times; ++time) Invest(run, tile);
+            break;
+        case Kind::Clone:
+            run.hand.insert(run.hand.end(), static_cast<size_t>(times * static_cast<int>(SkillValue(23001))),
+                            tile.Card());
+            break;
+        case Kind::Breeding:
+            for (Unit* unit : *tile.Units()) ++unit->enchantments.breeding;
+            GrowSquad(run, tile, times * static_cast<int>(SkillValue(34001)));
+            break;
+        default:
+            Enchant(run, kind, tile, luck);
+    }
 }
 
 }  // namespace cards

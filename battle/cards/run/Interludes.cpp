@@ -78,6 +78,10 @@ Answer TakeReward(GameManager& run, size_t place) {
 void OfferLaws(GameManager& run) {
     run.Go(GamePhase::Law);
     run.offer.lawsLeft = 1;
+    if (run.laws.longSessions > 0) {
+        --run.laws.longSessions;
+        run.offer.lawsLeft = static_cast<int>(SkillValue(50561));
+    }
     run.offer.laws = DrawLaws(run, LawsOnOffer(run));
     if (run.offer.laws.empty()) BeginCardUsage(run);
 }
@@ -85,7 +89,7 @@ void OfferLaws(GameManager& run) {
 Answer TakeLaw(GameManager& run, size_t place) {
     if (place >= run.offer.laws.size()) return Refuse("no such law");
     Enact(run, *run.offer.laws[place]);
-    if (--run.offer.lawsLeft > 0) run.offer.laws = DrawLaws(run, LawsOnOffer(run));
+    if (--run.offer.lawsLeft > 0) run.offer.laws = DrawLaws(run, LawsOnOffer(run), true);
     if (run.offer.lawsLeft == 0 || run.offer.laws.empty()) BeginCardUsage(run);
     return {};
 }

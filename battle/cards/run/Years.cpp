@@ -27,6 +27,7 @@ void ClearUp(GameManager& run) {
         unit->HealFully();
     }
     for (Tile& tile : run.board.Tiles()) LineUp(tile);
+    LineUpGuests(run);
 }
 
 void EndBattle(GameManager& run) {

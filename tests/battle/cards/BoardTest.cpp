@@ -104,7 +104,7 @@ TEST_F(BoardTest, MercenariesAreAsManyAsTheCoinsKeep) {
 
 TEST_F(BoardTest, AMarkedTileSharpensTheNextTowerOrSquadOnly) {
     BeginWithCastle();
-    run->laws.Note(Law::VitalSpot);
+    run->laws.Note(Law::Glasses);
     for (const Kind kind : {Kind::Soldier, Kind::ArrowTower}) {
         run->Clear(At({1, 1}));
         At({1, 1}).critical = true;
