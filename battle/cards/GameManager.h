@@ -91,10 +91,13 @@ public:
     GameManager(const GameManager&) = delete;
 
     GamePhase Phase() const { return phase_; }
-    // A won run is worth its hearts in stars.
     Result Outcome() const { return outcome_; }
+    // What the stage is worth: the hearts of a won run.
+    int Stars() const { return outcome_ == Result::Won ? hearts : 0; }
     // Nothing happens outside a battle.
     void Tick();
+    // As many ticks as fit into it; the rest is kept for the next time. Frames of any length and speed end the same.
+    void Pass(float seconds);
 
     Orders orders{*this};
 
@@ -117,6 +120,8 @@ public:
     EnchantmentLuck luck;
     Offer offer;
     Prices prices;
+    // What the store offered last: it shows others next time.
+    std::vector<const config::Card*> lastGoods;
     Prophecy prophecy;
     // The peoples the player is at war with.
     std::vector<int> enemyKings;
@@ -174,6 +179,7 @@ private:
     GamePhase phase_ = GamePhase::CardUsage;
     Result outcome_ = Result::Running;
     engine::Dice dice_;
+    float sinceTick_ = 0;
     std::vector<std::unique_ptr<Unit>> units_;
     // Torn down in this step.
     std::vector<std::unique_ptr<Building>> rubble_;

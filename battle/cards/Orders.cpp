@@ -97,4 +97,8 @@ int Orders::RefreshPrice() const {
     return cards::RefreshPrice(run_);
 }
 
+int Orders::CardPrice() const {
+    return cards::CardPrice(run_);
+}
+
 }  // namespace cards

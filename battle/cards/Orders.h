@@ -46,8 +46,9 @@ public:
     Answer OpenTile(Cell cell);
     // Another offer of the phase that runs.
     Answer Refresh();
-    // What that costs now.
+    // What that costs now, and a card in the store.
     int RefreshPrice() const;
+    int CardPrice() const;
 
 private:
     Answer Done(Answer answer);

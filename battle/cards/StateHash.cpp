@@ -27,8 +27,7 @@ public:
     }
     void Add(const Enchantments& has) {
         Add(has.massacre, has.steelArmour, has.vampire, has.alchemy, has.staticCharge, has.burning, has.poisonBottle,
-            has.investment, has.breeding, has.armourLeft, has.glassStaff,
-            static_cast<bool>(has.graveyard));
+            has.investment, has.breeding, has.armourLeft, has.glassStaff, static_cast<bool>(has.graveyard));
     }
     void Add(const Unit& unit) {
         Add(unit.side, unit.role->ID, unit.card, unit.race, unit.summoned, unit.converted, unit.hp, unit.dead,
@@ -66,9 +65,10 @@ uint64_t GameManager::StateHash() const {
     for (const config::Decree* law : offer.laws) hash.Add(law->Id);
     for (const int king : offer.kings) hash.Add(king);
     hash.Add(offer.lawsLeft, offer.peace, offer.tiles);
-    hash.Add(prices.card, prices.store, prices.laws, prices.reward, prices.kings, prices.freeRefreshes);
-    hash.Add(luck.steelArmour, luck.alchemy, luck.staticCharge, luck.burning, luck.poisonBottle,
-             luck.graveyard);
+    hash.Add(prices.card, prices.store, prices.laws, prices.reward, prices.kings, prices.freeRefreshes,
+             prices.oneMoreReward);
+    for (const config::Card* card : lastGoods) hash.Add(card);
+    hash.Add(luck.steelArmour, luck.alchemy, luck.staticCharge, luck.burning, luck.poisonBottle, luck.graveyard);
     hash.Add(laws.wish, laws.longSessions, laws.fallen, prices.paid);
     hash.Add(prophecy.row ? prophecy.row->Id : 0, prophecy.coins);
     for (const Tile& tile : board.Tiles()) hash.Add(tile);

@@ -2,13 +2,19 @@
 // others were lost, how long the fights were, and what part of the enemies' loss was the castle's doing:
 //
 //     build/play-cards [RUNS] [STAGE...]
+//
+// Or plays anything at all, 500 times, and prints what must hold in every run and didn't:
+//
+//     build/play-cards proofs [RUNS]
 #include <fmt/format.h>
 
 #include <cstdlib>
 #include <map>
+#include <string_view>
 
 #include "config/store/BuiltInTables.h"
 #include "tools/play-cards/Players.h"
+#include "tools/play-cards/Proofs.h"
 
 namespace {
 
@@ -52,6 +58,50 @@ void Print(int stage, int king, const char* sense, const Outcomes& outcomes) {
     std::fflush(stdout);
 }
 
+template <class Key, class Rows, class KeyOf>
+void PrintRare(const char* what, const std::map<Key, int>& uses, const Rows& rows, KeyOf keyOf) {
+    constexpr int enough = 50;
+    fmt::print("{} used less than {} times:", what, enough);
+    for (const auto& row : rows) {
+        const auto found = uses.find(static_cast<Key>(keyOf(row)));
+        const int times = found == uses.end() ? 0 : found->second;
+        if (times < enough) fmt::print(" {} {}", row.Name, times);
+    }
+    fmt::print("\n");
+}
+
+int Prove(int runs) {
+    Findings findings;
+    for (int seed = 1; seed <= runs; ++seed) PlayAnything(static_cast<uint32_t>(seed), findings);
+    auto& fights = findings.fights;
+    std::ranges::sort(fights);
+    const auto slow = std::ranges::count_if(fights, [](double seconds) { return seconds > Fight::kLongest; });
+    fmt::print("{} runs ended; {} of {} tries between were refused\n", findings.runs, findings.refused,
+               findings.orders);
+    fmt::print("{} battles ended, 99 % within {:.0f} s, the longest after {:.0f} s, {} dragged on\n", fights.size(),
+               fights[fights.size() * 99 / 100], fights.back(), slow);
+
+    int same = 0;
+    const int compared = std::max(runs / 10, 1);
+    for (int seed = 1; seed <= compared; ++seed) {
+        const RunSetup setup = AnySetup(static_cast<uint32_t>(seed));
+        if (YearsAtSpeed(setup, 1) == YearsAtSpeed(setup, 4))
+            ++same;
+        else
+            findings.faults.push_back(fmt::format("seed {}: another end at four times the speed", seed));
+    }
+    fmt::print("{} of {} runs the same each year at 1 and 4 times the speed\n", same, compared);
+
+    config::Rows<config::Card> first = config::AllRows(Tables().DicCards, config::Is(&config::Card::Lv, 1));
+    std::vector<config::Card> cards;
+    for (const config::Card* card : first) cards.push_back(*card);
+    PrintRare("cards", findings.cards, cards, [](const auto& card) { return card.BuildId; });
+    PrintRare("laws", findings.laws, Tables().DicDecree, [](const auto& law) { return law.Id; });
+    PrintRare("privileges", findings.perks, Tables().DicPrivilege, [](const auto& row) { return row.SkillEffect; });
+    for (const std::string& fault : findings.faults) fmt::print("FAULT {}\n", fault);
+    return findings.faults.empty() ? 0 : 1;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -60,6 +110,8 @@ int main(int count, char** arguments) {
         [](const std::string& faults) {
             if (!faults.empty()) throw std::runtime_error(faults);
         });
+    if (count > 1 && std::string_view(arguments[1]) == "proofs")
+        return Prove(count > 2 ? std::atoi(arguments[2]) : 500);
     const int runs = count > 1 ? std::atoi(arguments[1]) : 20;
     std::vector<int> stages;
     for (int i = 2; i < count; ++i) stages.push_back(std::atoi(arguments[i]));

@@ -17,8 +17,6 @@ namespace cards {
 
 namespace {
 
-constexpr double longest = 300;  // then nobody waits any more
-
 void BeginBlows(GameManager& run) {
     run.fight->Enter(Fight::Stage::Fighting);
     for (const Side side : {Side::Player, Side::Enemy}) {
@@ -68,7 +66,7 @@ void TickFight(GameManager& run, float seconds) {
             if (fight.inStage >= Fight::kBreath) BeginBlows(run);
             break;
         case Fight::Stage::Fighting:
-            fight.toTheCastle = fight.seconds > longest || run.Units(Side::Player).Empty();
+            fight.toTheCastle = fight.seconds > Fight::kLongest || run.Units(Side::Player).Empty();
             for (const Side side : {Side::Player, Side::Enemy}) {
                 for (Unit& unit : run.Units(side)) {
                     if (fight.stage == Fight::Stage::Fighting) Act(run, unit, seconds);

@@ -39,6 +39,8 @@ struct Fight {
 
     // How fast both sides walk into line.
     float formingSpeed = 1;
+    // Seconds; then nobody waits any more.
+    static constexpr double kLongest = 300;
     // The fight has dragged on: all enemies go for the castle, as they do when no unit is left.
     bool toTheCastle = false;
 

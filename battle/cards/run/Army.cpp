@@ -17,9 +17,10 @@ const config::Difficulty* DifficultyOf(const GameManager& run) {
     return config::FirstRow(Tables().DicDifficulty, config::Is(&config::Difficulty::DifficultyType, run.setup.stage));
 }
 
-// Each name is as likely, however many rows it has.
-void AddRandom(GameManager& run, Pool& army, const Pool& from, int count) {
+// Each name is as likely, however many rows it has; any of them stands for it.
+void AddRandom(GameManager& run, Pool& army, Pool from, int count) {
     Pool names;
+    run.dice().Shuffle(from);
     for (const config::Role* role : from) {
         if (std::ranges::none_of(names, [&](const config::Role* known) { return known->Name == role->Name; }))
             names.push_back(role);
@@ -45,11 +46,10 @@ Pool ArmyOf(GameManager& run, int race) {
     }
     const config::Difficulty* difficulty = DifficultyOf(run);
     const int all = static_cast<int>(std::ceil((difficulty ? difficulty->Num : 0) * static_cast<float>(year.MstNum)));
-    const int weights = std::max(year.EasyMst + year.NormalMst + year.HardMst, 1);
-    const auto share = [&](int weight) {
-        return static_cast<int>(static_cast<float>(weight) / static_cast<float>(weights) * static_cast<float>(all));
-    };
-    int easy = share(year.EasyMst), normal = share(year.NormalMst), hard = all - easy - normal;
+    const int weights = year.EasyMst + year.NormalMst + year.HardMst;
+    const auto share = [&](int weight) { return weights > 0 ? weight * all / weights : 0; };
+    int normal = share(year.NormalMst), hard = weights > 0 ? all - share(year.EasyMst) - normal : 0;
+    int easy = all - normal - hard;
     if (types[Hard].empty()) normal += std::exchange(hard, 0);
     if (types[Normal].empty()) easy += std::exchange(normal, 0);
 
@@ -71,8 +71,10 @@ void CallArmy(GameManager& run) {
     const config::Difficulty* difficulty = DifficultyOf(run);
     for (const config::Role* role : ArmyOf(run, run.fight->enemies)) {
         Unit& enemy = run.AddUnit(Side::Enemy, *role, CardOf(*role), where);
-        enemy.stats.Set(Layer::Factor, Stat::Hp, difficulty->HpUp);
-        enemy.stats.Set(Layer::Factor, Stat::Attack, difficulty->ActUp);
+        if (difficulty) {
+            enemy.stats.Set(Layer::Factor, Stat::Hp, difficulty->HpUp);
+            enemy.stats.Set(Layer::Factor, Stat::Attack, difficulty->ActUp);
+        }
         enemy.HealFully();
     }
 }

@@ -1,5 +1,7 @@
 #include "battle/cards/run/CardOffers.h"
 
+#include <cmath>
+
 #include "battle/cards/GameManager.h"
 #include "battle/cards/run/Years.h"
 #include "engine/base/Text.h"
@@ -35,6 +37,35 @@ int NextEnemyKing(GameManager& run) {
     return kings[run.nextKing++];
 }
 
+// To the first hand: some add the card that their row names, others any of a kind.
+void AddByPrivileges(GameManager& run, std::vector<const config::Card*>& cards) {
+    const auto add = [&](Perk perk, const Pool& from) {
+        const int count = static_cast<int>(std::ceil(run.privileges.Value(perk)));
+        for (int card = 0; card < count; ++card) cards.push_back(run.dice().Pick(from));
+    };
+    const auto named = [&](Perk perk) {
+        const std::string& id = Tables().DicSkEff.At(static_cast<int>(perk)).RoleLv;
+        add(perk, {&Tables().DicCards.At(static_cast<int>(engine::ParseInt(id)))});
+    };
+    const auto ofType = [](CardType type) {
+        return config::AllRows(Tables().DicCards,
+                               [=](const config::Card& card) { return TypeOf(card) == type && card.Race <= 5; });
+    };
+    constexpr Kind enchantments[] = {Kind::SteelArmour, Kind::Massacre, Kind::Sacrifice,   Kind::Vampire,
+                                     Kind::Alchemy,     Kind::Mortgage, Kind::Investment,  Kind::StaticCharge,
+                                     Kind::Burning,     Kind::Breeding, Kind::PoisonBottle};
+    Pool any;
+    for (const Kind kind : enchantments) any.push_back(&CardRow(kind));
+
+    named(Perk::FarmAtStart);
+    named(Perk::ImpAtStart);
+    named(Perk::VaultAtStart);
+    add(Perk::MagicAtStart, ofType(CardType::Enchantment));
+    add(Perk::EnchantmentAtStart, any);
+    named(Perk::ForestAtStart);
+    add(Perk::TowerAtStart, ofType(CardType::Tower));
+}
+
 }  // namespace
 
 std::vector<const config::Card*> FirstCards(GameManager& run) {
@@ -43,6 +74,7 @@ std::vector<const config::Card*> FirstCards(GameManager& run) {
     for (int card = 0; card < 3; ++card) cards.push_back(run.dice().Pick(pool));
     if (std::ranges::none_of(cards, [](const config::Card* card) { return Fights(*card); }))
         cards[static_cast<size_t>(run.dice().Int(0, 3))] = run.dice().Pick(Fighters(pool));
+    AddByPrivileges(run, cards);
     return cards;
 }
 
@@ -53,13 +85,13 @@ const config::Card* OfferCard(GameManager& run, int slot) {
         const config::Scenety& row = YearRow(run.year - 1);
         const int own = engine::ParseInts(row.CardProbability1, '|').at(0);
         const int stays = engine::ParseInts(row.CardProbability2, '|').at(static_cast<size_t>(slot));
-        if (!(Rolls(run, own) && Rolls(run, stays)) && !run.enemyKings.empty()) race = NextEnemyKing(run);
+        if (!(Rolls(run, own) && Rolls(run, stays))) race = NextEnemyKing(run);
     }
     Pool pool = FirstLevel(race);
     if (race != run.setup.king)
         std::erase_if(pool, [](const config::Card* card) { return TypeOf(*card) == CardType::Castle; });
     const auto& offered = run.offer.cards;
-    if (slot == 2 && run.cardsPlayed < 4 && offered.size() == 2 &&
+    if (slot == 2 && run.cardsPlayed < 4 && run.Phase() == GamePhase::RewardSelection &&
         std::ranges::none_of(offered, [](const auto& goods) { return Fights(*goods.card); })) {
         if (Pool fighters = Fighters(pool); !fighters.empty()) pool = std::move(fighters);
     }

@@ -20,9 +20,14 @@ void DrawGoods(GameManager& run) {
         return card.Lv == 1 && card.Race <= 5 && TypeOf(card) != CardType::Castle;
     });
     run.dice().Shuffle(cards);
+    // Those that were just here come only when there aren't enough others.
+    std::ranges::stable_partition(
+        cards, [&](const config::Card* card) { return std::ranges::count(run.lastGoods, card) == 0; });
     cards.resize(std::min(cards.size(), static_cast<size_t>(Tables().DicFightBat->ShopNum)));
+    run.dice().Shuffle(cards);
     run.offer.cards.clear();
     for (const config::Card* card : cards) run.offer.cards.push_back({card});
+    run.lastGoods = std::move(cards);
 }
 
 void DrawKings(GameManager& run) {
@@ -44,19 +49,91 @@ int LawsOnOffer(const GameManager& run) {
     return Tables().DicFightBat->Decree + run.privileges.Count(Perk::MoreLaws);
 }
 
-int* PriceOf(GamePhase phase, Prices& prices) {
+// Of a new offer; none where there is no other.
+int Prices::*PriceIn(GamePhase phase) {
     switch (phase) {
         case GamePhase::Law:
-            return &prices.laws;
+            return &Prices::laws;
         case GamePhase::Store:
-            return &prices.store;
+            return &Prices::store;
         case GamePhase::RewardSelection:
-            return &prices.reward;
+            return &Prices::reward;
         case GamePhase::Diplomacy:
-            return &prices.kings;
+            return &Prices::kings;
         default:
             return nullptr;
     }
+}
+
+bool BringsPay(const GameManager& run) {
+    return run.prices.paid && (run.Phase() == GamePhase::Law || run.Phase() == GamePhase::RewardSelection);
+}
+
+// The store takes free refreshes from two privileges only, diplomacy none.
+bool TakesFromPurse(const GameManager& run) {
+    if (run.prices.freeRefreshes == 0 || run.Phase() == GamePhase::Diplomacy) return false;
+    return run.Phase() != GamePhase::Store || run.privileges.Has(Perk::ShopRefresh) ||
+           run.privileges.Has(Perk::Rerolls);
+}
+
+const char* NoCoinsFor(GamePhase phase) {
+    if (phase == GamePhase::Diplomacy) return "金币不足!";
+    return phase == GamePhase::RewardSelection ? "金币不足，无法刷新!" : "金币不足，无法刷新！";
+}
+
+void Draw(GameManager& run) {
+    switch (run.Phase()) {
+        case GamePhase::Law:
+            run.offer.laws = DrawLaws(run, LawsOnOffer(run));
+            break;
+        case GamePhase::Store:
+            DrawGoods(run);
+            break;
+        case GamePhase::RewardSelection:
+            DrawReward(run);
+            break;
+        default:
+            DrawKings(run);
+    }
+}
+
+// What the next one will cost, now that this one is taken.
+void RaisePrice(GameManager& run, bool paid, bool free) {
+    const config::FightBat& rules = *Tables().DicFightBat;
+    Prices& prices = run.prices;
+    if (free) --prices.freeRefreshes;
+    switch (run.Phase()) {
+        case GamePhase::RewardSelection:
+            prices.oneMoreReward = free;
+            if (!free) prices.reward += rules.ReCostAdd;
+            break;
+        case GamePhase::Diplomacy:
+            prices.kings += rules.ReCostAdd;
+            break;
+        default: {
+            if (paid) break;
+            const bool store = run.Phase() == GamePhase::Store;
+            const int first = store ? rules.ReShop : rules.ReDecree;
+            int& price = store ? prices.store : prices.laws;
+            if (!free) price += first;
+            // With the last free one it begins anew.
+            if (free && prices.freeRefreshes == 0) price = first;
+            if (free) run.Tip("免费刷新一次");
+        }
+    }
+}
+
+// The two upper edges first.
+void OpenAnyTile(GameManager& run) {
+    std::vector<Tile*> upper, lower;
+    for (Tile& tile : run.board.Tiles()) {
+        const bool below = std::max(tile.cell.row, tile.cell.column) == Board::kSize - 1;
+        if (!tile.open) (below ? lower : upper).push_back(&tile);
+    }
+    if (!upper.empty())
+        run.dice().Pick(upper)->open = true;
+    else if (!lower.empty())
+        lower.front()->open = true;
 }
 
 }  // namespace
@@ -64,6 +141,7 @@ int* PriceOf(GamePhase phase, Prices& prices) {
 void OfferReward(GameManager& run) {
     run.offer = {};
     run.Go(GamePhase::RewardSelection);
+    run.prices.paid = run.laws.Has(Law::Pay);
     DrawReward(run);
     if (run.offer.cards.empty()) BeginYear(run);
 }
@@ -102,8 +180,9 @@ void OpenStore(GameManager& run) {
 Answer BuyCard(GameManager& run, size_t place) {
     if (place >= run.offer.cards.size()) return RefuseAloud("未选择要购买的卡牌！");
     if (run.offer.cards[place].sold) return RefuseAloud("该卡牌已售出！");
-    if (run.coins < run.prices.card) return RefuseAloud("金币不足，无法购买！");
-    run.ChangeCoins(-run.prices.card);
+    const int price = CardPrice(run);
+    if (run.coins < price) return RefuseAloud("金币不足，无法购买！");
+    run.ChangeCoins(-price);
     run.prices.card += Tables().DicFightBat->SellAdd;
     run.offer.cards[place].sold = true;
     run.hand.push_back(run.offer.cards[place].card);
@@ -135,10 +214,10 @@ Answer TakeKing(GameManager& run, size_t place) {
 void OfferTiles(GameManager& run) {
     run.Go(GamePhase::Expansion);
     run.offer.tiles = 1;
-    if (std::ranges::all_of(run.board.Tiles(), &Tile::open)) {
-        run.Tip("地块已全部扩展！");
-        BeginCardUsage(run);
-    }
+    const auto allOpen = [&] { return std::ranges::all_of(run.board.Tiles(), &Tile::open); };
+    if (allOpen()) run.Tip("地块已全部扩展！");
+    for (int more = run.privileges.Count(Perk::TileAtExpansion); more > 0; --more) OpenAnyTile(run);
+    if (allOpen()) BeginCardUsage(run);
 }
 
 Answer OpenTile(GameManager& run, Tile& tile) {
@@ -148,35 +227,29 @@ Answer OpenTile(GameManager& run, Tile& tile) {
     return {};
 }
 
+int CardPrice(const GameManager& run) {
+    const float share = run.laws.Has(Law::FairTrade) ? SkillValue(50231) : 1;
+    return static_cast<int>(static_cast<float>(run.prices.card) * share);
+}
+
 int RefreshPrice(const GameManager& run) {
-    const int* price = PriceOf(run.Phase(), const_cast<Prices&>(run.prices));
-    return price ? *price : 0;
+    const auto price = PriceIn(run.Phase());
+    const bool oneMore = run.Phase() == GamePhase::RewardSelection && run.prices.oneMoreReward;
+    return !price || BringsPay(run) || TakesFromPurse(run) || oneMore ? 0 : run.prices.*price;
 }
 
 Answer RefreshOffer(GameManager& run) {
-    int* price = PriceOf(run.Phase(), run.prices);
-    if (!price) return Refuse("nothing is on offer");
-    const config::FightBat& rules = *Tables().DicFightBat;
-    if (run.coins < *price)
-        return RefuseAloud(run.Phase() == GamePhase::Diplomacy ? "金币不足!" : "金币不足，无法刷新！");
-    run.ChangeCoins(-*price);
-    switch (run.Phase()) {
-        case GamePhase::Law:
-            run.offer.laws = DrawLaws(run, LawsOnOffer(run));
-            *price += rules.ReDecree;
-            break;
-        case GamePhase::Store:
-            DrawGoods(run);
-            *price += rules.ReShop;
-            break;
-        case GamePhase::RewardSelection:
-            DrawReward(run);
-            *price += rules.ReCostAdd;
-            break;
-        default:
-            DrawKings(run);
-            *price += rules.ReCostAdd;
+    if (!PriceIn(run.Phase())) return Refuse("nothing is on offer");
+    const int price = RefreshPrice(run);
+    if (run.coins < price) return RefuseAloud(NoCoinsFor(run.Phase()));
+    const bool paid = BringsPay(run), free = !paid && TakesFromPurse(run);
+    if (paid) {
+        run.prices.paid = false;
+        run.ChangeCoins(static_cast<int>(SkillValue(50551)) * run.laws.Times(Law::Pay));
     }
+    run.ChangeCoins(-price);
+    Draw(run);
+    RaisePrice(run, paid, free);
     return {};
 }
 

@@ -20,6 +20,7 @@ Answer LeaveStore(GameManager& run);
 Answer TakeKing(GameManager& run, size_t place);
 Answer OpenTile(GameManager& run, Tile& tile);
 
+int CardPrice(const GameManager& run);
 // A new offer in the phase that runs.
 int RefreshPrice(const GameManager& run);
 Answer RefreshOffer(GameManager& run);

@@ -25,13 +25,15 @@ struct Offer {
     int tiles = 0;
 };
 
-// They rise for the whole run.
+// They rise for the whole run. What they come to now is said by CardPrice and RefreshPrice.
 struct Prices {
     int card = 0;
     // Of a new offer in each phase.
     int store = 0, laws = 0, reward = 0, kings = 0;
     // One purse for store, laws and rewards.
     int freeRefreshes = 0;
+    // Whoever refreshed his rewards for nothing may once more, also with an empty purse.
+    bool oneMoreReward = false;
     // The law of pay: the next refresh of laws or rewards brings coins.
     bool paid = false;
 };

@@ -1,27 +1,115 @@
 #include "battle/cards/run/Prophecy.h"
 
 #include "battle/cards/GameManager.h"
+#include "battle/cards/board/Growth.h"
+#include "battle/cards/board/Squads.h"
 
 namespace cards {
 
+namespace {
+
+enum Id { Blessing = 10001, Prosperity, BabyBoom, Welfare, Conquest };
+
+// Those that double flat numbers do that and no more; the others are stronger with the holy privilege.
+float StrengthOf(const GameManager& run) {
+    const bool holy = run.privileges.Has(Perk::ProphecyTwice);
+    return SkillValue(run.prophecy.row->Effct) * (holy ? run.privileges.Value(Perk::ProphecyTwice) : 1);
+}
+
+bool Bless(GameManager& run, Tile& tile) {
+    // The holy one raises them as far as they go.
+    constexpr int highest = 20;
+    const int levels = run.privileges.Has(Perk::ProphecyTwice) ? highest : static_cast<int>(StrengthOf(run));
+    for (int level = 0; level < levels && AtLevel(*tile.Card(), tile.Card()->Lv + 1); ++level) RaiseTile(run, tile);
+    return true;
+}
+
+bool Multiply(GameManager& run, Tile& tile) {
+    const Tile::Squad* squad = tile.Units();
+    if (!squad) return false;
+    GrowSquad(run, tile, static_cast<int>(StrengthOf(run) * static_cast<float>(squad->size())));
+    return true;
+}
+
+bool DoubleHp(Tile& tile) {
+    for (Unit* unit : tile.Units() ? *tile.Units() : Tile::Squad()) {
+        float flat = 0;
+        for (const Layer layer : {Layer::Row, Layer::Bonus, Layer::CardLevel}) flat += unit->stats.In(layer, Stat::Hp);
+        unit->Change(Layer::Bonus, Stat::Hp, flat);
+    }
+    return true;
+}
+
+bool DoubleAttack(Tile& tile) {
+    if (Building* building = tile.House()) {
+        building->stats.Add(Layer::Bonus, Stat::Attack, building->stats[Stat::Attack]);
+        return true;
+    }
+    for (Unit* unit : *tile.Units()) unit->Change(Layer::Bonus, Stat::Attack, unit->stats[Stat::Attack]);
+    return true;
+}
+
+bool ComesTrue(GameManager& run, Tile& tile) {
+    // Who lives well may have moved away by now.
+    if (run.prophecy.row->Id == Welfare) return DoubleHp(tile);
+    if (tile.Empty()) return false;
+    switch (run.prophecy.row->Id) {
+        case Blessing:
+            return Bless(run, tile);
+        case BabyBoom:
+            return Multiply(run, tile);
+        case Conquest:
+            return DoubleAttack(tile);
+        default:
+            return false;
+    }
+}
+
+bool Prosper(GameManager& run) {
+    constexpr int rich = 20;
+    if (run.prophecy.row->Id != Prosperity || run.prophecy.coins >= rich) return false;
+    run.ChangeCoins(run.prophecy.coins * (static_cast<int>(StrengthOf(run)) - 1));
+    return true;
+}
+
+const char* TextOf(int prophecy) {
+    switch (prophecy) {
+        case Blessing:
+            return "预言成功!地块升1级";
+        case Prosperity:
+            return "预言成功!金币低于20时，金币翻9倍";
+        case BabyBoom:
+            return "预言成功!地块部队数量翻倍";
+        case Welfare:
+            return "预言成功!地块生命值上限翻倍";
+        default:
+            return "预言成功!地块攻击力上限翻倍";
+    }
+}
+
+}  // namespace
+
 void Foretell(GameManager& run) {
-    const auto& kinds = Tables().DicPredict.All();
     std::vector<Tile*> empty;
     for (Tile& tile : run.board.Tiles()) {
         if (tile.open && tile.Empty()) empty.push_back(&tile);
     }
     run.dice().Shuffle(empty);
-    empty.resize(std::min<size_t>(empty.size(), static_cast<size_t>(run.dice().Int(1, 4))));
+    if (!empty.empty()) empty.resize(static_cast<size_t>(run.dice().Int(0, std::min<int>(3, empty.size()))) + 1);
     for (Tile* tile : empty) tile->foretold = true;
-    run.prophecy = {.row = &run.dice().Pick(kinds), .coins = run.coins};
+    run.prophecy = {.row = &run.dice().Pick(Tables().DicPredict.All()), .coins = run.coins};
     run.Happen({.kind = Happening::Kind::Prophecy});
 }
 
 void Fulfil(GameManager& run) {
+    bool happened = run.prophecy.row && Prosper(run);
+    for (Tile& tile : run.board.Tiles()) {
+        if (run.prophecy.row && tile.fulfilled) happened |= ComesTrue(run, tile);
+        tile.foretold = tile.fulfilled = false;
+    }
+    run.Tip(happened ? TextOf(run.prophecy.row->Id) : "预言失败!");
+    run.Happen({.kind = Happening::Kind::Fulfilled, .amount = happened ? 1.0f : 0.0f});
     run.prophecy = {};
-    for (Tile& tile : run.board.Tiles()) tile.foretold = tile.fulfilled = false;
-    run.Tip("预言失败!");
-    run.Happen({.kind = Happening::Kind::Fulfilled});
 }
 
 }  // namespace cards

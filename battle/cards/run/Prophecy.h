@@ -14,6 +14,7 @@ struct Prophecy {
     int coins = 0;  // the player had then
 };
 
+// One to three free tiles, and what will come of them.
 void Foretell(GameManager& run);
 void Fulfil(GameManager& run);
 

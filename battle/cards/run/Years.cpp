@@ -3,6 +3,7 @@
 #include <cstdlib>
 
 #include "battle/cards/GameManager.h"
+#include "battle/cards/board/PlacementBuffs.h"
 #include "battle/cards/board/Squads.h"
 #include "battle/cards/buildings/Towers.h"
 #include "battle/cards/magic/Enchanting.h"
@@ -47,6 +48,17 @@ void EndBattle(GameManager& run) {
         OfferReward(run);
 }
 
+// Privileges that let a run begin with a building on one of the tiles.
+void BuildByPrivilege(GameManager& run, Perk perk, Kind kind) {
+    std::vector<Tile*> free;
+    for (Tile& tile : run.board.Tiles()) {
+        if (tile.open && tile.Empty()) free.push_back(&tile);
+    }
+    if (!run.privileges.Has(perk) || free.empty()) return;
+    GivePrivileges(run, run.Build(CardRow(kind), *run.dice().Pick(free)));
+    run.Sound(CardRow(kind).Audio1);
+}
+
 void DealFirstHand(GameManager& run) {
     run.hand = FirstCards(run);
 }
@@ -64,22 +76,28 @@ const config::Scenety& YearRow(int year) {
 void BeginRun(GameManager& run) {
     const config::FightBat& rules = *Tables().DicFightBat;
     run.hearts = rules.Life;
-    run.coins = rules.Gold;
-    run.prices = {.card = rules.SellCost,
-                  .store = rules.ReShop,
-                  .laws = rules.ReDecree,
-                  .reward = rules.ReCost,
-                  .kings = rules.ReCost};
+    const Privileges& has = run.privileges;
+    run.coins = has.Has(Perk::RichStart) ? has.Count(Perk::RichStart) : rules.Gold;
+    run.prices = {
+        .card = rules.SellCost,
+        .store = rules.ReShop,
+        .laws = rules.ReDecree,
+        .reward = rules.ReCost,
+        .kings = rules.ReCost,
+        .freeRefreshes = has.Count(Perk::ShopRefresh) + has.Count(Perk::Rerolls) + has.Count(Perk::MoreRerolls)};
     // His own people is one of the three from the start.
     run.enemyKings = {run.setup.king};
     for (const int other : run.dice().Different(0, 4, 2))
         run.enemyKings.push_back(other + 1 < run.setup.king ? other + 1 : other + 2);
     run.hand = {&Tables().DicCards.At(run.setup.king * 10000 + 101)};
+    BuildByPrivilege(run, Perk::AltarOnce, Kind::DemonAltar);
+    BuildByPrivilege(run, Perk::MyceliumOnce, Kind::Mycelium);
 }
 
 void BeginYear(GameManager& run) {
     enum Event { LawEvent = 1, StoreEvent, DiplomacyEvent, ExpansionEvent, ProphecyEvent, ResultEvent };
     run.offer = {};
+    run.prices.paid = run.laws.Has(Law::Pay);
     if (run.LastYear()) return BeginCardUsage(run);
     switch (YearRow(run.year).Event) {
         case LawEvent:

@@ -1,4 +1,5 @@
 #include "tests/battle/cards/CardsTest.h"
+#include "tools/play-cards/Proofs.h"
 
 namespace cards {
 
@@ -54,48 +55,22 @@ TEST_F(CardsTest, AfterABattleAllUnitsStandUpWhereTheyStood) {
     EXPECT_TRUE(run->Units(Side::Enemy).Empty());
 }
 
-TEST_F(CardsTest, RefusedOrdersChangeNothing) {
-    std::map<GamePhase, int> seen;
-    for (int king = 1; king <= 5; ++king) {
-        Begin(PlainSetup(king, 10, 7));
-        engine::Dice dice(1);
-        Player player(*run, Sense::Random, 3);
-        while (run->Outcome() == Result::Running) {
-            ++seen[run->Phase()];
-            const auto place = static_cast<size_t>(dice.Int(0, 12));
-            const Cell cell{dice.Int(-1, 6), dice.Int(-1, 6)};
-            Orders& orders = run->orders;
-            const std::function<Answer()> all[] = {[&] { return orders.PlayCard(place, cell); },
-                                                   [&] { return orders.SellCard(place + 3); },
-                                                   [&] { return orders.AimCastle({}); },
-                                                   [&] { return orders.ChooseReward(place); },
-                                                   [&] { return orders.ChooseLaw(place); },
-                                                   [&] { return orders.ChooseKing(place); },
-                                                   [&] { return orders.Buy(place); },
-                                                   [&] { return orders.OpenTile(cell); },
-                                                   [&] { return orders.Refresh(); }};
-            const auto before = run->StateHash();
-            const size_t which = static_cast<size_t>(dice.Int(0, 9));
-            if (const Answer answer = all[which](); !answer)
-                ASSERT_EQ(run->StateHash(), before) << which << answer.refused;
-            player.Step();
-        }
-    }
-    EXPECT_EQ(seen.size(), 7u) << "every phase that waits came up";
+TEST_F(CardsTest, WhateverIsTriedARunEndsAndRefusedOrdersChangeNothing) {
+    Findings findings;
+    for (uint32_t seed = 1; seed <= 40; ++seed) PlayAnything(seed, findings);
+    EXPECT_EQ(findings.faults, std::vector<std::string>());
+    EXPECT_EQ(findings.phases.size(), 6u) << "every phase that waits came up";
+    EXPECT_GT(findings.refused, 0);
+    EXPECT_GT(findings.orders, findings.refused);
+    EXPECT_LT(*std::ranges::max_element(findings.fights), Fight::kLongest);
 }
 
-TEST_F(CardsTest, TheSameSeedAndOrdersEndTheSame) {
-    for (const Sense sense : {Sense::Random, Sense::Sensible}) {
-        for (int king = 1; king <= 5; ++king) {
-            std::vector<uint64_t> years[2];
-            for (auto& hashes : years) {
-                Begin(PlainSetup(king, 30, 5));
-                run->onFightEnd = [&](const Fight&) { hashes.push_back(run->StateHash()); };
-                Player(*run, sense, 2).PlayOut();
-            }
-            EXPECT_GT(years[0].size(), 1u);
-            EXPECT_EQ(years[0], years[1]);
-        }
+TEST_F(CardsTest, TheSameSeedAndOrdersEndTheSameAtAnySpeed) {
+    for (uint32_t seed = 1; seed <= 10; ++seed) {
+        const std::vector<uint64_t> years = YearsAtSpeed(AnySetup(seed), 1);
+        EXPECT_GT(years.size(), 1u);
+        EXPECT_EQ(years, YearsAtSpeed(AnySetup(seed), 1));
+        EXPECT_EQ(years, YearsAtSpeed(AnySetup(seed), 4));
     }
 }
 
