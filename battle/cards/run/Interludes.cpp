@@ -245,7 +245,7 @@ Answer RefreshOffer(GameManager& run) {
     const bool paid = BringsPay(run), free = !paid && TakesFromPurse(run);
     if (paid) {
         run.prices.paid = false;
-        run.ChangeCoins(static_cast<int>(SkillValue(50551)) * run.laws.Times(Law::Pay));
+        run.ChangeCoins(run.laws.Count(Law::Pay));
     }
     run.ChangeCoins(-price);
     Draw(run);
