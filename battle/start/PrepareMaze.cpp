@@ -89,7 +89,9 @@ std::string PrepareMaze(int migongId, int dungeonsType) {
     TempDataSave& data = TempDataSave::Instance();
     data.battle = TempDataSave::Battle::Maze;
     data.dungeonsType = data.pveNandu = dungeonsType;
-    const config::Migong* const stage = ConfigManager::Instance().GetMigongDataById(migongId);
+    const config::Migong* const stage = data.MigongDb = ConfigManager::Instance().GetMigongDataById(migongId);
+    const auto& cards = player().PlayerBaseData.ZodiRuvuData;
+    data.kingType = cards ? cards->CurKingType : 1;
     data.wanfa = stage ? static_cast<WanFaType>(stage->LevelType) : WanFaType::Normal;
     data.maze = {.migongId = migongId, .home = WhatHeBrings(), .techs = PropUtil::GetBattleTechs(FightType::Dungeons)};
     const auto formation = dungeonsType == 0 ? EModel::FormationType::Pve : EModel::FormationType::pveDiff;

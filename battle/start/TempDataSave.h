@@ -25,6 +25,8 @@ public:
     Battle battle = Battle::Maze;
     // The maze's stage, and who fights there.
     maze::MazeSetup maze;
+    const config::Migong* MigongDb = nullptr;  // the stage's row; copies have none
+    int kingType = 0;                          // who rules, and learns by it
     int dungeonsType = 0;  // 0 the main line, 1 the hard one
     WanFaType wanfa = WanFaType::Normal;
     int pveNandu = 0;
@@ -34,11 +36,9 @@ public:
 
     // ---- What the card battle is played with
 
-    int kingType = 0;
     std::vector<int> CurCards, AllCards;
     std::vector<EModel::PlayerHeroData> CardLeveData;
     int TempLeveLv = 0, NextLeveLv = 0, SumExp = 0, NumberOfRounds = 0;
-    const config::Migong* MigongDb = nullptr;
     bool HasShownExpansionTips = false, IsFirstSell = false, IsZhuChengTips = false, IsMoveCardTips = false;
     std::vector<int> decree;
     bool IsPrivilegeClick = false;

@@ -10,6 +10,7 @@
 #include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
+#include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
 #include "server/player/OneEvents.h"
 
@@ -77,4 +78,11 @@ void UpdateDungeonsServer(int starNum, std::function<void()> restart) {
         end.type = EModel::ConfigGetAward::OTherTonguan;
     }
     EModel::PlayerBaseHelper::OnGetAwardByConfigAsyncNew(std::move(end)).Coroutine();
+}
+
+void ShowStages() {
+    if (ConfigManager::Instance().DungeonDict.Find(TempDataSave::Instance().maze.migongId))
+        Notify(UINotifEnum::OPEN_COPY_PANEL);
+    else
+        Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, 1);
 }

@@ -22,3 +22,6 @@ void EnterBattle();
 
 // Reports how the stage MigongDb ended, for its reward. `restart` is called once the server has answered.
 void UpdateDungeonsServer(int starNum, std::function<void()> restart = {});
+
+// Where a battle leads back to: the map of stages, or the copies when it was one.
+void ShowStages();

@@ -1,9 +1,8 @@
-#include "screens/battle/field/FieldCamera.h"
-
 #include <gtest/gtest.h>
 
 #include "engine/render/Screen.h"
 #include "engine/scene/World.h"
+#include "screens/battle/common/FieldCamera.h"
 
 using namespace engine;
 

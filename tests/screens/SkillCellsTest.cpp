@@ -1,6 +1,6 @@
-#include "screens/battle/hud/SkillCells.h"
-
 #include <gtest/gtest.h>
+
+#include "screens/battle/common/SkillCells.h"
 
 TEST(SkillCells, AHigherLevelTellsWhatItAdds) {
     const struct {

@@ -5,6 +5,7 @@
 #include <optional>
 #include <string>
 
+#include "battle/common/Countdown.h"
 #include "battle/maze/FieldThing.h"
 #include "config/client/ConfigManager.h"
 
@@ -60,11 +61,8 @@ public:
 
     // For whoever shows it: the animation of its look, if it has several.
     std::string AnimName;
-    // What counts down over it, if anything: how far it is, from 0 to 1, and how many seconds are left.
-    struct Countdown {
-        float part = 0;
-        int secondsLeft = 0;
-    };
+    // What counts down over it, if anything.
+    using Countdown = ::battle::Countdown;
     virtual std::optional<Countdown> CountsDown() const;
     static std::optional<Countdown> CountTo(float passed, float needed);
 

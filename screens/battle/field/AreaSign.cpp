@@ -10,7 +10,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/WorldFollower.h"
-#include "screens/battle/field/FieldCamera.h"
+#include "screens/battle/common/FieldCamera.h"
 
 using namespace engine;
 using maze::AreaType;

@@ -7,7 +7,8 @@
 #include "battle/maze/units/UnitC.h"
 #include "engine/render/DepthGroup.h"
 #include "engine/scene/World.h"
-#include "screens/battle/field/Paint.h"
+#include "screens/battle/common/Paint.h"
+#include "screens/battle/field/Sides.h"
 
 using namespace engine;
 using field::Picture;

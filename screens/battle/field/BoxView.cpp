@@ -2,10 +2,11 @@
 
 #include <cmath>
 
+#include "battle/maze/buildings/BuildC.h"
 #include "engine/anim/ParticleEffect.h"
 #include "engine/render/DepthGroup.h"
 #include "engine/scene/World.h"
-#include "screens/battle/field/Paint.h"
+#include "screens/battle/common/Paint.h"
 
 using namespace engine;
 using maze::ChallengePosC;

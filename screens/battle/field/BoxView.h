@@ -5,7 +5,7 @@
 
 #include "battle/maze/field/ChallengePosC.h"
 #include "engine/render/SpriteRenderer.h"
-#include "screens/battle/field/Countdown.h"
+#include "screens/battle/common/Countdown.h"
 
 class BoxView : public engine::Component {
 public:

@@ -5,7 +5,8 @@
 #include "battle/maze/buildings/WallBuildC.h"
 #include "battle/maze/field/AreaC.h"
 #include "engine/render/DepthGroup.h"
-#include "screens/battle/field/Paint.h"
+#include "screens/battle/common/Paint.h"
+#include "screens/battle/field/Sides.h"
 
 using namespace engine;
 using field::Picture;

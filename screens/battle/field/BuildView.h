@@ -6,8 +6,8 @@
 #include "battle/maze/buildings/EmptyBuildC.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/SceneObject.h"
-#include "screens/battle/field/Countdown.h"
-#include "screens/battle/field/LifeBar.h"
+#include "screens/battle/common/Countdown.h"
+#include "screens/battle/common/LifeBar.h"
 
 class BuildView : public engine::Component {
 public:

@@ -1,29 +1,21 @@
 #include "screens/battle/field/FieldView.h"
 
 #include <algorithm>
-#include <cmath>
-#include <utility>
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "client/core/SoundSystem.h"
 #include "engine/anim/ParticleEffect.h"
 #include "engine/render/Screen.h"
-#include "engine/scene/World.h"
-#include "engine/time/Tween.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/EventSystem.h"
+#include "screens/battle/MazeBattle.h"
+#include "screens/battle/common/Scale.h"
 #include "screens/battle/field/AreaSign.h"
 #include "screens/battle/field/AreaView.h"
 #include "screens/battle/field/BoxView.h"
 #include "screens/battle/field/BuildView.h"
-#include "screens/battle/field/FieldCamera.h"
-#include "screens/battle/field/FieldSounds.h"
-#include "screens/battle/field/FloatingTexts.h"
 #include "screens/battle/field/MinerView.h"
 #include "screens/battle/field/ObjectView.h"
 #include "screens/battle/field/PieceView.h"
-#include "screens/battle/field/Scale.h"
 #include "screens/battle/field/Sea.h"
 #include "screens/battle/hud/BattleMainUI.h"
 
@@ -32,54 +24,36 @@ using battle::Happening;
 using RQFramework::SoundLayer;
 using RQFramework::SoundSystem;
 
+namespace {
+
+// The rules' plain colours are too dark to read on a meadow.
+Color Readable(Color color, bool ours) {
+    if (color == battle::colors::red) return Color::Hex(ours ? 0xff8f7d : 0xffffff);
+    if (color == battle::colors::magic) return Color::Hex(ours ? 0xff8fc8 : 0xdcc4ff);
+    if (color == battle::colors::green) return Color::Hex(0x9dff7a);
+    if (color == battle::colors::grey) return Color::Hex(0xdde3ee);
+    return color;
+}
+
+}  // namespace
+
 void FieldView::Awake() {
+    BattleField::Awake();
     battle_ = &MazeBattle::Instance().Battle();
-    camera_ = SceneObject::Create("camera", &Owner()).Add<FieldCamera>();
-    // Under the player's orders.
-    Canvas& signs = SceneObject::Create("signs", &Owner()).Add<Canvas>();
-    signs.order = -1;
-    signs_ = signs.Owner();
     for (const auto& area : battle_->areaCList) {
         AreaView& view = AreaView::Create(*area, Owner());
-        AreaSign::Create(*area, signs.Owner(), view.SignPlace());
+        AreaSign::Create(*area, Signs(), view.SignPlace());
     }
     const Vec2 first = battle_->areaCList.front()->position, last = battle_->areaCList.back()->position;
     const Vec2 corner{first.x - maze::kAreaWidth / 2, last.y - maze::kAreaHeight / 2};
     const auto areas = static_cast<float>(battle_->mapSize);
     const Rect map{corner.x, corner.y, areas * maze::kAreaWidth, areas * maze::kAreaHeight};
-    camera_->SetMap(map);
-    camera_->RestoreSize();
+    Camera().SetMap(map);
+    Camera().RestoreSize();
     SceneObject::Create("sea", &Owner()).Add<Sea>().Show(battle_->pveMap->Mapmodel, map);
 
-    things_ = SceneObject::Create("things", &Owner());
-    texts_ = SceneObject::Create("texts", &Owner()).Add<FloatingTexts>();
-    texts_->sortingOrder = field::kNumbers;
-    texts_->Owner().layer = field::kSignLayer;
-    sounds_ = SceneObject::Create("sounds", &Owner()).Add<FieldSounds>();
     FastMoveCameraTo(battle_->BaseArea->position);
     ShowNewThings();
-}
-
-void FieldView::FastMoveCameraTo(Vec2 at) {
-    camera_->LookAt(at);
-}
-
-void FieldView::Reveal(Vec2 place, Rect part) {
-    const Vec2 at = camera_->ScreenAt(place);
-    const Vec2 wanted{std::clamp(at.x, part.x, part.Right()), std::clamp(at.y, part.y, part.Top())};
-    if (at == wanted) return;
-    const Vec2 now = GroundAt(Screen::size * 0.5f);
-    tween::Value<Vec2>(
-        now, now + GroundAt(at) - GroundAt(wanted), 0.5f, [this](Vec2 middle) { FastMoveCameraTo(middle); }, this)
-        .SetUnscaled();
-}
-
-Vec2 FieldView::GroundAt(Vec2 screen) const {
-    return camera_->GroundAt(screen);
-}
-
-Vec2 FieldView::ScreenAt(Vec2 ground) const {
-    return camera_->ScreenAt(ground);
 }
 
 // ---- What is seen
@@ -93,12 +67,12 @@ void FieldView::ShowNewThings() {
             newest = std::max(newest, thing->InstanceId());
         }
     };
-    show(battle_->Builds(), [&](auto& build) { builds_.emplace_back(BuildView::Create(build, *things_)); });
-    show(battle_->Slots(), [&](auto& slot) { slots_.emplace_back(SlotView::Create(slot, *things_)); });
-    show(battle_->Units(), [&](auto& unit) { pieces_.emplace_back(PieceView::Create(unit, *things_)); });
-    show(battle_->Objects(), [&](auto& thing) { ObjectView::Create(thing, *things_); });
-    show(battle_->Miners(), [&](auto& miner) { MinerView::Create(miner, *things_); });
-    show(battle_->Boxes(), [&](auto& box) { BoxView::Create(box, *things_); });
+    show(battle_->Builds(), [&](auto& build) { builds_.emplace_back(BuildView::Create(build, Things())); });
+    show(battle_->Slots(), [&](auto& slot) { slots_.emplace_back(SlotView::Create(slot, Things())); });
+    show(battle_->Units(), [&](auto& unit) { pieces_.emplace_back(PieceView::Create(unit, Things())); });
+    show(battle_->Objects(), [&](auto& thing) { ObjectView::Create(thing, Things()); });
+    show(battle_->Miners(), [&](auto& miner) { MinerView::Create(miner, Things()); });
+    show(battle_->Boxes(), [&](auto& box) { BoxView::Create(box, Things()); });
     newest_ = newest;
 
     const auto forget = [](auto& views) { std::erase_if(views, [](const auto& view) { return !view; }); };
@@ -119,24 +93,10 @@ bool FieldView::IsOurs(Vec2 at) const {
     return unit && unit->team == maze::BattleTeam::BlueTeam;
 }
 
-void FieldView::Burst(const std::string& effect, Vec2 at) {
-    constexpr float moment = 0.3f, place = 1.3f;
-    const double now = World::Current().clock.Time();
-    std::erase_if(recent_, [&](const Recent& one) { return now - one.time > moment; });
-    for (const Recent& one : recent_) {
-        if (one.effect == effect && (one.at - at).Length() < place) return;
-    }
-    recent_.push_back({effect, at, now});
-    auto& burst = ParticleEffect::Spawn(effect, things_.Get(), {at.x, at.y + 1, 0});
-    // An ordinary blow is a small thing.
-    burst.pixelsPerUnit = effect == "hit" ? 2.2f * field::kArt : field::kArt;
-    burst.sortingOrder = field::kInFlight;
-}
-
 void FieldView::Celebrate(const battle::Thing& area) {
     SoundSystem::Instance().Play("CAPTURE", SoundLayer::UI);
     for (const char* effect : {"ring", "confetti"}) {
-        auto& burst = ParticleEffect::Spawn(effect, things_.Get(), {area.position.x, area.position.y + 3, 0});
+        auto& burst = ParticleEffect::Spawn(effect, &Things(), {area.position.x, area.position.y + 3, 0});
         burst.pixelsPerUnit = field::kArt / 2;
         burst.sortingOrder = field::kNumbers;
     }
@@ -146,13 +106,14 @@ void FieldView::ShowHappenings() {
     for (const Happening& happening : MazeBattle::Instance().Happenings()) {
         switch (happening.kind) {
             case Happening::Kind::Text:
-                texts_->Say(happening, IsOurs(happening.at));
+                Texts().Say(happening.text, happening.at, Readable(happening.color, IsOurs(happening.at)),
+                            happening.size, happening.icon);
                 break;
             case Happening::Kind::Effect:
                 Burst(happening.text, happening.at);
                 break;
             case Happening::Kind::Sound:
-                sounds_->Play(happening.text, happening.on ? GroundAt(Screen::size * 0.5f) : happening.at);
+                Sounds().Play(happening.text, happening.on ? GroundAt(Screen::size * 0.5f) : happening.at);
                 break;
             case Happening::Kind::Flash:
                 for (const auto& piece : pieces_) {
@@ -172,29 +133,21 @@ void FieldView::ShowHappenings() {
 void FieldView::SoundWork() {
     if (MazeBattle::Instance().Stopped() || battle_->isGameOver) return;
     for (const maze::BuildC* build : battle_->Builds()) {
-        if (build->isInUpdate) sounds_->KeepOn(*build, "build");
+        if (build->isInUpdate) Sounds().KeepOn(build->InstanceId(), build->position, "build");
     }
     for (const maze::EmptyBuildC* slot : battle_->Slots()) {
-        if (slot->rising) sounds_->KeepOn(*slot, "build");
+        if (slot->rising) Sounds().KeepOn(slot->InstanceId(), slot->position, "build");
     }
     for (const maze::ChallengePosC* box : battle_->Boxes()) {
-        if (box->isInOpening) sounds_->KeepOn(*box, "rattle");
+        if (box->isInOpening) Sounds().KeepOn(box->InstanceId(), box->position, "rattle");
     }
-}
-
-// A panel is read over a quiet picture.
-void FieldView::ShowSigns() {
-    const bool shown = !MazeBattle::Instance().PanelOpen();
-    signs_->SetActive(shown);
-    camera_->ShowSigns(shown);
 }
 
 void FieldView::Update() {
     ShowNewThings();
     ShowHappenings();
-    ShowSigns();
     SoundWork();
-    TakeTouches();
+    BattleField::Update();
 }
 
 // ---- Touches
@@ -206,7 +159,7 @@ maze::HeroUnitC* FieldView::HeroAt(Vec2 screen) const {
     for (const auto& piece : pieces_) {
         maze::UnitC* unit = piece->Unit().Get();
         if (!unit || !unit->RealHero() || unit->Dead() || unit->team != maze::BattleTeam::BlueTeam) continue;
-        const float distance = (camera_->ScreenAt(unit->position + Vec2{0, 1}) - screen).Length();
+        const float distance = (ScreenAt(unit->position + Vec2{0, 1}) - screen).Length();
         if (distance > least) continue;
         least = distance;
         nearest = static_cast<maze::HeroUnitC*>(unit);
@@ -216,18 +169,18 @@ maze::HeroUnitC* FieldView::HeroAt(Vec2 screen) const {
 
 bool FieldView::Tap(Vec2 screen) {
     const Vec2 at = GroundAt(screen);
-    auto& hud = *MazeBattle::Instance().Hud().GetInChildren<BattleMainUI>();
+    BattleMainUI& hud = MazeBattle::Instance().Orders();
     for (const auto& slot : slots_) {
         constexpr float finger = 66;
         const maze::EmptyBuildC* place = slot->Slot().Get();
-        if (slotsShown_ && place && place->Empty() && (camera_->ScreenAt(place->position) - screen).Length() < finger) {
+        if (slotsShown_ && place && place->Empty() && (ScreenAt(place->position) - screen).Length() < finger) {
             hud.ShowRing(*slot->Slot());
             return true;
         }
     }
     for (const maze::ChallengePosC* box : battle_->Boxes()) {
         constexpr float finger = 66;
-        if (!box->AnimName.empty() && (camera_->ScreenAt(box->position + Vec2{0, 1}) - screen).Length() < finger) {
+        if (!box->AnimName.empty() && (ScreenAt(box->position + Vec2{0, 1}) - screen).Length() < finger) {
             hud.ShowChallenge(box->ownedAreaC);
             return true;
         }
@@ -249,54 +202,22 @@ bool FieldView::Tap(Vec2 screen) {
     return true;
 }
 
-void FieldView::EndTouch(Vec2 at) {
-    maze::HeroUnitC* const hero = held_.Get();
-    held_ = nullptr;
-    // Whoever stands on something does not keep the player from it.
-    const bool taken = !moved_ && !EventSystem::Current().OverUI(at) && Tap(at);
-    if (!hero) return;
-    if (taken)
-        hero->DragUpCancel();
-    else
-        hero->DragUp(GroundAt(at));
+void FieldView::Hold(Vec2 screen) {
+    held_ = HeroAt(screen);
+    if (held_) held_->DragDown();
 }
 
-void FieldView::TakeTouches() {
-    const EventSystem& events = EventSystem::Current();
-    constexpr float notch = 0.88f;
-    if (events.Wheel() != 0 && canDrag_ && !events.OverUI(events.Position()))
-        camera_->Zoom(std::pow(notch, events.Wheel()), events.Position());
-    // Who falls in his hand leaves him the map.
-    if (held_ && held_->Dead()) held_ = nullptr;
-    for (const auto& [pointer, touch] : events.Touches()) {
-        const auto finger = std::ranges::find(fingers_, pointer, &Finger::pointer);
-        if (touch.pressed) {
-            if (finger != fingers_.end() || fingers_.size() == 2 || events.OverUI(touch.position)) continue;
-            fingers_.push_back({pointer, touch.position});
-            moved_ = fingers_.size() > 1;
-            // Two fingers mean the map, not him.
-            if (moved_ && held_) std::exchange(held_, nullptr)->DragUpCancel();
-            if (moved_) continue;
-            pressedAt_ = touch.position;
-            held_ = HeroAt(touch.position);
-            if (held_) held_->DragDown();
-        } else if (finger != fingers_.end() && finger->at != touch.position) {
-            if ((touch.position - pressedAt_).Length() > EventSystem::kDragDistance) moved_ = true;
-            if (canDrag_ && moved_ && !held_) {
-                if (fingers_.size() == 1) {
-                    camera_->Drag(finger->at, touch.position);
-                } else {
-                    const Vec2 other = fingers_[finger == fingers_.begin() ? 1 : 0].at;
-                    const float before = (finger->at - other).Length(), now = (touch.position - other).Length();
-                    const Vec2 middle = (finger->at + other) * 0.5f;
-                    if (before > 1 && now > 1) camera_->Zoom(before / now, middle);
-                    camera_->Drag(middle, (touch.position + other) * 0.5f);
-                }
-            }
-            if (moved_) finger->at = touch.position;
-        }
-        if (!touch.released || finger == fingers_.end()) continue;
-        fingers_.erase(finger);
-        if (fingers_.empty()) EndTouch(touch.position);
-    }
+// Who falls in his hand leaves him the map.
+bool FieldView::Holds() const {
+    return held_ && !held_->Dead();
+}
+
+void FieldView::Drop(Vec2 screen) {
+    if (Holds()) held_->DragUp(GroundAt(screen));
+    held_ = nullptr;
+}
+
+void FieldView::LetGo() {
+    if (Holds()) held_->DragUpCancel();
+    held_ = nullptr;
 }

@@ -7,7 +7,7 @@
 #include "engine/render/Painter.h"
 #include "engine/scene/World.h"
 #include "engine/ui/EventSystem.h"
-#include "screens/battle/field/Paint.h"
+#include "screens/battle/common/Paint.h"
 
 using namespace engine;
 

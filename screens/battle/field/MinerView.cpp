@@ -2,7 +2,7 @@
 
 #include "battle/maze/field/AreaC.h"
 #include "engine/render/DepthGroup.h"
-#include "screens/battle/field/Paint.h"
+#include "screens/battle/common/Paint.h"
 
 using namespace engine;
 
@@ -27,7 +27,7 @@ void MinerView::Update() {
         Owner().Destroy();
         return;
     }
-    const Vec2 at = glide_.At(*miner_);
+    const Vec2 at = glide_.At(miner_->position);
     transform().SetLocalPosition({at.x, at.y, 0});
     const bool shown = miner_->ownedAreaC.IsUnlock && !miner_->isInCollect;
     puppet_->Owner().SetActive(shown);

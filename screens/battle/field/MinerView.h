@@ -4,7 +4,7 @@
 #include "battle/maze/field/MineralNPCC.h"
 #include "engine/anim/Puppet.h"
 #include "engine/render/SpriteRenderer.h"
-#include "screens/battle/field/Glide.h"
+#include "screens/battle/common/Glide.h"
 
 class MinerView : public engine::Component {
 public:

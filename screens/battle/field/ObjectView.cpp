@@ -9,7 +9,8 @@
 #include "battle/maze/skills/SkillBuffC.h"
 #include "engine/render/DepthGroup.h"
 #include "engine/scene/World.h"
-#include "screens/battle/field/Paint.h"
+#include "screens/battle/common/Paint.h"
+#include "screens/battle/field/Sides.h"
 
 using namespace engine;
 using maze::FieldObject;
@@ -93,7 +94,7 @@ void ObjectView::Update() {
         if (!reach_ && (!effect_ || !effect_->Playing())) Owner().Destroy();
         return;
     }
-    const Vec2 at = glide_.At(*thing_);
+    const Vec2 at = glide_.At(thing_->position);
     age_ += World::Current().clock.DeltaTime();
     constexpr float hand = 1.1f, sky = 9;
     const float above = effect_ ? 0 : fallsFor_ > 0 ? sky * std::max(1 - age_ / fallsFor_, 0.0f) : hand;

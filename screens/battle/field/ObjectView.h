@@ -4,7 +4,7 @@
 #include "battle/maze/FieldThing.h"
 #include "engine/anim/ParticleEffect.h"
 #include "engine/render/SpriteRenderer.h"
-#include "screens/battle/field/Glide.h"
+#include "screens/battle/common/Glide.h"
 
 class ObjectView : public engine::Component {
 public:

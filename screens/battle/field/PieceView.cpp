@@ -6,20 +6,14 @@
 #include "engine/anim/PuppetModel.h"
 #include "engine/base/Log.h"
 #include "engine/render/DepthGroup.h"
-#include "engine/scene/World.h"
+#include "screens/battle/MazeBattle.h"
+#include "screens/battle/common/Paint.h"
 #include "screens/battle/field/HeroMarks.h"
-#include "screens/battle/field/Paint.h"
+#include "screens/battle/field/Sides.h"
 
 using namespace engine;
 using maze::UnitC;
 using maze::UnitType;
-
-namespace {
-
-constexpr float flashes = 0.16f;  // seconds
-constexpr float knockedBack = 0.22f;
-
-}  // namespace
 
 PieceView& PieceView::Create(UnitC& unit, SceneObject& parent) {
     SceneObject& piece = SceneObject::CreateAsleep(unit.art, &parent);
@@ -64,10 +58,7 @@ void PieceView::AddEffects() {
 }
 
 void PieceView::Struck(Vec2 from) {
-    struck_ = 1;
-    const Vec2 way = unit_ ? unit_->position - from : Vec2{};
-    const float length = way.Length();
-    knock_ = length > 0.01f ? way * (knockedBack / length) : Vec2{};
+    if (unit_) flinch_.Struck(unit_->position, from);
 }
 
 void PieceView::Play() {
@@ -140,17 +131,14 @@ void PieceView::Update() {
         return;
     }
     UnitC& unit = *unit_;
-    const Vec2 at = glide_.At(unit);
+    const Vec2 at = glide_.At(unit.position);
     transform().SetLocalPosition({at.x, at.y, 0});
     puppet_->Owner().SetActive(unit.shown);
     Play();
     ShowSide();
     ShowLife();
 
-    struck_ = std::max(struck_ - World::Current().clock.DeltaTime() / flashes, 0.0f);
-    puppet_->white = struck_ * 0.75f;
-    const Vec2 back = knock_ * struck_;
-    puppet_->transform().SetLocalPosition({back.x, back.y, 0});
+    flinch_.Show(*puppet_);
     const float scale = unit.modelScale;
     puppet_->transform().SetLocalScale({unit.facesRight ? scale : -scale, scale, 1});
 }

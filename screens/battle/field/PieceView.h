@@ -6,8 +6,9 @@
 #include "engine/anim/ParticleEffect.h"
 #include "engine/anim/Puppet.h"
 #include "engine/render/SpriteRenderer.h"
-#include "screens/battle/field/Glide.h"
-#include "screens/battle/field/HeroBar.h"
+#include "screens/battle/common/Flinch.h"
+#include "screens/battle/common/Glide.h"
+#include "screens/battle/common/HeroBar.h"
 
 class PieceView : public engine::Component {
 public:
@@ -36,6 +37,5 @@ private:
     maze::BattleTeam side_ = maze::BattleTeam::None;
     int played_ = -1;
     int shownGrade_ = 0;
-    float struck_ = 0;  // fades from 1
-    engine::Vec2 knock_;
+    field::Flinch flinch_;
 };

@@ -9,7 +9,7 @@
 #include "engine/render/Painter.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/World.h"
-#include "screens/battle/field/Scale.h"
+#include "screens/battle/common/Scale.h"
 
 using namespace engine;
 

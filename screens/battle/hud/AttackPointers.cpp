@@ -46,6 +46,6 @@ void AttackPointers::Update() {
         const Vec2 place = seen ? at + Vec2{0, overCastle} : GetOutInRectPos(bound.Area(), at);
         mark.Owner().transform().SetLocalPosition({place.x, place.y, 0});
         mark.Get<Label>("seconds")->SetText(std::to_string(areas[i]->SecondsToAttack()));
-        mark.Owner().Get<Button>()->OnClick([castle] { World::Current().FindComponent<FieldView>()->FastMoveCameraTo(castle); });
+        mark.Owner().Get<Button>()->OnClick([castle] { MazeBattle::Instance().Field().FastMoveCameraTo(castle); });
     });
 }

@@ -7,7 +7,6 @@
 #include "battle/maze/buildings/BuildC.h"
 #include "battle/maze/buildings/EmptyBuildC.h"
 #include "client/core/Main.h"
-#include "client/core/UIModuleSystem.h"
 #include "client/player/GuideCtrl.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
@@ -20,17 +19,15 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
 #include "screens/battle/MazeBattle.h"
+#include "screens/battle/common/MenuUI.h"
 #include "screens/battle/field/FieldView.h"
 #include "screens/battle/hud/AttackPointers.h"
 #include "screens/battle/hud/BuildHUDUI.h"
 #include "screens/battle/hud/ChallengeUI.h"
-#include "screens/battle/hud/FailUI.h"
 #include "screens/battle/hud/FirstLessons.h"
 #include "screens/battle/hud/HeroSlot.h"
-#include "screens/battle/hud/MenuUI.h"
 #include "screens/battle/hud/SkillInfoUI.h"
 #include "screens/battle/hud/SkillUpUI.h"
-#include "screens/battle/hud/WinUI.h"
 
 using namespace engine;
 using namespace RQFramework;
@@ -45,21 +42,13 @@ constexpr float readingTips = 8;  // seconds, then the hint folds itself up
 // Made when it is first needed, and kept.
 template <class Panel>
 Panel& PanelOf(const char* layout) {
-    return SubViewOf<Panel>(MazeBattle::Instance().Hud(), layout);
+    return MazeBattle::Instance().PanelOf<Panel>(layout);
 }
 
 }  // namespace
 
 void BattleMainUI::Awake() {
     battle_ = &MazeBattle::Instance().Battle();
-    auto& events = UIModuleSystem::Instance();
-    events.RegisterEvent(UINotifEnum::GET_MIGONG_AWARD, *this, [](const UINotification& call) {
-        PanelOf<WinUI>("WinUI").ShowMigongAward(call.Get<UINotifEnum::GET_MIGONG_AWARD>());
-    });
-    events.RegisterEvent(UINotifEnum::GET_COPY_AWARD, *this, [](const UINotification& call) {
-        PanelOf<WinUI>("WinUI").ShowCopyAward(call.Get<UINotifEnum::GET_COPY_AWARD>());
-    });
-    events.RegisterEvent(UINotifEnum::MIGONG_FIGHT_FAIL, *this, [this](const UINotification&) { ShowFail(); });
 
     auto& heroes = battle_->orders->heroes;
     Get<engine::RowList>("heroes").Show(heroes.size(),
@@ -217,11 +206,7 @@ void BattleMainUI::GoToTrouble() {
     const auto& areas = battle_->orders->beAttackList;
     if (areas.empty()) return;
     const maze::AreaC& area = areas.front() == battle_->BaseArea ? *areas.front() : *Random::Pick(areas);
-    World::Current().FindComponent<FieldView>()->FastMoveCameraTo(area.position);
-}
-
-void BattleMainUI::ShowFail() {
-    PanelOf<FailUI>("FailUI").Open();
+    MazeBattle::Instance().Field().FastMoveCameraTo(area.position);
 }
 
 void BattleMainUI::ShowRing(maze::EmptyBuildC& slot) {

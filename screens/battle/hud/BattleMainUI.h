@@ -8,7 +8,6 @@
 
 class BattleMainUI : public RQFramework::SubView {
 public:
-    void ShowFail();
     // Whoever may learn something chooses now.
     void OfferSkills();
     // The ring of what can be built there, or done with the building.

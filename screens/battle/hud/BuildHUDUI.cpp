@@ -90,7 +90,7 @@ void BuildHUDUI::OpenAt(Vec2 place) {
     selected_ = -1;
     Open();
     GuideCtrl::SaveGuide(Lesson());
-    auto& field = *World::Current().FindComponent<FieldView>();
+    FieldView& field = MazeBattle::Instance().Field();
     field.SetMapCanDrag(false);
     // Neither under the counters at the top nor under his heroes.
     constexpr float ring = 195, counters = 120, heroes = 230;
@@ -100,7 +100,7 @@ void BuildHUDUI::OpenAt(Vec2 place) {
 }
 
 void BuildHUDUI::OnDisable() {
-    if (auto* field = World::Current().FindComponent<FieldView>()) field->SetMapCanDrag(true);
+    if (BattleScene::Exists()) BattleScene::Instance().Field().SetMapCanDrag(true);
 }
 
 void BuildHUDUI::Update() {

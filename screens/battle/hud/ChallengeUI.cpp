@@ -10,9 +10,9 @@
 #include "config/client/ConfigManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/RowList.h"
-#include "engine/scene/World.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "screens/battle/MazeBattle.h"
 #include "screens/battle/field/FieldView.h"
 
 using namespace engine;
@@ -93,7 +93,6 @@ void ChallengeUI::ShowRewards() const {
 void ChallengeUI::LookThere() {
     const auto& boxes = area_->battle.Boxes();
     const auto box = std::ranges::find(boxes, area_->AreaId, &ChallengePosC::ChallengeIndex);
-    World::Current().FindComponent<FieldView>()->FastMoveCameraTo(box == boxes.end() ? area_->position
-                                                                                     : (*box)->position);
+    MazeBattle::Instance().Field().FastMoveCameraTo(box == boxes.end() ? area_->position : (*box)->position);
     Close();
 }

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "battle/maze/field/AreaC.h"
-#include "screens/battle/hud/BattlePanel.h"
+#include "screens/battle/common/BattlePanel.h"
 
 class ChallengeUI : public BattlePanel {
 public:

@@ -77,7 +77,7 @@ void FirstLessons::ShowWhatHeKnows() const {
     Get<SceneObject>("btnSetting").SetActive(all);
     battle_->isAttackHeld = !GuideCtrl::Reached(soldierStep);
     // Those of all areas, also of the first stage: whoever takes one may build there at once.
-    World::Current().FindComponent<FieldView>()->ShowSlots(GuideCtrl::Reached(soldierStep));
+    MazeBattle::Instance().Field().ShowSlots(GuideCtrl::Reached(soldierStep));
 }
 
 void FirstLessons::PointAtNext() {
@@ -112,8 +112,7 @@ void FirstLessons::PointAt(int step, Vec2 place) {
     place_->transform().SetPosition({place.x, place.y, 0});
     auto& mark = Get<SceneObject>("lessonMark");
     const bool begins = GuideCtrl::Target.Get() != &mark;
-    if (GuideCtrl::CheckGuide(step, mark) && begins)
-        World::Current().FindComponent<FieldView>()->Reveal(place, FreePart());
+    if (GuideCtrl::CheckGuide(step, mark) && begins) MazeBattle::Instance().Field().Reveal(place, FreePart());
 }
 
 // The finger pulls his hero to the next castle whenever he stands about; after the first one is taken it waits a while.
@@ -162,13 +161,12 @@ void FirstLessons::ShowAttack() {
         return GuideCtrl::Point(soldier->Owner(), "再给他叫几个士兵");
     if (wayBegan_ == 0) {
         wayBegan_ = now;
-        World::Current().FindComponent<FieldView>()->Reveal(goal->position, FreePart());
+        MazeBattle::Instance().Field().Reveal(goal->position, FreePart());
     }
     const auto share = static_cast<float>(std::min(std::fmod(now - wayBegan_, 2.6) / 1.6, 1.0));
     // He himself may stand outside the picture; his portrait never does.
     const RectTransform& picture = *RectTransform::Of(*head);
-    const Vec2 from =
-        World::Current().FindComponent<FieldView>()->GroundAt(picture.LocalToScreen(picture.Area().Center()));
+    const Vec2 from = MazeBattle::Instance().Field().GroundAt(picture.LocalToScreen(picture.Area().Center()));
     const Vec2 at = Lerp(from, goal->position, Eased(Ease::InOutQuad, share));
     place_->transform().SetPosition({at.x, at.y, 0});
     GuideCtrl::Point(Get<SceneObject>("lessonMark"),

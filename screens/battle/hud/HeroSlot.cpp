@@ -8,7 +8,6 @@
 #include "client/player/GuideCtrl.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
-#include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
@@ -58,7 +57,7 @@ void BindDrag(HeroOptUIItem& hero, KeyList& cell) {
         if (EventSystem::Current().OverUI(event.position))
             unit->DragUpCancel();
         else
-            unit->DragUp(World::Current().FindComponent<FieldView>()->GroundAt(event.position));
+            unit->DragUp(MazeBattle::Instance().Field().GroundAt(event.position));
     });
 }
 
@@ -77,7 +76,7 @@ void HeroSlot::Begin(HeroOptUIItem& hero, KeyList& cell) {
     cell.Get<Button>("choose")->OnClick([&hero] {
         hero.RefreshUpdateLvTimes(0);
         // Also while the player has stopped the battle.
-        MazeBattle::Instance().Hud().GetInChildren<BattleMainUI>()->OfferSkills();
+        MazeBattle::Instance().Orders().OfferSkills();
     });
     BindDrag(hero, cell);
     cell.Get<engine::RowList>("kinds")->Show(hero.optSoldierIds.size(), [&](size_t i, KeyList& soldier) {

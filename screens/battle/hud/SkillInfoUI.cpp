@@ -6,7 +6,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
-#include "screens/battle/hud/SkillCells.h"
+#include "screens/battle/MazeBattle.h"
+#include "screens/battle/common/SkillCells.h"
 
 using namespace engine;
 using namespace RQFramework;

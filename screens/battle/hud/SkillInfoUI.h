@@ -1,7 +1,8 @@
 // To look up: what each hero brought with him and has learnt, or the soldiers' task and skills.
 #pragma once
 
-#include "screens/battle/hud/BattlePanel.h"
+#include "config/rows/AllRows.h"
+#include "screens/battle/common/BattlePanel.h"
 
 class SkillInfoUI : public BattlePanel {
 public:

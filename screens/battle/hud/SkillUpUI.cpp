@@ -10,7 +10,8 @@
 #include "engine/assets/RowList.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "screens/battle/hud/SkillCells.h"
+#include "screens/battle/MazeBattle.h"
+#include "screens/battle/common/SkillCells.h"
 
 using namespace engine;
 using namespace RQFramework;

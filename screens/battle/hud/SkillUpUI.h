@@ -3,7 +3,9 @@
 
 #include <vector>
 
-#include "screens/battle/hud/BattlePanel.h"
+#include "battle/maze/field/MazeState.h"
+#include "config/rows/AllRows.h"
+#include "screens/battle/common/BattlePanel.h"
 
 class SkillUpUI : public BattlePanel {
 public:

@@ -1,8 +1,8 @@
-#include "screens/battle/field/HeroBar.h"
+#include "screens/battle/common/HeroBar.h"
 
 #include "engine/render/Painter.h"
 #include "engine/scene/SceneObject.h"
-#include "screens/battle/field/Scale.h"
+#include "screens/battle/common/Scale.h"
 
 using namespace engine;
 

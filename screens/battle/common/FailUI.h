@@ -1,7 +1,7 @@
 // The base is lost. He can try again, or go and make his heroes stronger.
 #pragma once
 
-#include "screens/battle/hud/BattlePanel.h"
+#include "screens/battle/common/BattlePanel.h"
 
 class FailUI : public BattlePanel {
 public:

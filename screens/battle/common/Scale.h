@@ -1,7 +1,6 @@
 // How the map's own measures become pictures: sizes, and what lies over what.
 #pragma once
 
-#include "battle/maze/Kinds.h"
 #include "engine/base/Math.h"
 
 namespace field {
@@ -19,18 +18,7 @@ constexpr int kSignLayer = 1;
 constexpr engine::Color night = engine::Color::Hex(0x1c2445);
 
 // The colours of the sides, everywhere on the map.
-constexpr engine::Color ColorOf(maze::BattleTeam team) {
-    switch (team) {
-        case maze::BattleTeam::BlueTeam:
-            return engine::Color::Hex(0x3f9cf5);
-        case maze::BattleTeam::RedTeam:
-            return engine::Color::Hex(0xf0523f);
-        default:
-            return engine::Color::Hex(0xa9b1c2);
-    }
-}
-constexpr const char* NameOf(maze::BattleTeam team) {
-    return team == maze::BattleTeam::BlueTeam ? "Blue" : team == maze::BattleTeam::RedTeam ? "Red" : "Grey";
-}
+constexpr engine::Color ours = engine::Color::Hex(0x3f9cf5), theirs = engine::Color::Hex(0xf0523f);
+constexpr engine::Color nobodys = engine::Color::Hex(0xa9b1c2);
 
 }  // namespace field

@@ -4,7 +4,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/render/Drawable.h"
 #include "engine/scene/SceneObject.h"
-#include "screens/battle/field/Scale.h"
+#include "screens/battle/common/Scale.h"
 
 class LifeBar : public engine::Drawable {
 public:

@@ -1,7 +1,7 @@
-#include "screens/battle/hud/MenuUI.h"
+#include "screens/battle/common/MenuUI.h"
 
 #include "client/core/SoundSystem.h"
-#include "screens/battle/hud/WayOut.h"
+#include "screens/battle/StageRun.h"
 
 using namespace engine;
 using RQFramework::SoundSystem;
@@ -17,8 +17,8 @@ void MenuUI::Awake() {
         sound.SetEffectVolume(sound.EffectVolume() > 0 ? 0 : effects_);
         ShowTips();
     });
-    OnTap("btnExit", [] { MazeBattle::Instance().Leave(ShowStages); });
-    OnTap("btnRestart", [] { MazeBattle::Instance().Restart(); });
+    OnTap("btnExit", [] { BattleScene::Instance().Leave(ShowStages); });
+    OnTap("btnRestart", [] { BattleScene::Instance().Restart(); });
 }
 
 void MenuUI::ShowTips() const {

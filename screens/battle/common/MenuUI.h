@@ -1,7 +1,7 @@
 // The battle rests: sound on or off, out of the battle, or once more from the beginning.
 #pragma once
 
-#include "screens/battle/hud/BattlePanel.h"
+#include "screens/battle/common/BattlePanel.h"
 
 class MenuUI : public BattlePanel {
 public:

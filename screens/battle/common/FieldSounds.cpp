@@ -1,4 +1,4 @@
-#include "screens/battle/field/FieldSounds.h"
+#include "screens/battle/common/FieldSounds.h"
 
 #include <algorithm>
 #include <utility>
@@ -34,15 +34,15 @@ void FieldSounds::Play(const std::string& sound, Vec2 at) {
     if (voice) voices_.push_back(voice);
 }
 
-void FieldSounds::KeepOn(const maze::FieldThing& thing, const std::string& sound) {
-    if (!Heard(thing.position)) return;
-    auto work = std::ranges::find(work_, thing.InstanceId(), &Work::thing);
+void FieldSounds::KeepOn(int thing, Vec2 at, const std::string& sound) {
+    if (!Heard(at)) return;
+    auto work = std::ranges::find(work_, thing, &Work::thing);
     if (work == work_.end()) {
         const Audio::Voice voice =
             Audio::Current().Start(Assets::Current().Sound(sound), Volume(voices_.size() + 1), true);
         if (!voice) return;
         voices_.push_back(voice);
-        work = work_.insert(work_.end(), {thing.InstanceId(), voice, true});
+        work = work_.insert(work_.end(), {thing, voice, true});
     }
     work->goesOn = true;
 }

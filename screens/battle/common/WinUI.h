@@ -4,14 +4,14 @@
 #include <functional>
 #include <string>
 
-#include "screens/battle/hud/BattlePanel.h"
+#include "screens/battle/common/BattlePanel.h"
 
 class WinUI : public BattlePanel {
 public:
     // For the player's own experience.
-    void ShowCopyAward(const std::string& rewards);
+    void ShowCopyAward(int stars, int energySpent, const std::string& rewards);
     // For his king's.
-    void ShowMigongAward(const std::string& rewards);
+    void ShowMigongAward(int stars, const std::string& rewards);
 
     void Awake() override;
 
@@ -23,7 +23,7 @@ private:
     };
     // From this level and experience on, with what each level needs, 0 after the last.
     static Growth GrowthFrom(int level, int exp, int gained, const std::function<int(int level)>& need);
-    void Show(const Growth& growth, const std::string& rewards);
+    void Show(int stars, const Growth& growth, const std::string& rewards);
     void RememberFlyingRewards() const;
     static void GoHome();
 

@@ -1,4 +1,4 @@
-#include "screens/battle/hud/SkillCells.h"
+#include "screens/battle/common/SkillCells.h"
 
 #include <fmt/format.h>
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/text/TextLayout.h"
-#include "screens/battle/field/LifeBar.h"
+#include "screens/battle/common/LifeBar.h"
 
 class HeroBar : public LifeBar {
 public:

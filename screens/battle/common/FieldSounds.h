@@ -5,7 +5,6 @@
 #include <string>
 #include <vector>
 
-#include "battle/maze/FieldThing.h"
 #include "engine/audio/Audio.h"
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
@@ -14,8 +13,8 @@ class FieldSounds : public engine::Component {
 public:
     void Play(const std::string& sound, engine::Vec2 at);
 
-    // Goes round as long as this is called in each frame: hammering, somebody at a chest.
-    void KeepOn(const maze::FieldThing& thing, const std::string& sound);
+    // Goes round as long as this is called in each frame, once for each thing: hammering, somebody at a chest.
+    void KeepOn(int thing, engine::Vec2 at, const std::string& sound);
 
     void Update() override;
 

@@ -1,11 +1,11 @@
-#include "screens/battle/field/FieldCamera.h"
+#include "screens/battle/common/FieldCamera.h"
 
 #include <algorithm>
 
 #include "engine/render/Screen.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/store/Preferences.h"
-#include "screens/battle/field/Scale.h"
+#include "screens/battle/common/Scale.h"
 
 using namespace engine;
 

@@ -1,4 +1,4 @@
-#include "screens/battle/hud/WinUI.h"
+#include "screens/battle/common/WinUI.h"
 
 #include <fmt/format.h>
 
@@ -16,7 +16,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "screens/battle/hud/WayOut.h"
+#include "screens/battle/StageRun.h"
 #include "screens/guide/Stories.h"
 
 using namespace engine;
@@ -29,7 +29,7 @@ constexpr int gemItem = 11, goldItem = 12;
 void WinUI::Awake() {
     OnTap("btnClose", [this] {
         RememberFlyingRewards();
-        const std::string story = MazeBattle::Instance().TakeStory();
+        const std::string story = BattleScene::Instance().TakeStory();
         if (story.empty())
             GoHome();
         else
@@ -38,8 +38,8 @@ void WinUI::Awake() {
 }
 
 void WinUI::GoHome() {
-    if (!MazeBattle::Exists()) return;
-    MazeBattle::Instance().Leave([] {
+    if (!BattleScene::Exists()) return;
+    BattleScene::Instance().Leave([] {
         ShowStages();
         player().ShowPlayerLevelUPByAward();
         // What he was given flies to its counters, which are there again.
@@ -63,13 +63,13 @@ WinUI::Growth WinUI::GrowthFrom(int level, int exp, int gained, const std::funct
     return growth;
 }
 
-void WinUI::ShowCopyAward(const std::string& rewards) {
+void WinUI::ShowCopyAward(int stars, int energySpent, const std::string& rewards) {
     Get<Label>("expOwner").SetText("账号经验");
     const auto& tables = ConfigManager::Instance();
     const config::configuration* perEnergy = tables.GetConfiguration(1104);
-    const auto energy = static_cast<float>(MazeBattle::Instance().Battle().pveMap->Energy);
-    const int gained = static_cast<int>(energy * (perEnergy ? perEnergy->Ids : 1));
-    Show(GrowthFrom(player().OldPlayerLevel, player().OldPlayerExp, gained,
+    const int gained = static_cast<int>(static_cast<float>(energySpent) * (perEnergy ? perEnergy->Ids : 1));
+    Show(stars,
+         GrowthFrom(player().OldPlayerLevel, player().OldPlayerExp, gained,
                     [&](int level) {
                         const config::PlayerEXP* row = tables.PlayerEXPDict.Find(level);
                         return row ? row->Exp : 0;
@@ -77,7 +77,7 @@ void WinUI::ShowCopyAward(const std::string& rewards) {
          rewards);
 }
 
-void WinUI::ShowMigongAward(const std::string& rewards) {
+void WinUI::ShowMigongAward(int stars, const std::string& rewards) {
     Get<Label>("expOwner").SetText("国王经验");
     const auto need = [](int level) {
         const config::KingLv* row = ConfigManager::Instance().GetKingLvData(level);
@@ -86,15 +86,14 @@ void WinUI::ShowMigongAward(const std::string& rewards) {
     const auto& now = player();
     int gained = now.NewTempKingExp - now.OldTempKingExp;
     for (int level = now.OldTempKingLevel; level < now.NewTempKingLevel; ++level) gained += need(level);
-    Show(GrowthFrom(now.OldTempKingLevel, now.OldTempKingExp, gained, need), rewards);
+    Show(stars, GrowthFrom(now.OldTempKingLevel, now.OldTempKingExp, gained, need), rewards);
 }
 
-void WinUI::Show(const Growth& growth, const std::string& rewards) {
+void WinUI::Show(int stars, const Growth& growth, const std::string& rewards) {
     rewards_ = rewards;
     Open();
     SoundSystem::Instance().Play("win", SoundLayer::UI);
     // How well he fought is told here; the map of stages only keeps the best.
-    const int stars = MazeBattle::Instance().Battle().stars;
     for (int star = 1; star <= 3; ++star) {
         Get<Image>(fmt::format("star{}", star))
             .SetSprite(Assets::Current().Sprite(star <= stars ? "Common[star]" : "Common[starOff]"));

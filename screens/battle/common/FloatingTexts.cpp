@@ -1,4 +1,4 @@
-#include "screens/battle/field/FloatingTexts.h"
+#include "screens/battle/common/FloatingTexts.h"
 
 #include <algorithm>
 
@@ -6,7 +6,7 @@
 #include "engine/base/Text.h"
 #include "engine/render/Painter.h"
 #include "engine/scene/World.h"
-#include "screens/battle/field/Scale.h"
+#include "screens/battle/common/Scale.h"
 
 using namespace engine;
 
@@ -26,15 +26,6 @@ std::pair<std::string_view, int> WordAndNumber(std::string_view text) {
     return {text.substr(0, end), end < text.size() ? static_cast<int>(ParseInt(text.substr(end))) : 0};
 }
 
-// The rules' plain colours are too dark to read on a meadow.
-Color Readable(Color color, bool ours) {
-    if (color == battle::colors::red) return Color::Hex(ours ? 0xff8f7d : 0xffffff);
-    if (color == battle::colors::magic) return Color::Hex(ours ? 0xff8fc8 : 0xdcc4ff);
-    if (color == battle::colors::green) return Color::Hex(0x9dff7a);
-    if (color == battle::colors::grey) return Color::Hex(0xdde3ee);
-    return color;
-}
-
 }  // namespace
 
 void FloatingTexts::LayOut(Text& text) {
@@ -46,13 +37,12 @@ void FloatingTexts::LayOut(Text& text) {
     text.layout = LayOutText(text.word + (text.number > 0 ? std::to_string(text.number) : ""), text.style, line);
 }
 
-void FloatingTexts::Say(const battle::Happening& said, bool ours) {
-    const auto [word, number] = WordAndNumber(said.text);
-    const Color color = Readable(said.color, ours);
+void FloatingTexts::Say(std::string_view said, Vec2 at, Color color, float size, const std::string& icon) {
+    const auto [word, number] = WordAndNumber(said);
     if (number > 0) {
         for (Text& text : texts_) {
             if (text.number == 0 || text.word != word || text.age > sameMoment || text.color != color) continue;
-            if ((text.at - said.at).Length() > samePlace) continue;
+            if ((text.at - at).Length() > samePlace) continue;
             text.number += number;
             LayOut(text);
             return;
@@ -62,10 +52,10 @@ void FloatingTexts::Say(const battle::Happening& said, bool ours) {
     Text& text = texts_.emplace_back();
     text.word = word;
     text.number = number;
-    text.at = said.at;
+    text.at = at;
     text.color = color;
-    text.size = said.size;
-    if (!said.icon.empty()) text.icon = Assets::Current().Sprite(said.icon);
+    text.size = size;
+    if (!icon.empty()) text.icon = Assets::Current().Sprite(icon);
     LayOut(text);
 }
 

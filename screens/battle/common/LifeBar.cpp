@@ -1,10 +1,10 @@
-#include "screens/battle/field/LifeBar.h"
+#include "screens/battle/common/LifeBar.h"
 
 #include <algorithm>
 
 #include "engine/render/Painter.h"
 #include "engine/scene/World.h"
-#include "screens/battle/field/Scale.h"
+#include "screens/battle/common/Scale.h"
 
 using namespace engine;
 

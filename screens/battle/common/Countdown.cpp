@@ -1,10 +1,10 @@
-#include "screens/battle/field/Countdown.h"
+#include "screens/battle/common/Countdown.h"
 
 #include <fmt/format.h>
 
 #include "engine/render/Painter.h"
 #include "engine/scene/SceneObject.h"
-#include "screens/battle/field/Scale.h"
+#include "screens/battle/common/Scale.h"
 
 using namespace engine;
 
@@ -19,7 +19,7 @@ Countdown& Countdown::Create(SceneObject& parent) {
     return countdown;
 }
 
-void Countdown::Show(const std::optional<maze::BuildC::Countdown>& counts, Vec2 at) {
+void Countdown::Show(const std::optional<battle::Countdown>& counts, Vec2 at) {
     counts_ = counts;
     if (!counts) return;
     transform().SetLocalPosition({at.x, at.y, 0});

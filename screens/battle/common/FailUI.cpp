@@ -1,16 +1,16 @@
-#include "screens/battle/hud/FailUI.h"
+#include "screens/battle/common/FailUI.h"
 
 #include "client/core/SoundSystem.h"
 #include "client/core/UIModuleSystem.h"
-#include "screens/battle/hud/WayOut.h"
+#include "screens/battle/StageRun.h"
 
 using namespace RQFramework;
 
 void FailUI::Awake() {
-    OnTap("btnClose", [] { MazeBattle::Instance().Leave(ShowStages); });
-    OnTap("btnRestart", [] { MazeBattle::Instance().Restart(); });
+    OnTap("btnClose", [] { BattleScene::Instance().Leave(ShowStages); });
+    OnTap("btnRestart", [] { BattleScene::Instance().Restart(); });
     const auto leadsTo = [this](const char* button, UINotifEnum screen) {
-        OnTap(button, [screen] { MazeBattle::Instance().Leave([screen] { Notify(screen); }); });
+        OnTap(button, [screen] { BattleScene::Instance().Leave([screen] { Notify(screen); }); });
     };
     leadsTo("btnHero", UINotifEnum::OPEN_JIUGUAN_PANEL);
     leadsTo("btnEquip", UINotifEnum::OPEN_EQUIP_PANEL);

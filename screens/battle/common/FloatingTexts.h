@@ -3,17 +3,17 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <vector>
 
-#include "battle/common/Happening.h"
 #include "engine/render/Drawable.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/TextLayout.h"
 
 class FloatingTexts : public engine::Drawable {
 public:
-    // What the player's own suffer is written in another colour.
-    void Say(const battle::Happening& said, bool ours);
+    // With a picture before it if there is one, such as "ItemIcon[kuangshi]".
+    void Say(std::string_view said, engine::Vec2 at, engine::Color color, float size = 1, const std::string& icon = {});
 
     void Update() override;
     void Draw(engine::Painter& painter, const engine::Affine2& place, float alpha) override;

@@ -5,7 +5,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/render/SpriteRenderer.h"
-#include "screens/battle/field/Scale.h"
+#include "screens/battle/common/Scale.h"
 
 namespace field {
 

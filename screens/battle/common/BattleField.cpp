@@ -1,0 +1,107 @@
+#include "screens/battle/common/BattleField.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/anim/ParticleEffect.h"
+#include "engine/render/Screen.h"
+#include "engine/scene/World.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/EventSystem.h"
+#include "screens/battle/common/BattleScene.h"
+#include "screens/battle/common/Scale.h"
+
+using namespace engine;
+
+void BattleField::Awake() {
+    camera_ = SceneObject::Create("camera", &Owner()).Add<FieldCamera>();
+    // Under the player's orders.
+    Canvas& signs = SceneObject::Create("signs", &Owner()).Add<Canvas>();
+    signs.order = -1;
+    signs_ = signs.Owner();
+    things_ = SceneObject::Create("things", &Owner());
+    texts_ = SceneObject::Create("texts", &Owner()).Add<FloatingTexts>();
+    texts_->sortingOrder = field::kNumbers;
+    texts_->Owner().layer = field::kSignLayer;
+    sounds_ = SceneObject::Create("sounds", &Owner()).Add<FieldSounds>();
+}
+
+void BattleField::Reveal(Vec2 place, Rect part) {
+    const Vec2 at = ScreenAt(place);
+    const Vec2 wanted{std::clamp(at.x, part.x, part.Right()), std::clamp(at.y, part.y, part.Top())};
+    if (at == wanted) return;
+    const Vec2 now = GroundAt(Screen::size * 0.5f);
+    tween::Value<Vec2>(
+        now, now + GroundAt(at) - GroundAt(wanted), 0.5f, [this](Vec2 middle) { FastMoveCameraTo(middle); }, this)
+        .SetUnscaled();
+}
+
+void BattleField::Burst(const std::string& effect, Vec2 at) {
+    constexpr float moment = 0.3f, place = 1.3f;
+    const double now = World::Current().clock.Time();
+    std::erase_if(recent_, [&](const Recent& one) { return now - one.time > moment; });
+    for (const Recent& one : recent_) {
+        if (one.effect == effect && (one.at - at).Length() < place) return;
+    }
+    recent_.push_back({effect, at, now});
+    auto& burst = ParticleEffect::Spawn(effect, things_.Get(), {at.x, at.y + 1, 0});
+    // An ordinary blow is a small thing.
+    burst.pixelsPerUnit = effect == "hit" ? 2.2f * field::kArt : field::kArt;
+    burst.sortingOrder = field::kInFlight;
+}
+
+void BattleField::Update() {
+    // A panel is read over a quiet picture.
+    const bool signsShown = !BattleScene::Instance().PanelOpen();
+    signs_->SetActive(signsShown);
+    camera_->ShowSigns(signsShown);
+    TakeTouches();
+}
+
+void BattleField::EndTouch(Vec2 at) {
+    // Whoever stands on something does not keep the player from it.
+    if (!moved_ && !EventSystem::Current().OverUI(at) && Tap(at))
+        LetGo();
+    else
+        Drop(at);
+}
+
+void BattleField::TakeTouches() {
+    const EventSystem& events = EventSystem::Current();
+    constexpr float notch = 0.88f;
+    if (events.Wheel() != 0 && canDrag_ && !events.OverUI(events.Position()))
+        camera_->Zoom(std::pow(notch, events.Wheel()), events.Position());
+    for (const auto& [pointer, touch] : events.Touches()) {
+        const auto finger = std::ranges::find(fingers_, pointer, &Finger::pointer);
+        if (touch.pressed) {
+            if (finger != fingers_.end() || fingers_.size() == 2 || events.OverUI(touch.position)) continue;
+            fingers_.push_back({pointer, touch.position});
+            moved_ = fingers_.size() > 1;
+            // Two fingers mean the map, not what he held.
+            if (moved_) {
+                LetGo();
+                continue;
+            }
+            pressedAt_ = touch.position;
+            Hold(touch.position);
+        } else if (finger != fingers_.end() && finger->at != touch.position) {
+            if ((touch.position - pressedAt_).Length() > EventSystem::kDragDistance) moved_ = true;
+            if (canDrag_ && moved_ && !Holds()) {
+                if (fingers_.size() == 1) {
+                    camera_->Drag(finger->at, touch.position);
+                } else {
+                    const Vec2 other = fingers_[finger == fingers_.begin() ? 1 : 0].at;
+                    const float before = (finger->at - other).Length(), now = (touch.position - other).Length();
+                    const Vec2 middle = (finger->at + other) * 0.5f;
+                    if (before > 1 && now > 1) camera_->Zoom(before / now, middle);
+                    camera_->Drag(middle, (touch.position + other) * 0.5f);
+                }
+            }
+            if (moved_) finger->at = touch.position;
+        }
+        if (!touch.released || finger == fingers_.end()) continue;
+        fingers_.erase(finger);
+        if (fingers_.empty()) EndTouch(touch.position);
+    }
+}

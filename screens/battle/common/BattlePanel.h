@@ -1,0 +1,13 @@
+// A panel over a battle. While it is open the battle stands still.
+#pragma once
+
+#include "client/core/SubView.h"
+#include "screens/battle/common/BattleScene.h"
+
+class BattlePanel : public RQFramework::SubView {
+public:
+    void OnEnable() override { BattleScene::Instance().OpenUIPanel(true); }
+    void OnDisable() override {
+        if (BattleScene::Exists()) BattleScene::Instance().OpenUIPanel(false);
+    }
+};

@@ -1,0 +1,142 @@
+#include "screens/battle/common/BattleScene.h"
+
+#include <algorithm>
+
+#include "battle/start/TempDataSave.h"
+#include "client/core/Later.h"
+#include "client/core/SceneSystem.h"
+#include "client/core/SoundSystem.h"
+#include "client/core/UIModuleSystem.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "config/client/ConfigManager.h"
+#include "engine/assets/Assets.h"
+#include "engine/scene/World.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/Canvas.h"
+#include "screens/battle/StageRun.h"
+#include "screens/battle/common/FailUI.h"
+#include "screens/battle/common/WinUI.h"
+#include "screens/guide/Stories.h"
+
+using namespace engine;
+using namespace RQFramework;
+
+namespace {
+
+Ref<BattleScene> current;
+constexpr const char* savedSpeed = "PVE_Speed";
+// After a stall the battle goes on where it was rather than catch up with it all.
+constexpr int mostTicksAFrame = 8;
+
+}  // namespace
+
+BattleScene& BattleScene::Instance() {
+    return *current;
+}
+
+bool BattleScene::Exists() {
+    return static_cast<bool>(current);
+}
+
+void BattleScene::Awake() {
+    current = this;
+    speed_ = Preferences::Current().GetInt(savedSpeed, 1);
+    hud_ = SceneObject::Create("UICanvas").Add<Canvas>().Owner();
+    auto& events = UIModuleSystem::Instance();
+    events.RegisterEvent(UINotifEnum::GET_MIGONG_AWARD, *this, [this](const UINotification& call) {
+        PanelOf<WinUI>("WinUI").ShowMigongAward(Stars(), call.Get<UINotifEnum::GET_MIGONG_AWARD>());
+    });
+    events.RegisterEvent(UINotifEnum::MIGONG_FIGHT_FAIL, *this, [this](const UINotification&) { ShowFail(); });
+}
+
+void BattleScene::Show(BattleField& field, const std::string& music) {
+    field_ = field;
+    SoundSystem::Instance().Play(music, SoundLayer::BG);
+    SetTimeScale();
+}
+
+SceneObject* BattleScene::AddHud(const std::string& layout) {
+    return Assets::Current().Instantiate(layout, hud_.Get());
+}
+
+void BattleScene::Advance() {
+    sinceTick_ += World::Current().clock.DeltaTime();
+    for (int ticks = 0; sinceTick_ >= kTick; ++ticks) {
+        if (ticks == mostTicksAFrame) {
+            sinceTick_ = 0;
+            break;
+        }
+        sinceTick_ -= kTick;
+        ++ticks_;
+        Tick();
+    }
+}
+
+void BattleScene::EndSoon() {
+    if (std::exchange(ended_, true)) return;
+    Later(0.5f, [self = Ref<BattleScene>(this)] {
+        if (self) self->End();
+    });
+}
+
+void BattleScene::ShowFail() const {
+    PanelOf<FailUI>("FailUI").Open();
+}
+
+void BattleScene::Report() {
+    const TempDataSave& data = TempDataSave::Instance();
+    const config::Migong* stage = data.MigongDb;
+    const bool firstTime = stage && data.dungeonsType == 0 && stage->MiGongID == player().PlayerBaseData.PveMaxLevel;
+    if (firstTime && Stars() > 0) story_ = Stories::After(*stage);
+    UpdateDungeonsServer(Stars());
+}
+
+int BattleScene::GetPVEGameSpeed() const {
+    return speed_;
+}
+
+void BattleScene::SetPVEGameSpeed(int speed) {
+    speed_ = speed;
+    Preferences::Current().SetInt(savedSpeed, speed);
+    SetTimeScale();
+}
+
+void BattleScene::SetPause(bool pause) {
+    paused_ = pause;
+    SetTimeScale();
+}
+
+void BattleScene::OpenUIPanel(bool open) {
+    openPanels_ = std::max(openPanels_ + (open ? 1 : -1), 0);
+    SetTimeScale();
+}
+
+void BattleScene::SetTimeScale() const {
+    const config::configuration* fast = ConfigManager::Instance().GetConfiguration(1113);
+    const float speed = speed_ != 2 ? static_cast<float>(speed_) : fast ? fast->Ids : 2;
+    World::Current().clock.SetTimeScale(Stopped() ? 0 : speed);
+}
+
+void BattleScene::Depart(const std::string& scene) {
+    Field().KeepSize();
+    World::Current().clock.SetTimeScale(1);
+    SceneSystem::Instance().CurrentSceneName = scene;
+    Notify(UINotifEnum::OPEN_LOADING_PANEL);
+}
+
+void BattleScene::Leave(std::function<void()> then) {
+    Depart("GameHall");
+    Notify(UINotifEnum::OPEN_MAIN_PANEL);
+    Notify(UINotifEnum::OPEN_EFFECT_PANEL);
+    if (then) then();
+}
+
+void BattleScene::Restart() {
+    StartRoutine([](Ref<BattleScene> battle) -> Routine {
+        if (co_await PayForStage() && battle) battle->Depart(battleScene);
+    }(this));
+}
+
+void BattleScene::OnDestroy() {
+    World::Current().clock.SetTimeScale(1);
+}
