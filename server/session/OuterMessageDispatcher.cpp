@@ -12,7 +12,18 @@ EVoid Answer(SessionComponent& server, std::weak_ptr<Session> asking, Request re
     const int32_t rpcId = request.RpcId;
     auto answer = co_await server.Call(std::move(request));
     answer.RpcId = rpcId;
-    if (const auto session = asking.lock(); session && !session->IsDisposed()) session->Reply(answer);
+    const auto session = asking.lock();
+    if (!session || session->IsDisposed()) co_return;
+    try {
+        session->Reply(answer);
+    } catch (const std::exception& tooLarge) {
+        // Whoever asked shall not wait for ever.
+        typename Request::Response failure;
+        failure.Error = ErrorCode::ERR_Exception;
+        failure.Message = tooLarge.what();
+        failure.RpcId = rpcId;
+        session->Reply(failure);
+    }
 }
 
 using AnswerAny = void (*)(SessionComponent& server, Session& asking, const std::any& request);

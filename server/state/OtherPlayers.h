@@ -77,23 +77,7 @@ struct AccountInfo : SavedEntity {
 };
 
 // A ranking by name.
-struct HgihPlayerInfoData : SavedEntity {
-    std::string PlayerName;
-    int32_t PortraitId = 0;
-    int32_t Levels = 0;
-    int32_t RankLv = 0;
-    int64_t PlayerId = 0;
-    std::string Playerformation;
-
-    static void Fields(auto&& field) {
-        field("PlayerName", &HgihPlayerInfoData::PlayerName);
-        field("PortraitId", &HgihPlayerInfoData::PortraitId);
-        field("Levels", &HgihPlayerInfoData::Levels);
-        field("RankLv", &HgihPlayerInfoData::RankLv);
-        field("PlayerId", &HgihPlayerInfoData::PlayerId);
-        field("Playerformation", &HgihPlayerInfoData::Playerformation);
-    }
-};
+using HgihPlayerInfoData = HighPlayerData;
 
 struct HgihPlayerInfo : SavedEntity {
     std::string highlistname;
@@ -106,17 +90,7 @@ struct HgihPlayerInfo : SavedEntity {
 };
 
 // The fights against the boss, and how the players did.
-struct PlayerBossFightInfo {
-    int32_t Id = 0;
-    int32_t CurHp = 0;
-    std::vector<int32_t> UsedList;
-
-    static void Fields(auto&& field) {
-        field("Id", &PlayerBossFightInfo::Id);
-        field("CurHp", &PlayerBossFightInfo::CurHp);
-        field("UsedList", &PlayerBossFightInfo::UsedList);
-    }
-};
+using PlayerBossFightInfo = PlayerBossFightInfoPB;
 
 struct PlayerBossInfo : SavedEntity {
     int64_t PlayerId = 0;
@@ -165,37 +139,9 @@ struct PlayerFightReport : SavedEntity {
 };
 
 // The arena's opponents, past fights and places.
-struct PlayerArenaMatchInfo : SavedEntity {
-    int64_t PlayerId = 0;
-    std::string NickName;
-    int32_t Score = 0;
-    int32_t Type = 0;
-    int32_t Result = 0;
-    std::vector<PlayerHeroData> HeroList;
+using PlayerArenaMatchInfo = PlayerArenaMatchInfoPB;
 
-    static void Fields(auto&& field) {
-        field("PlayerId", &PlayerArenaMatchInfo::PlayerId);
-        field("NickName", &PlayerArenaMatchInfo::NickName);
-        field("Score", &PlayerArenaMatchInfo::Score);
-        field("Type", &PlayerArenaMatchInfo::Type);
-        field("Result", &PlayerArenaMatchInfo::Result);
-        field("HeroList", &PlayerArenaMatchInfo::HeroList);
-    }
-};
-
-struct PlayerArenaReportInfo : SavedEntity {
-    int32_t CreateTime = 0;
-    int32_t Result = 0;
-    int32_t Score = 0;
-    std::optional<PlayerArenaMatchInfo> TargetPlayer;
-
-    static void Fields(auto&& field) {
-        field("CreateTime", &PlayerArenaReportInfo::CreateTime);
-        field("Result", &PlayerArenaReportInfo::Result);
-        field("Score", &PlayerArenaReportInfo::Score);
-        field("TargetPlayer", &PlayerArenaReportInfo::TargetPlayer);
-    }
-};
+using PlayerArenaReportInfo = PlayerArenaReportInfoPB;
 
 struct PlayerArenaInfo : SavedEntity {
     int64_t PlayerId = 0;
