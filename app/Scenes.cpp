@@ -1,10 +1,9 @@
 #include "app/Scenes.h"
 
-#include <stdexcept>
-
 #include "battle/start/TempDataSave.h"
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/StageRun.h"
+#include "screens/cards/CardRun.h"
 #include "screens/hall/GameHall.h"
 
 namespace app {
@@ -14,8 +13,9 @@ namespace {
 // Which one it is was chosen before it began.
 void BuildBattle() {
     if (TempDataSave::Instance().battle == TempDataSave::Battle::Cards)
-        throw std::runtime_error("the card battle has no scene yet");
-    MazeBattle::Build();
+        CardRun::Build();
+    else
+        MazeBattle::Build();
 }
 
 }  // namespace

@@ -3,7 +3,8 @@ import characters from './characters.mjs';
 
 const discs = { hero: 'discBlue', soldier: 'discBlue', king: 'discGold', monster: 'discRed', boss: 'discRed' };
 
-export default Object.fromEntries(Object.entries(characters).map(([name, { kind, item, scale = 1 }]) => {
+export default {
+  ...Object.fromEntries(Object.entries(characters).map(([name, { kind, item, scale = 1 }]) => {
   const bones = [
     { name: 'base', at: [0, 0], sprite: `Pieces[${discs[kind]}]`, scale, order: 0 },
     { name: 'body', parent: 'base', at: [0, 2], sprite: `Pieces[${name}]`, order: 1 },
@@ -14,4 +15,7 @@ export default Object.fromEntries(Object.entries(characters).map(([name, { kind,
       { name: 'item', parent: 'hand', at: [0, 0], sprite: `Pieces[item-${art}]`, scale: size / 64, order: 2 });
   }
   return [name, { bones }];
-}));
+})),
+  // A piece of the card board; the code puts its picture on it.
+  card: { bones: [{ name: 'base', at: [0, 0], order: 0 }, { name: 'body', parent: 'base', at: [0, 0], sprite: 'DanWei[1_shibing.1]', order: 1 }] },
+};

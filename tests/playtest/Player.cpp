@@ -10,6 +10,7 @@
 #include <stdexcept>
 
 #include "battle/maze/units/SoldierUnitC.h"
+#include "battle/start/PrepareCardRun.h"
 #include "battle/start/PrepareMaze.h"
 #include "client/core/Main.h"
 #include "client/core/UIModuleController.h"
@@ -309,6 +310,11 @@ void Player::Do(const Words& words) {
         Begin();
     } else if (command == "battle") {
         PrepareMaze(static_cast<int>(ParseInt(word(1))), 0);
+        EnterBattle();
+        Wait("LoadingPanel", "shown", 2);
+        Wait("LoadingPanel", "hidden", 10);
+    } else if (command == "cards") {
+        PrepareCardRun(static_cast<int>(ParseInt(word(1))));
         EnterBattle();
         Wait("LoadingPanel", "shown", 2);
         Wait("LoadingPanel", "hidden", 10);

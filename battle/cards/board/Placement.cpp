@@ -57,13 +57,17 @@ void Place(GameManager& run, const config::Card& card, Tile& tile) {
     if (tile.foretold && YearRow(run.year).Event == prophecyEvent) tile.fulfilled = true;
 }
 
+int SalePrice(const GameManager& run) {
+    const int times = run.laws.Has(Law::Recycling) ? static_cast<int>(SkillValue(50221)) : 1;
+    return Tables().DicFightBat->CordSell * times;
+}
+
 void CardSold(GameManager& run, const config::Card& card) {
     if (std::exchange(run.laws.wish, false))
         run.hand.insert(run.hand.end(),
                         static_cast<size_t>(SkillValue(50541)) * static_cast<size_t>(run.laws.Times(Law::WishingWell)),
                         &card);
-    const int times = run.laws.Has(Law::Recycling) ? static_cast<int>(SkillValue(50221)) : 1;
-    run.ChangeCoins(Tables().DicFightBat->CordSell * times);
+    run.ChangeCoins(SalePrice(run));
 }
 
 }  // namespace cards

@@ -12,6 +12,8 @@ enum class Highlight { None, Free, Raised, Consumed };
 Highlight HighlightOf(const GameManager& run, const config::Card& card, const Tile& tile);
 // Only what CanPlace accepted.
 void Place(GameManager& run, const config::Card& card, Tile& tile);
+// Of any card.
+int SalePrice(const GameManager& run);
 void CardSold(GameManager& run, const config::Card& card);
 
 }  // namespace cards

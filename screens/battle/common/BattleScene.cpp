@@ -51,6 +51,10 @@ void BattleScene::Awake() {
 
 void BattleScene::Show(BattleField& field, const std::string& music) {
     field_ = field;
+    SetOut(music);
+}
+
+void BattleScene::SetOut(const std::string& music) {
     SoundSystem::Instance().Play(music, SoundLayer::BG);
     SetTimeScale();
 }
@@ -111,14 +115,17 @@ void BattleScene::OpenUIPanel(bool open) {
     SetTimeScale();
 }
 
-void BattleScene::SetTimeScale() const {
+float BattleScene::Pace() const {
     const config::configuration* fast = ConfigManager::Instance().GetConfiguration(1113);
-    const float speed = speed_ != 2 ? static_cast<float>(speed_) : fast ? fast->Ids : 2;
-    World::Current().clock.SetTimeScale(Stopped() ? 0 : speed);
+    return speed_ != 2 ? static_cast<float>(speed_) : fast ? fast->Ids : 2;
+}
+
+void BattleScene::SetTimeScale() const {
+    World::Current().clock.SetTimeScale(Stopped() ? 0 : Pace());
 }
 
 void BattleScene::Depart(const std::string& scene) {
-    Field().KeepSize();
+    if (field_) field_->KeepSize();
     World::Current().clock.SetTimeScale(1);
     SceneSystem::Instance().CurrentSceneName = scene;
     Notify(UINotifEnum::OPEN_LOADING_PANEL);

@@ -54,10 +54,14 @@ protected:
     static constexpr float kTick = 1.0f / 30;  // seconds of the battle
 
     // What is on the screen, once the rules are there. The HUD's layout lies on the canvas; whoever calls adds its
-    // view.
+    // view. Without a field of its own the battle shows its ground itself.
     void Show(BattleField& field, const std::string& music);
+    void SetOut(const std::string& music);
     engine::SceneObject* AddHud(const std::string& layout);
 
+    // How fast time passes while nothing stops it.
+    virtual float Pace() const;
+    void SetTimeScale() const;
     // Once a frame: as many ticks as are due.
     void Advance();
     virtual void Tick() = 0;
@@ -70,7 +74,6 @@ protected:
     void Report();
 
 private:
-    void SetTimeScale() const;
     void Depart(const std::string& scene);
 
     engine::Ref<BattleField> field_;

@@ -9,6 +9,7 @@
 #include "engine/scene/World.h"
 #include "screens/battle/common/Paint.h"
 #include "screens/battle/field/Sides.h"
+#include "screens/battle/common/Slab.h"
 
 using namespace engine;
 using field::Picture;
@@ -16,7 +17,6 @@ using maze::AreaC;
 
 namespace {
 
-constexpr float slabArt = 26;
 // How far the land goes beyond where pieces can stand.
 constexpr float shore = 1;
 constexpr Rect face{maze::kLand.x - shore, maze::kLand.y - shore, maze::kLand.width + 2 * shore,
@@ -50,37 +50,20 @@ AreaView& AreaView::Create(AreaC& area, SceneObject& parent) {
 
 void AreaView::Build() {
     land_ = SceneObject::Create("land", &Owner());
-    LaySlab(*land_, area_->AreaDb.Resource);
+    field::LaySlab(*land_, area_->AreaDb.Resource, face);
     rim_ = Picture("Ground[frame]", *land_, {}, field::kGround);
-    rim_->pixelsPerUnit = slabArt;
+    rim_->pixelsPerUnit = field::kSlabArt;
     rim_->size = {face.width - 0.5f, face.height - 0.5f};
     LaySquares(*land_);
     Grow(*land_);
     clouds_ = SceneObject::Create("clouds", &Owner());
     fog_ = SceneObject::Create("fog", &Owner());
-    LaySlab(*fog_, "Fog");
+    field::LaySlab(*fog_, "Fog", face);
     Cover(*clouds_);
     BuildRoads();
     sign_ = SceneObject::Create("sign", &Owner());
     sign_->transform().SetLocalPosition({maze::kLand.x + 7, maze::kLand.Top() - 2.4f, 0});
     Update();
-}
-
-void AreaView::LaySlab(SceneObject& parent, const std::string& resource) {
-    auto& slab = Picture("Ground[area" + resource + "]", parent, {}, field::kLand);
-    slab.pixelsPerUnit = slabArt;
-    // The foam and the earthen edge lie around the land itself.
-    constexpr float side = 25 / slabArt, above = 14 / slabArt, below = 74 / slabArt, edge = 40 / slabArt;
-    slab.size = {face.width + 2 * side, face.height + above + below};
-    slab.transform().SetLocalPosition({0, (above - below) / 2, 0});
-    constexpr int lips = 7;
-    constexpr float round = 60 / slabArt, lipWidth = (face.width - 2 * round) / lips;
-    for (int i = 0; i < lips; ++i) {
-        auto& lip = Picture("Ground[lip" + resource + "]", parent,
-                            {face.x + round + static_cast<float>(i) * lipWidth, face.y - edge}, field::kLand);
-        lip.pixelsPerUnit = slabArt;
-        lip.size = {lipWidth + 0.02f, 46 / slabArt};
-    }
 }
 
 void AreaView::LaySquares(SceneObject& land) {
@@ -169,7 +152,7 @@ void AreaView::BuildRoads() {
         const Rect road = maze::Road(side);
         const bool across = side == maze::Side::right;
         auto& bridge = Picture(across ? "Ground[roadAcross]" : "Ground[roadUp]", Owner(), road.Center(), field::kRoads);
-        bridge.pixelsPerUnit = slabArt;
+        bridge.pixelsPerUnit = field::kSlabArt;
     }
 }
 

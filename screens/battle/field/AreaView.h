@@ -19,7 +19,6 @@ public:
 
 private:
     void Build();
-    static void LaySlab(engine::SceneObject& parent, const std::string& resource);
     void LaySquares(engine::SceneObject& land);
     void Grow(engine::SceneObject& land);
     void Cover(engine::SceneObject& clouds);

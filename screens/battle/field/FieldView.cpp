@@ -16,7 +16,7 @@
 #include "screens/battle/field/MinerView.h"
 #include "screens/battle/field/ObjectView.h"
 #include "screens/battle/field/PieceView.h"
-#include "screens/battle/field/Sea.h"
+#include "screens/battle/common/Sea.h"
 #include "screens/battle/hud/BattleMainUI.h"
 
 using namespace engine;

@@ -1,4 +1,4 @@
-#include "screens/battle/field/Sea.h"
+#include "screens/battle/common/Sea.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,0 +1,70 @@
+// What the card battle lies on: tiles of the board, the marks that tell where a card may go, shots, and the cards' own
+// parts. 50 units are one unit of the map.
+import { cream, draw, emoji, glow, glyph, gold, grey, paint, shade } from '../lib/pictures.mjs';
+import { stroke } from '../lib/letters.mjs';
+
+// A slab of 150 by 110, seen from above and a little from the front.
+const w = 150, h = 110, edge = 16;
+function tile(land, earth, more = '') {
+  const [d1, face] = paint(shade(land, 0.14), land), [d2, side] = paint(earth, shade(earth, -0.45));
+  return draw(w, h + edge, `<defs>${d1}${d2}</defs><rect x="3" y="12" width="${w - 6}" height="${h + 2}" rx="17" fill="${side}"/>
+    <rect x="3" y="3" width="${w - 6}" height="${h - 4}" rx="17" fill="${shade(land, 0.55)}"/><rect x="6.500" y="6.500" width="${w - 13}" height="${h - 10.500}" rx="14" fill="${face}"/>${more}`,
+  { pivot: [0.5, (edge + h / 2) / (h + edge)], pixels: 1.4 });
+}
+const grass = (x, y) => `<path d="M${x} ${y}q-2-8-8-10M${x + 3} ${y}v-12M${x + 6} ${y}q2-8 8-10" stroke="#5a9f3e" stroke-width="3" fill="none" stroke-linecap="round" opacity=".55"/>`;
+const stones = (x, y) => `<path d="M${x} ${y}q6-10 17-7q8 2 7 8z" fill="#c4cddd" opacity=".75"/><path d="M${x + 22} ${y + 2}q3-5 9-3q4 1 3 4z" fill="#c4cddd" opacity=".6"/>`;
+
+// A frame around the whole tile.
+const frame = (colour, { dash = '', width = 6, fill = 0.2 } = {}) => draw(w, h, `<rect x="8" y="8" width="${w - 16}" height="${h - 16}" rx="13" fill="${colour}" fill-opacity="${fill}"/>
+  <rect x="8" y="8" width="${w - 16}" height="${h - 16}" rx="13" fill="none" stroke="${shade(colour, -0.55)}" stroke-width="${width + 4}" opacity=".35"/>
+  <rect x="8" y="8" width="${w - 16}" height="${h - 16}" rx="13" fill="none" stroke="${colour}" stroke-width="${width}" ${dash && `stroke-dasharray="${dash}" stroke-linecap="round"`}/>`, { pixels: 1.4 });
+
+// Under a piece, in the colour of its side.
+function side(colour) {
+  const [d, f] = glow([0, colour, 0.95], [0.72, colour, 0.85], [1, colour, 0]);
+  return draw(96, 40, `<defs>${d}</defs><ellipse cx="48" cy="20" rx="48" ry="20" fill="${f}"/>`, { pixels: 1.5 });
+}
+
+const arrow = (d, colour) => draw(64, 64, stroke(d, colour, 11, shade(colour, -0.7)), { pixels: 1.5 });
+const spark = (inner, outer) => { const [d, f] = glow([0, '#ffffff', 1], [0.35, inner, 1], [0.7, outer, 0.6], [1, outer, 0]); return draw(56, 56, `<defs>${d}</defs><circle cx="28" cy="28" r="28" fill="${f}"/>`, { pixels: 1.5 }); };
+
+export default {
+  tile: tile('#98d45c', '#9a6a3a', grass(34, 92) + grass(112, 38)),
+  tile2: tile('#8dcb55', '#9a6a3a', grass(116, 94) + grass(26, 40)),
+  // Not the player's yet.
+  closed: tile('#8b9cc0', '#5f6d94'),
+  closedRocks: tile('#8b9cc0', '#5f6d94', stones(30, 76)),
+  closedStump: tile('#8b9cc0', '#5f6d94', '<ellipse cx="104" cy="80" rx="16" ry="5" fill="#5f6d94" opacity=".6"/><path d="M92 58v18a12 5 0 0 0 24 0V58z" fill="#9b8b86"/><ellipse cx="104" cy="58" rx="12" ry="5.500" fill="#d6cabd"/><ellipse cx="104" cy="58" rx="6" ry="2.500" fill="none" stroke="#9b8b86" stroke-width="1.500"/>'),
+
+  free: frame('#fffbe0', { dash: '16 13', fill: 0.22 }),
+  raised: frame('#ffd23e', { width: 7, fill: 0.28 }),
+  consumed: frame('#ff6a55', { width: 7, fill: 0.3 }),
+  chosen: frame('#ffffff', { width: 9, fill: 0.4 }),
+  refused: frame('#ff4a3c', { width: 6, fill: 0.34 }),
+  helped: frame('#58e07a', { width: 6, fill: 0.22 }),
+  foretold: frame('#c58bff', { width: 7, fill: 0.32 }),
+  up: arrow('M32 54V14M14 31L32 13L50 31', '#6fe25c'),
+  cross: arrow('M16 16L48 48M48 16L16 48', '#ff6a55'),
+  plus: arrow('M32 12V52M12 32H52', '#fff0a8'),
+
+  sideBlue: side('#2f8dff'), sideRed: side('#ff3c2a'),
+  badge: draw(60, 38, '<rect x="1" y="1" width="58" height="36" rx="18" fill="#16204a" opacity=".92"/><rect x="2.500" y="2.500" width="55" height="33" rx="16.500" fill="none" stroke="#8ea2dd" stroke-width="2"/>', { border: [18, 0, 18, 0], pixels: 1.5 }),
+
+  // In flight; they point to the right.
+  arrow: draw(54, 16, '<path d="M6 8H42" stroke="#4a2f18" stroke-width="6" stroke-linecap="round"/><path d="M6 8H42" stroke="#c98f54" stroke-width="3"/><path d="M38 1L53 8L38 15z" fill="#e8eef8" stroke="#3a4156" stroke-width="2"/><path d="M3 2L13 8L3 14" stroke="#ff6a55" stroke-width="3.500" fill="none"/>', { pixels: 1.5 }),
+  stone: emoji('rock', { size: 56, pixels: 1.5 }),
+  bullet: spark('#c4f06a', '#5fae2a'), magic: spark('#d8b6ff', '#7a4ae0'), coin: emoji('coin', { size: 44, pixels: 1.5 }), inkdrop: spark('#ff9ac4', '#8a2a6a'),
+  vines: draw(90, 60, '<path d="M8 52Q22 8 42 40T82 18M14 30Q40 60 74 46" fill="none" stroke="#1f5a1a" stroke-width="10" stroke-linecap="round"/><path d="M8 52Q22 8 42 40T82 18M14 30Q40 60 74 46" fill="none" stroke="#58b83a" stroke-width="6" stroke-linecap="round"/><g fill="#8ade5a" stroke="#1f5a1a" stroke-width="1.500"><ellipse cx="24" cy="24" rx="7" ry="4" transform="rotate(-40 24 24)"/><ellipse cx="58" cy="42" rx="7" ry="4" transform="rotate(30 58 42)"/><ellipse cx="74" cy="20" rx="7" ry="4" transform="rotate(-30 74 20)"/></g>', { pixels: 1.5 }),
+  grass: draw(110, 78, `<ellipse cx="55" cy="42" rx="53" ry="34" fill="#3f8a36" opacity=".4"/>${[[20, 44], [40, 30], [62, 26], [84, 38], [32, 62], [55, 50], [76, 60], [50, 70]].map(([x, y]) => `<path d="M${x} ${y}q-3-12-10-15M${x + 3} ${y}v-19M${x + 6} ${y}q3-12 10-15" stroke="#2f7a28" stroke-width="5" fill="none" stroke-linecap="round"/><path d="M${x} ${y}q-3-12-10-15M${x + 3} ${y}v-19M${x + 6} ${y}q3-12 10-15" stroke="#9aee5a" stroke-width="2.500" fill="none" stroke-linecap="round"/>`).join('')}`, { pixels: 1.5 }),
+  // Where the castle will strike.
+  aim: draw(160, 160, '<circle cx="80" cy="80" r="72" fill="#ff8a3a" opacity=".16"/><circle cx="80" cy="80" r="72" fill="none" stroke="#5a1a10" stroke-width="11" opacity=".35"/><circle cx="80" cy="80" r="72" fill="none" stroke="#ffd28a" stroke-width="6" stroke-dasharray="26 13"/><path d="M80 52V108M52 80H108" stroke="#fff3d6" stroke-width="6" stroke-linecap="round"/>', { pixels: 1.4 }),
+
+  // Between the board and the field.
+  bridge: draw(74, 150, `<rect x="2" y="14" width="70" height="134" rx="6" fill="#6b4320"/>${[0, 1, 2, 3, 4, 5].map((i) => `<rect x="1" y="${6 + i * 22}" width="72" height="19" rx="5" fill="${i % 2 ? '#e6c78e' : '#f2dcae'}" stroke="#8a5a2e" stroke-width="2.500"/>`).join('')}`, { pixels: 1.4 }),
+  heartLost: emoji('red-heart', { size: 64, vivid: 0, bright: 0.55 }),
+  chain: glyph('crossed-chains', grey, { size: 64 }),
+  soldHere: draw(120, 120, `<rect x="4" y="4" width="112" height="112" rx="24" fill="#16204a" opacity=".8"/><rect x="4" y="4" width="112" height="112" rx="24" fill="none" stroke="${gold}" stroke-width="5" stroke-dasharray="17 12"/>`, { border: 38 }),
+  // The dark strip with a card's name, and the paper under its text.
+  cardName: draw(80, 64, '<rect y="2" width="80" height="60" fill="#1c2a55"/><rect width="80" height="3" fill="#f6d68a"/><rect y="61" width="80" height="3" fill="#f6d68a"/>', { border: [8, 8, 8, 8] }),
+  cardPaper: draw(60, 60, `<rect width="60" height="60" rx="14" fill="${cream}"/>`, { border: 16 }),
+};

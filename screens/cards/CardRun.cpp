@@ -1,0 +1,105 @@
+#include "screens/cards/CardRun.h"
+
+#include <algorithm>
+
+#include "battle/start/PrepareCardRun.h"
+#include "battle/start/TempDataSave.h"
+#include "client/core/SoundSystem.h"
+#include "client/core/UIModuleSystem.h"
+#include "engine/base/Random.h"
+#include "engine/scene/World.h"
+#include "engine/ui/EventSystem.h"
+#include "screens/battle/StageRun.h"
+#include "screens/cards/GamePanel.h"
+#include "screens/cards/board/BoardView.h"
+#include "screens/cards/panels/RunPanel.h"
+
+using namespace engine;
+using namespace RQFramework;
+using cards::GameManager;
+using cards::GamePhase;
+using cards::Happening;
+
+CardRun::~CardRun() = default;
+
+void CardRun::Build() {
+    SceneObject::Create(battleScene).Add<CardRun>().Begin();
+}
+
+void CardRun::Begin() {
+    run_ = std::make_unique<GameManager>(SetupOfRun(static_cast<uint32_t>(Random::Int(1, 1 << 30))));
+    run_->watched = true;
+    SceneObject::Create("board", &Owner()).Add<BoardView>();
+    PanelOf<GamePanel>("GamePanel").Open();
+    SetOut(TempDataSave::Instance().MigongDb->Mapaudio);
+}
+
+bool CardRun::Order(const std::function<cards::Answer(cards::Orders&)>& order) {
+    const cards::Answer answer = order(run_->orders);
+    if (answer.told) Notify(UINotifEnum::OPEN_TIPS_PANEL, answer.refused);
+    changed_ = changed_ || answer;
+    return static_cast<bool>(answer);
+}
+
+void CardRun::SetSpeed(int speed) {
+    speed_ = speed;
+    SetTimeScale();
+}
+
+void CardRun::Hurry() {
+    hurries_ = true;
+    SetTimeScale();
+}
+
+float CardRun::Pace() const {
+    constexpr float hurry = 12;
+    return hurries_ ? hurry : static_cast<float>(speed_);
+}
+
+void CardRun::ShowFor(float seconds) {
+    showsFor_ = std::max(showsFor_, seconds);
+}
+
+bool CardRun::Fights() const {
+    return run_->Phase() == GamePhase::Battle && run_->Outcome() == cards::Result::Running;
+}
+
+void CardRun::Tick() {
+    if (!Fights()) return;
+    run_->Tick();
+    changed_ = changed_ || !Fights();
+}
+
+void CardRun::Update() {
+    if (Fights()) {
+        Advance();
+    } else if (std::exchange(hurries_, false)) {
+        SetTimeScale();
+    }
+    Tell();
+    ShowPanel();
+}
+
+void CardRun::Tell() {
+    happenings_ = run_->TakeHappenings();
+    for (const Happening& happening : happenings_) {
+        if (happening.kind == Happening::Kind::Tip) Notify(UINotifEnum::OPEN_TIPS_PANEL, happening.text);
+    }
+}
+
+void CardRun::ShowPanel() {
+    if (showsFor_ > 0) {
+        showsFor_ = EventSystem::Current().Pressed() ? 0 : showsFor_ - World::Current().clock.UnscaledDeltaTime();
+        return;
+    }
+    if (!std::exchange(changed_, false)) return;
+    const RunPanelKind* due = PanelDue(*run_);
+    if (std::exchange(panelKind_, due) != due) {
+        if (panel_) panel_->Close();
+        panel_ = due ? &due->open(Hud()) : nullptr;
+        if (panel_) panel_->Open();
+    }
+    if (panel_) return panel_->ShowRun();
+    if (run_->Outcome() != cards::Result::Running) return EndSoon();
+    changed_ = ChooseForPlayer(run_->orders, *run_);
+}

@@ -1,0 +1,62 @@
+// The scene of a card run: holds together its rules and what shows them. BoardView shows the ground and the fight,
+// GamePanel the player's hand and counters, and a panel of its own each phase in which he is asked for a choice
+// (panels/RunPanel.h).
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "battle/cards/GameManager.h"
+#include "screens/battle/common/BattleScene.h"
+
+class RunPanel;
+struct RunPanelKind;
+
+class CardRun : public BattleScene {
+public:
+    // For the stage, king and decks in TempDataSave.
+    static void Build();
+    // Only while the scene is there.
+    static CardRun& Instance() { return static_cast<CardRun&>(BattleScene::Instance()); }
+    ~CardRun() override;
+
+    // How the run stands. It is changed by orders alone.
+    const cards::GameManager& Run() const { return *run_; }
+    // Carries out what the player decided. False when it was refused; he is told why when that is meant for him.
+    //
+    //     CardRun::Instance().Order([i](cards::Orders& orders) { return orders.ChooseLaw(i); });
+    bool Order(const std::function<cards::Answer(cards::Orders&)>& order);
+    // What happened since the last frame, for those who show it.
+    const std::vector<cards::Happening>& Happenings() const { return happenings_; }
+
+    // 1, 2 or 3, for the whole run.
+    int Speed() const { return speed_; }
+    void SetSpeed(int speed);
+    // The battle runs to its end as fast as it can be watched.
+    void Hurry();
+    // The next panel waits so long, because something is still to be seen. A tap goes on at once.
+    void ShowFor(float seconds);
+
+    void Update() override;
+
+private:
+    void Begin();
+    void Tick() override;
+    void End() override { Report(); }
+    int Stars() const override { return run_->Outcome() == cards::Result::Won ? run_->hearts : 0; }
+    float Pace() const override;
+    bool Fights() const;
+    void Tell();
+    void ShowPanel();
+
+    std::unique_ptr<cards::GameManager> run_;
+    std::vector<cards::Happening> happenings_;
+    engine::Ref<RunPanel> panel_;
+    const RunPanelKind* panelKind_ = nullptr;
+    float showsFor_ = 0;
+    int speed_ = 1;
+    bool hurries_ = false;
+    // Since the panel looked last.
+    bool changed_ = true;
+};

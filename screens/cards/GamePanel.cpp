@@ -1,0 +1,205 @@
+#include "screens/cards/GamePanel.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+
+#include "battle/cards/board/Placement.h"
+#include "client/core/Pictures.h"
+#include "engine/assets/RowList.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "screens/battle/common/MenuUI.h"
+#include "screens/cards/People.h"
+#include "screens/cards/board/BoardView.h"
+#include "screens/cards/board/Help.h"
+
+using namespace engine;
+using cards::GamePhase;
+using cards::Side;
+using RQFramework::GetSprite;
+
+void GamePanel::Awake() {
+    hand_ = Get<SceneObject>("CardsPos").Add<Hand>();
+    hand_->sellHere = Get<SceneObject>("SellCards");
+    shownCoins_ = static_cast<float>(CardRun::Instance().Run().coins);
+    OnTap("OneBtn", [this] {
+        CardRun& show = CardRun::Instance();
+        constexpr int fastest = 3;
+        show.SetSpeed(show.Speed() % fastest + 1);
+        Get<Label>("speed").SetText(fmt::format("×{}", show.Speed()));
+    });
+    OnTap("AutoBtn", [this] {
+        const bool on = !CardRun::Instance().Run().autoCastle;
+        CardRun::Instance().Order([on](cards::Orders& orders) {
+            orders.AutoCastle(on);
+            return cards::Answer{};
+        });
+        Get<SceneObject>("AutoKuang").SetActive(on);
+    });
+    OnTap("StopBtn", [] { CardRun::Instance().PanelOf<MenuUI>("MenuUI").Open(); });
+    OnTap("hurry", [] { CardRun::Instance().Hurry(); });
+}
+
+void GamePanel::ShowCounters() {
+    const cards::GameManager& run = CardRun::Instance().Run();
+    if (std::exchange(hearts_, run.hearts) != run.hearts) {
+        const int all = std::max(RQFramework::ConfigManager::Instance().DicFightBat->Life, run.hearts);
+        Get<RowList>("hearts").Show(static_cast<size_t>(all), [&](size_t i, KeyList& heart) {
+            const bool left = static_cast<int>(i) < run.hearts;
+            heart.Owner().Get<Image>()->SetSprite(GetSprite(left ? "Common" : "CardField", left ? "heart" : "heartLost"));
+        });
+    }
+    if (std::exchange(year_, run.year) != run.year) {
+        Get<Label>("YearTxt").SetText(fmt::format("第{}年 / {}", run.year, run.setup.years));
+        // One enemy at the gate costs all of them now.
+        Get<SceneObject>("chained").SetActive(run.LastYear());
+    }
+    // Coins are counted up or down, quickly.
+    const auto coins = static_cast<float>(run.coins);
+    const float step = std::max(std::abs(coins - shownCoins_) * 6, 12.0f) * World::Current().clock.UnscaledDeltaTime();
+    shownCoins_ = coins > shownCoins_ ? std::min(shownCoins_ + step, coins) : std::max(shownCoins_ - step, coins);
+    Get<Label>("coins.value").SetText(std::to_string(static_cast<int>(std::lround(shownCoins_))));
+    int gained = 0;
+    for (const cards::Happening& happening : CardRun::Instance().Happenings()) {
+        if (happening.kind == cards::Happening::Kind::Coins) gained += static_cast<int>(happening.amount);
+    }
+    if (gained == 0) return;
+    Label& label = Get<Label>("coinsGained");
+    label.SetText(fmt::format("{:+}", gained));
+    label.SetAlpha(1);
+    tween::KillAll(label);
+    tween::Fade(label, 0, 1.4f).SetEase(Ease::InQuad).SetUnscaled();
+}
+
+void GamePanel::ShowAdvice() {
+    const cards::GameManager& run = CardRun::Instance().Run();
+    const bool plays = run.Phase() == GamePhase::CardUsage && run.Outcome() == cards::Result::Running;
+    const bool opens = run.Phase() == GamePhase::Expansion;
+    Get<SceneObject>("play").SetActive(plays || opens);
+    Get<SceneObject>("CardsPos").SetActive(plays);
+    Get<SceneObject>("SellCards").SetActive(plays && run.cardsPlayed > 0);
+    if (opens) {
+        Get<Label>("adviceTitle").SetText("开垦新地");
+        Get<Label>("adviceText").SetText(fmt::format("点一块亮起的荒地，它就归你了。还能开{}块。", run.offer.tiles));
+        return;
+    }
+    if (!plays) return;
+    Get<Label>("price").SetText(fmt::format("卖出 +{}", cards::SalePrice(run)));
+    std::string title, text;
+    if (const config::Card* card = hand_->Chosen()) {
+        title = card->Name;
+        text = "拖到亮起的格子上";
+        if (const cards::Tile* over = hand_->Over(); over && over->open) {
+            const auto highlight = cards::HighlightOf(run, *card, *over);
+            const int count = cards::TypeOf(*card) == cards::CardType::Unit ? cards::CountOf(*card) : 0;
+            constexpr const char* does[] = {"这里放不下它", "放在这里", "升一级", "这里的一切会被它换走"};
+            text = does[static_cast<size_t>(highlight)];
+            if (highlight == cards::Highlight::Raised && count > 0) text = fmt::format("多{}人，还升一级", count);
+            if (highlight != cards::Highlight::None) {
+                for (const Help& help : HelpOf(run.board, *card, *over)) {
+                    const config::Card* other = help.to == over ? nullptr : help.to->Card();
+                    text += fmt::format("\n{}每年{}", other ? other->Name : "它", help.words);
+                }
+            }
+        }
+    } else if (run.cardsPlayed == 0) {
+        title = "先安家";
+        text = "把城堡拖到一块草地上";
+    } else {
+        const int kept = run.LastYear() ? 0 : RQFramework::ConfigManager::Instance().DicFightBat->CordNumNext;
+        const int left = std::max(static_cast<int>(run.hand.size()) - kept, 0);
+        title = fmt::format("还要用掉{}张", left);
+        text = run.LastYear() ? "首领来了：牌全部用完就开战" : "打出或卖掉都算，然后就开战";
+    }
+    Get<Label>("adviceTitle").SetText(title);
+    Get<Label>("adviceText").SetText(text);
+}
+
+void GamePanel::ShowArmy(const char* bar, Side side, int people, int all) {
+    const auto standing = static_cast<int>(CardRun::Instance().Run().Units(side).List().size());
+    const std::string key = bar;
+    Get<Label>(key + ".name").SetText(PeopleOf(people).king);
+    Image& image = Get<Image>(key + ".bar");
+    image.SetSprite(GetSprite("GamePanelRes", PeopleOf(people).bar));
+    image.fill = all > 0 ? std::clamp(static_cast<float>(standing) / static_cast<float>(all), 0.0f, 1.0f) : 0;
+    Get<Label>(key + ".count").SetText(fmt::format("{} / {}", standing, all));
+}
+
+void GamePanel::AnnounceEnemies() {
+    const cards::GameManager& run = CardRun::Instance().Run();
+    const People people = PeopleOf(run.fight->enemies);
+    Get<Image>("enemyKing").SetSprite(GetSprite("WarningKings", fmt::format("king{}", run.fight->enemies)));
+    Get<Label>("enemyName").SetText(run.LastYear() ? "首领来了！" : fmt::format("{}来犯", people.name));
+    std::map<std::string, int> kinds;
+    for (const cards::Unit& enemy : run.Units(Side::Enemy)) ++kinds[enemy.role->Name];
+    std::string army;
+    for (const auto& [name, count] : kinds) army += fmt::format("{}×{}  ", name, count);
+    Get<Label>("enemyArmy").SetText(army);
+    auto& notice = Get<CanvasGroup>("CurrentEnemy");
+    notice.Owner().SetActive(true);
+    notice.alpha = 1;
+    tween::KillAll(notice);
+    tween::Fade(notice, 0, 1).SetDelay(1.2f).SetUnscaled().OnComplete([&notice] { notice.Owner().SetActive(false); });
+}
+
+void GamePanel::ShowFight() {
+    const cards::GameManager& run = CardRun::Instance().Run();
+    const bool fights = run.fight != nullptr;
+    if (std::exchange(fights_, fights) != fights) {
+        Get<SceneObject>("fight").SetActive(fights);
+        if (fights) {
+            ours_ = theirs_ = 0;
+            AnnounceEnemies();
+        }
+    }
+    if (!fights) return;
+    // Those who are called later count too.
+    const auto count = [&](Side side, int& all) { all = std::max(all, static_cast<int>(run.Units(side).List().size())); };
+    count(Side::Player, ours_);
+    count(Side::Enemy, theirs_);
+    ShowArmy("ours", Side::Player, run.setup.king, ours_);
+    ShowArmy("theirs", Side::Enemy, run.fight->enemies, theirs_);
+}
+
+void GamePanel::ShowLaws() {
+    const auto& laws = CardRun::Instance().Run().laws.All();
+    size_t enacted = 0;
+    for (const auto& [law, times] : laws) enacted += static_cast<size_t>(times);
+    if (std::exchange(laws_, enacted) != enacted) {
+        auto law = laws.begin();
+        Get<RowList>("LawPos").Show(laws.size(), [&](size_t, KeyList& icon) {
+            const auto& row = RQFramework::ConfigManager::Instance().DicDecree.At(static_cast<int>(law->first));
+            icon.Get<Image>("icon")->SetSprite(GetSprite("Law", row.Icon));
+            icon.Get<Label>("times")->SetText(fmt::format("{}x", law->second));
+            icon.Get<Label>("Lawtxt")->SetText(row.Name + ":" + row.Desc);
+            icon.Owner().Get<Button>()->OnClick([content = Ref(*icon.Get<SceneObject>("LawContent"))] {
+                if (CardRun::Instance().Run().Phase() != GamePhase::Expansion) content->SetActive(true);
+            });
+            ++law;
+        });
+    }
+    if (EventSystem::Current().Pressed()) CloseLaws();
+}
+
+// A tap elsewhere than on a law.
+void GamePanel::CloseLaws() {
+    const RowList& icons = Get<RowList>("LawPos");
+    const Vec2 at = EventSystem::Current().Position();
+    for (size_t i = 0; i < icons.Count(); ++i) {
+        if (RectTransform::Of(icons.Row(i)->Owner())->ContainsScreen(at)) return;
+    }
+    for (size_t i = 0; i < icons.Count(); ++i) icons.Row(i)->Get<SceneObject>("LawContent")->SetActive(false);
+}
+
+void GamePanel::Update() {
+    ShowCounters();
+    ShowAdvice();
+    ShowFight();
+    ShowLaws();
+}

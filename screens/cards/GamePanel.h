@@ -1,0 +1,31 @@
+// What lies over the board of a card run: hearts, coins and the year, the hand with a word of advice, how both armies
+// stand in a fight, and the run's pace.
+#pragma once
+
+#include "client/core/SubView.h"
+#include "engine/time/Tween.h"
+#include "screens/cards/CardRun.h"
+#include "screens/cards/hand/Hand.h"
+
+class GamePanel : public RQFramework::SubView {
+public:
+    void Awake() override;
+    void Update() override;
+
+private:
+    void ShowCounters();
+    void ShowAdvice();
+    void ShowFight();
+    void ShowArmy(const char* bar, cards::Side side, int people, int all);
+    void AnnounceEnemies();
+    void ShowLaws();
+    void CloseLaws();
+
+    engine::Ref<Hand> hand_;
+    int hearts_ = -1, year_ = 0;
+    float shownCoins_ = 0;
+    size_t laws_ = 0;
+    bool fights_ = false;
+    // When they stood in line.
+    int ours_ = 0, theirs_ = 0;
+};

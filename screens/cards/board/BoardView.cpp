@@ -1,0 +1,272 @@
+#include "screens/cards/board/BoardView.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+
+#include "battle/cards/board/Placement.h"
+#include "battle/cards/run/Years.h"
+#include "engine/anim/ParticleEffect.h"
+#include "engine/render/DepthGroup.h"
+#include "engine/scene/World.h"
+#include "engine/ui/EventSystem.h"
+#include "screens/battle/common/FieldSounds.h"
+#include "screens/battle/common/LifeBar.h"
+#include "screens/battle/common/Paint.h"
+#include "screens/battle/common/Sea.h"
+#include "screens/battle/common/Slab.h"
+#include "screens/cards/board/BoardCamera.h"
+#include "screens/cards/board/Help.h"
+#include "screens/cards/board/PieceArt.h"
+#include "screens/cards/board/ShotsView.h"
+#include "screens/cards/board/TileView.h"
+#include "screens/cards/board/UnitView.h"
+
+using namespace engine;
+using cards::GamePhase;
+using cards::Happening;
+using cards::Tile;
+using field::Picture;
+using ground::Ground;
+using ground::kTile;
+
+namespace {
+Ref<BoardView> current;
+}
+
+BoardView& BoardView::Instance() {
+    return *current;
+}
+
+void BoardView::Awake() {
+    current = this;
+    const cards::GameManager& run = CardRun::Instance().Run();
+    map_.emplace(run.board);
+    camera_ = SceneObject::Create("camera", &Owner()).Add<BoardCamera>();
+    BuildLand();
+    things_ = SceneObject::Create("things", &Owner());
+    for (const Tile& tile : run.board.Tiles()) tiles_.emplace_back(TileView::Create(tile, *things_));
+    shots_ = SceneObject::Create("shots", &Owner()).Add<ShotsView>();
+    shots_->sortingOrder = field::kInFlight;
+    shots_->Show(*map_);
+    sounds_ = SceneObject::Create("sounds", &Owner()).Add<FieldSounds>();
+    texts_ = SceneObject::Create("texts", &Owner()).Add<RisingTexts>();
+    texts_->sortingOrder = field::kNumbers;
+    loading_ = SceneObject::Create("loading", &Owner()).Add<LifeBar>();
+    loading_->sortingOrder = field::kBars;
+    loading_->width = 2;
+    loading_->height = 0.24f;
+    loading_->color = Color::Hex(0xffc83a);
+}
+
+void BoardView::BuildLand() {
+    SceneObject& land = SceneObject::Create("land", &Owner());
+    constexpr float beyond = 70;
+    const Rect field{Ground::kFieldBegin, -Ground::kFieldHalf, beyond, 2 * Ground::kFieldHalf};
+    const Rect all{-Ground::kBoardEnd, field.y, field.Right() + Ground::kBoardEnd, field.height};
+    SceneObject::Create("sea", &land).Add<Sea>().Show("MapGrass", all);
+    field::LaySlab(land, "Grass", field);
+    Picture("CardField[bridge]", land, {(Ground::kBoardEnd + Ground::kFieldBegin) / 2, 0}, field::kRoads);
+    // Squares, as on all boards of this world.
+    constexpr int across = 16, down = 5;
+    constexpr float side = 2 * Ground::kFieldHalf / down;
+    for (int i = 0; i < across * down; ++i) {
+        const int column = i % across, row = i / across;
+        if ((column + row) % 2 == 0) continue;
+        auto& square = Picture("Ground[square]", land,
+                               {field.x + 0.5f + (static_cast<float>(column) + 0.5f) * side * 1.2f,
+                                field.y + (static_cast<float>(row) + 0.5f) * side},
+                               field::kGround);
+        square.size = {side * 1.2f, side};
+        square.color = {1, 1, 1, 0.09f};
+    }
+    const struct {
+        const char* picture;
+        Vec2 at;
+        float size;
+    } plants[] = {{"tree", {1.9f, 4.7f}, 1},        {"pine", {3.9f, 5}, 0.8f},       {"rock", {8.6f, 5}, 0.55f},
+                  {"pine", {14.5f, 5}, 0.9f},       {"tree", {16.4f, 4.8f}, 1.1f},   {"tree", {24, 5}, 0.9f},
+                  {"pine", {31, 4.8f}, 1},          {"tree", {35, 4}, 1.1f},         {"pine", {1.6f, -5}, 0.9f},
+                  {"flower", {5.6f, -4.6f}, 0.35f}, {"tulip", {9.4f, -5}, 0.35f},    {"bush", {13.2f, -5.2f}, 0.4f},
+                  {"tree", {20, -5.2f}, 1},         {"flower", {17.4f, 3.2f}, 0.3f}, {"sunflower", {25, -5}, 0.4f},
+                  {"pine", {30, -5.2f}, 1}};
+    for (const auto& plant : plants) {
+        auto& picture = Picture(std::string("Ground[") + plant.picture + "]", land, Vec2{field.x, 0} + plant.at);
+        picture.transform().SetLocalScale({plant.size, plant.size, 1});
+        picture.Owner().Add<DepthGroup>().sortingOrder = field::kStanding;
+    }
+}
+
+const Tile* BoardView::TileAt(Vec2 screen) const {
+    const Vec2 place = camera_->PlaceAt(screen);
+    return CardRun::Instance().Run().board.At({static_cast<int>(std::floor(place.x / kTile.x + 2.5f)),
+                                               static_cast<int>(std::floor(place.y / kTile.y + 2.5f))});
+}
+
+Vec2 BoardView::ScreenAt(Vec2 place) const {
+    return camera_->ScreenAt(place);
+}
+
+TileView& BoardView::Of(const Tile& tile) const {
+    return *tiles_[static_cast<size_t>(tile.cell.row * cards::Board::kSize + tile.cell.column)];
+}
+
+UnitView* BoardView::Of(const Object* unit) const {
+    const auto found = std::ranges::find_if(units_, [&](const auto& view) { return view && view->Unit().Get() == unit; });
+    return unit && found != units_.end() ? found->Get() : nullptr;
+}
+
+void BoardView::Mark(const config::Card* card, const Tile* under) {
+    marked_ = card != nullptr;
+    const cards::GameManager& run = CardRun::Instance().Run();
+    for (const auto& tile : tiles_) {
+        const auto highlight = card ? HighlightOf(run, *card, tile->Tile()) : cards::Highlight::None;
+        constexpr const char* marks[] = {"", "free", "raised", "consumed"};
+        tile->Mark(marks[static_cast<size_t>(highlight)]);
+        tile->Foreshadow(nullptr);
+    }
+    if (!card || !under || !under->open) return;
+    TileView& here = Of(*under);
+    const auto highlight = HighlightOf(run, *card, *under);
+    if (highlight == cards::Highlight::None) return here.Mark("refused");
+    if (highlight == cards::Highlight::Free) here.Mark("chosen");
+    const bool stays = cards::TypeOf(*card) < cards::CardType::Spell;
+    if (under->Empty() && stays) here.Foreshadow(PictureOf(*card));
+    for (const Help& help : HelpOf(run.board, *card, *under)) {
+        Of(*help.to).Mark(help.to == under ? (under->Empty() ? "chosen" : "raised") : "helped", help.words);
+    }
+}
+
+void BoardView::ShowUnits() {
+    int newest = newest_;
+    for (const auto& unit : CardRun::Instance().Run().AllUnits()) {
+        if (unit->InstanceId() <= newest_) continue;
+        newest = std::max(newest, unit->InstanceId());
+        units_.emplace_back(UnitView::Create(*unit, *this, *things_));
+    }
+    newest_ = newest;
+    std::erase_if(units_, [](const auto& view) { return !view; });
+}
+
+void BoardView::Burst(const char* effect, Vec2 place, float size) {
+    auto& burst = ParticleEffect::Spawn(effect, things_.Get(), {place.x, place.y, 0});
+    burst.pixelsPerUnit = field::kArt / size;
+    burst.sortingOrder = field::kInFlight;
+}
+
+void BoardView::ShowHappenings() {
+    // Of a crowd's blows in one moment two are enough.
+    std::map<std::string, int> heard;
+    for (const Happening& happening : CardRun::Instance().Happenings()) {
+        if (happening.kind == Happening::Kind::Sound && heard[happening.text]++ < 2)
+            sounds_->Play(happening.text, camera_->transform().LocalPosition().XY());
+        const Object* who = happening.on ? happening.on.Get() : nullptr;
+        const Vec2 at = map_->PlaceOf(happening.at);
+        UnitView* unit = Of(who);
+        const Vec2 head = (unit ? unit->Place() : at) + Vec2{0, 1};
+        switch (happening.kind) {
+            case Happening::Kind::Text:
+                // Words about a tile stand over it, one after the other.
+                texts_->Say(TileAt(camera_->ScreenAt(at)), at + Vec2{0, 0.5f}, happening.text);
+                break;
+            case Happening::Kind::Struck:
+                texts_->Say(who, head, happening.amount,
+                            happening.text == "poison" ? RisingTexts::Tone::Poison : RisingTexts::Tone::Loss);
+                if (unit) unit->Struck();
+                break;
+            case Happening::Kind::Healed:
+                texts_->Say(who, head, happening.amount, RisingTexts::Tone::Gain);
+                break;
+            case Happening::Kind::Died:
+                Burst("puff", head + Vec2{0, -0.6f}, 0.8f);
+                break;
+            case Happening::Kind::Levelled:
+                Burst("levelup", at + Vec2{0, 0.3f}, 1.3f);
+                if (const Tile* tile = TileAt(camera_->ScreenAt(at))) Of(*tile).Jump();
+                break;
+            case Happening::Kind::Lightning:
+                shots_->Flash(happening.at, happening.to, happening.text == "heal");
+                break;
+            case Happening::Kind::Effect:
+                Burst(happening.text.c_str(), at + Vec2{0, 0.3f}, 1.5f);
+                if (const Tile* tile = TileAt(camera_->ScreenAt(at)); tile && happening.text == "0_buff") Of(*tile).Jump();
+                break;
+            case Happening::Kind::Heart:
+                camera_->Shake(1);
+                if (const cards::Building* castle = CardRun::Instance().Run().board.Castle())
+                    Burst("explosion", Ground::PlaceOf(castle->tile.cell) + Vec2{0, 0.4f}, 1.6f);
+                break;
+            default:
+                break;
+        }
+    }
+}
+
+// Tiles that may be opened, and those of the prophecy in its year.
+void BoardView::ShowCalls() {
+    const cards::GameManager& run = CardRun::Instance().Run();
+    const bool opens = run.Phase() == GamePhase::Expansion && run.Outcome() == cards::Result::Running;
+    constexpr int prophecyEvent = 5;
+    const bool foretold = run.Phase() == GamePhase::CardUsage && !run.LastYear() && !marked_ &&
+                          cards::YearRow(run.year).Event == prophecyEvent;
+    for (const auto& tile : tiles_) {
+        const Tile& here = tile->Tile();
+        if (opens && !here.open)
+            tile->Call(true, "chosen");
+        else
+            tile->Call(foretold && here.foretold);
+    }
+}
+
+void BoardView::ShowCastleLoading() {
+    const cards::GameManager& run = CardRun::Instance().Run();
+    const cards::Building* castle = run.board.Castle();
+    const bool fights = run.fight && run.fight->stage == cards::Fight::Stage::Fighting;
+    loading_->shown = castle && fights;
+    if (!loading_->shown) return;
+    loading_->offset = Ground::PlaceOf(castle->tile.cell) + Vec2{0, 1.55f};
+    loading_->Show(std::clamp(1 - run.fight->castleCooldown * castle->stats[cards::Stat::Speed], 0.0f, 1.0f));
+}
+
+void BoardView::LookAtFight() {
+    const cards::GameManager& run = CardRun::Instance().Run();
+    const bool fights = run.fight != nullptr;
+    if (std::exchange(fought_, fights) && !fights) texts_->Clear();
+    if (!fights) return camera_->ShowBoard();
+    // The castle, and all who stand; those who only just come are met halfway.
+    Vec2 low = run.board.Castle() ? Ground::PlaceOf(run.board.Castle()->tile.cell) + Vec2{-1.9f, -1.4f} : Vec2{0, 0};
+    Vec2 high = low + Vec2{2, 3};
+    for (const auto& view : units_) {
+        if (!view || !view->Unit() || view->Unit()->dead) continue;
+        const Vec2 at = map_->PlaceOf(view->Unit()->fight.inLine ? view->Unit()->position : view->Unit()->fight.slot);
+        low = {std::min(low.x, at.x - 0.8f), std::min(low.y, at.y - 0.8f)};
+        high = {std::max(high.x, at.x + 1.2f), std::max(high.y, at.y + 1.6f)};
+    }
+    camera_->ShowFight({low.x, low.y, high.x - low.x, high.y - low.y});
+}
+
+void BoardView::TakeTap() {
+    const EventSystem& events = EventSystem::Current();
+    CardRun& show = CardRun::Instance();
+    if (!events.Pressed() || show.Stopped() || events.OverUI(events.Position())) return;
+    const cards::GameManager& run = show.Run();
+    if (run.Phase() == GamePhase::Expansion) {
+        if (const Tile* tile = TileAt(events.Position()); tile && !tile->open) {
+            const cards::Cell cell = tile->cell;
+            if (show.Order([&](cards::Orders& orders) { return orders.OpenTile(cell); }))
+                Burst("leaves", Ground::PlaceOf(cell), 1.3f);
+        }
+    } else if (run.fight && !run.autoCastle) {
+        const Vec2 at = map_->RulesAt(camera_->PlaceAt(events.Position()));
+        show.Order([&](cards::Orders& orders) { return orders.AimCastle(at); });
+    }
+}
+
+void BoardView::Update() {
+    TakeTap();
+    ShowUnits();
+    ShowHappenings();
+    ShowCalls();
+    ShowCastleLoading();
+    LookAtFight();
+}

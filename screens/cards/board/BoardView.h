@@ -1,0 +1,61 @@
+// The board and the field beside it: tiles, castle and towers, squads, and the fight. It shows how the run stands; the
+// hand asks it which tile lies under a finger and lets it mark where a card may go.
+#pragma once
+
+#include <array>
+#include <optional>
+#include <vector>
+
+#include "screens/cards/CardRun.h"
+#include "screens/cards/board/Ground.h"
+#include "screens/cards/board/RisingTexts.h"
+
+class BoardCamera;
+class FieldSounds;
+class LifeBar;
+class ShotsView;
+class TileView;
+class UnitView;
+
+class BoardView : public engine::Component {
+public:
+    // Only while the scene is there.
+    static BoardView& Instance();
+
+    const ground::Ground& Map() const { return *map_; }
+    // None beside the board.
+    const cards::Tile* TileAt(engine::Vec2 screen) const;
+    engine::Vec2 ScreenAt(engine::Vec2 place) const;
+
+    // Where the card may go, and what it would do on the tile under the finger. Without a card all marks vanish.
+    void Mark(const config::Card* card, const cards::Tile* under = nullptr);
+
+    void Awake() override;
+    void Update() override;
+
+private:
+    void BuildLand();
+    void ShowUnits();
+    void ShowHappenings();
+    void ShowCalls();
+    void ShowCastleLoading();
+    void LookAtFight();
+    void TakeTap();
+    TileView& Of(const cards::Tile& tile) const;
+    UnitView* Of(const engine::Object* unit) const;
+    void Burst(const char* effect, engine::Vec2 place, float size = 1);
+
+    std::optional<ground::Ground> map_;
+    engine::Ref<BoardCamera> camera_;
+    engine::Ref<RisingTexts> texts_;
+    engine::Ref<ShotsView> shots_;
+    engine::Ref<FieldSounds> sounds_;
+    engine::Ref<LifeBar> loading_;
+    engine::Ref<engine::SceneObject> things_;
+    std::vector<engine::Ref<TileView>> tiles_;
+    std::vector<engine::Ref<UnitView>> units_;
+    int newest_ = 0;
+    // The card in the player's hand is shown where it may go, rather than the tiles that call for one.
+    bool marked_ = false;
+    bool fought_ = false;
+};

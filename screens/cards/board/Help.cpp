@@ -1,0 +1,56 @@
+#include "screens/cards/board/Help.h"
+
+#include <fmt/format.h>
+
+#include <cmath>
+
+using cards::CardType;
+using cards::Kind;
+using cards::Tile;
+
+namespace {
+
+// Of a helper of this level to whoever is of this type; empty when he has nothing from it.
+std::string Words(Kind helper, int level, CardType type) {
+    const bool squad = type == CardType::Unit;
+    const auto share = [&](const char* what, int skill) {
+        return fmt::format("{}+{}%", what, std::lround(cards::SkillValue(skill) * 100) * level);
+    };
+    if (type == CardType::Building) return {};
+    switch (helper) {
+        case Kind::Farm:
+            return squad ? fmt::format("人口+{}", level) : "";
+        case Kind::Smithy:
+            return share("攻击", 11002);
+        case Kind::Beacon:
+            return share("攻速", 19081);
+        case Kind::Forest:
+            return squad ? share("生命", 16001) : "";
+        case Kind::Graveyard:
+            return squad ? "倒下变小鬼" : "";
+        case Kind::Library:
+            return squad ? "附魔+1层" : "";
+        default:
+            return {};
+    }
+}
+
+}  // namespace
+
+std::vector<Help> HelpOf(const cards::Board& board, const config::Card& card, const Tile& tile) {
+    std::vector<Help> helps;
+    const CardType type = cards::TypeOf(card);
+    if (type == CardType::Spell || type == CardType::Enchantment) return helps;
+    std::string received;
+    for (const cards::Cell by : {cards::Cell{-1, 0}, cards::Cell{1, 0}, cards::Cell{0, -1}, cards::Cell{0, 1}}) {
+        const Tile* next = board.At({tile.cell.row + by.row, tile.cell.column + by.column});
+        if (!next || !next->Card()) continue;
+        const int level = tile.Card() ? tile.Card()->Lv + 1 : 1;
+        if (std::string given = Words(cards::KindOf(card), level, cards::TypeOf(*next->Card())); !given.empty())
+            helps.push_back({next, std::move(given)});
+        const std::string got = Words(cards::KindOf(*next->Card()), next->Card()->Lv, type);
+        if (!got.empty()) received += (received.empty() ? "" : " ") + got;
+    }
+    if (!received.empty()) helps.push_back({&tile, std::move(received)});
+    return helps;
+}

@@ -1,0 +1,129 @@
+#include "screens/cards/board/ShotsView.h"
+
+#include <cmath>
+
+#include "engine/assets/Assets.h"
+#include "engine/render/Painter.h"
+#include "engine/scene/World.h"
+#include "screens/battle/common/Scale.h"
+#include "screens/cards/CardRun.h"
+
+using namespace engine;
+using cards::Kind;
+
+namespace {
+
+constexpr float flashes = 0.3f, rings = 0.45f;  // seconds
+
+SpritePtr Art(const char* name) {
+    return Assets::Current().Sprite(std::string("CardField[") + name + "]");
+}
+
+// Turned to where it flies.
+void DrawFlying(Painter& painter, const Affine2& place, const Sprite& sprite, Vec2 at, Vec2 way, float size,
+                float alpha) {
+    const float length = std::max(way.Length(), 0.001f), scale = size / field::kArt;
+    const Vec2 along = way * (scale / length);
+    painter.Draw(place * Affine2{along, {-along.y, along.x}, at}, sprite.Area(), sprite, {{1, 1, 1, alpha}});
+}
+
+const char* ArrowOf(const cards::Arrow& arrow) {
+    if (!arrow.hit.by) return "arrow";
+    switch (arrow.hit.by->kind) {
+        case Kind::Mage:
+            return "magic";
+        case Kind::Shaman:
+            return "inkdrop";
+        default:
+            return "arrow";
+    }
+}
+
+const char* StoneOf(const cards::Stone& stone) {
+    if (!stone.hit.byBuilding) return "stone";
+    switch (stone.hit.byBuilding->kind) {
+        case Kind::Mycelium:
+            return "bullet";
+        case Kind::DistributionTower:
+            return "coin";
+        default:
+            return "stone";
+    }
+}
+
+}  // namespace
+
+void ShotsView::Flash(Vec2 from, Vec2 to, bool heals) {
+    bolts_.push_back({from, to, heals});
+}
+
+void ShotsView::Ring(Vec2 at, float radius) {
+    rings_.push_back({at, radius});
+}
+
+void ShotsView::Update() {
+    const float seconds = World::Current().clock.DeltaTime();
+    for (Bolt& bolt : bolts_) bolt.age += seconds;
+    std::erase_if(bolts_, [](const Bolt& bolt) { return bolt.age >= flashes; });
+    for (Mark& ring : rings_) ring.age += seconds;
+    std::erase_if(rings_, [](const Mark& ring) { return ring.age >= rings; });
+}
+
+// A circle of the rules, as the picture's ground lies.
+void ShotsView::DrawRing(Painter& painter, const Affine2& place, const Mark& mark, float alpha) const {
+    const Vec2 at = map_->PlaceOf(mark.at);
+    const SpritePtr sprite = Art("aim");
+    const Affine2 flat{map_->PlaceOf(mark.at + Vec2{mark.radius, 0}) - at,
+                       map_->PlaceOf(mark.at + Vec2{0, mark.radius}) - at, at};
+    painter.Draw(place * flat, {-1, -1, 2, 2}, *sprite, {{1, 1, 1, alpha}});
+}
+
+void ShotsView::Draw(Painter& painter, const Affine2& place, float alpha) {
+    const CardRun& show = CardRun::Instance();
+    const cards::Fight* fight = show.Run().fight.get();
+    for (const Mark& ring : rings_) DrawRing(painter, place, ring, alpha * (1 - ring.age / rings));
+    if (fight) {
+        const float since = show.SinceTick() * cards::GameManager::kTick;
+        for (const cards::Arrow& arrow : fight->arrows) {
+            constexpr float speed = 10;
+            const Vec2 way = arrow.aim - arrow.position;
+            const float left = way.Length();
+            const Vec2 at = left > 0 ? arrow.position + way * (std::min(speed * since, left) / left) : arrow.position;
+            const Vec2 here = map_->PlaceOf(at);
+            DrawFlying(painter, place, *Art(ArrowOf(arrow)), here + Vec2{0, 0.45f}, map_->PlaceOf(arrow.aim) - here,
+                       0.8f, alpha);
+        }
+        for (const cards::Stone& stone : fight->stones) {
+            const float share = std::min((stone.seconds + since) / cards::Stone::kFlight, 1.0f);
+            const Vec2 from = map_->PlaceOf(stone.from) + Vec2{0, 1}, to = map_->PlaceOf(stone.to);
+            // It flies in a bow, over its own shadow.
+            const Vec2 ground = Lerp(from, to, share);
+            const float high = std::sin(share * kPi) * 0.16f * (to - from).Length();
+            const bool castle = stone.hit.byBuilding && stone.hit.byBuilding->Type() == cards::CardType::Castle;
+            const float turn = share * 7;
+            DrawFlying(painter, place, *Art(StoneOf(stone)), ground + Vec2{0, high}, {std::cos(turn), -std::sin(turn)},
+                       castle ? 1.15f : 0.6f, alpha);
+        }
+    }
+    for (const Bolt& bolt : bolts_) {
+        const Vec2 from = map_->PlaceOf(bolt.from) + Vec2{0, 0.5f}, to = map_->PlaceOf(bolt.to) + Vec2{0, 0.4f};
+        const Vec2 way = to - from;
+        const Vec2 aside = Vec2{-way.y, way.x} * (1 / std::max(way.Length(), 0.001f));
+        const float fade = alpha * (1 - bolt.age / flashes);
+        Vec2 last = from;
+        constexpr int bends = 6;
+        for (int i = 1; i <= bends; ++i) {
+            const float share = static_cast<float>(i) / bends;
+            const float off = i == bends ? 0 : std::sin(static_cast<float>(i) * 2.4f + bolt.age * 60) * 0.28f;
+            const Vec2 next = Lerp(from, to, share) + aside * (bolt.heals ? off * 0.4f : off);
+            const Vec2 piece = next - last;
+            const float length = std::max(piece.Length(), 0.001f);
+            const Vec2 along = piece * (1 / length);
+            const Affine2 line = place * Affine2{along, {-along.y, along.x}, last};
+            const Color color = bolt.heals ? Color::Hex(0x8dff9a) : Color::Hex(0x9ad4ff);
+            painter.Quad(line, {0, -0.09f, length, 0.18f}, painter.White(), {0, 0, 1, 1}, {color.WithAlpha(fade * 0.6f)});
+            painter.Quad(line, {0, -0.035f, length, 0.07f}, painter.White(), {0, 0, 1, 1}, {Color{1, 1, 1, fade}});
+            last = next;
+        }
+    }
+}

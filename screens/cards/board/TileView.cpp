@@ -1,0 +1,132 @@
+#include "screens/cards/board/TileView.h"
+
+#include <cmath>
+
+#include "engine/render/DepthGroup.h"
+#include "engine/scene/World.h"
+#include "engine/time/Tween.h"
+#include "screens/battle/common/Paint.h"
+#include "screens/cards/board/Ground.h"
+#include "screens/cards/board/PieceArt.h"
+
+using namespace engine;
+using field::Picture;
+
+namespace {
+
+constexpr float foot = -0.62f;  // of a building, from the middle of its tile
+
+TextRenderer& Write(SceneObject& parent, Vec2 at, float size, int order) {
+    SceneObject& object = SceneObject::Create("text", &parent);
+    object.transform().SetLocalPosition({at.x, at.y, 0});
+    auto& text = object.Add<TextRenderer>();
+    text.pixelsPerUnit = field::kArt;
+    text.fontSize = size;
+    text.bold = true;
+    text.outlineWidth = 3;
+    text.outlineColor = field::night;
+    text.sortingOrder = order;
+    return text;
+}
+
+}  // namespace
+
+TileView& TileView::Create(const cards::Tile& tile, SceneObject& parent) {
+    SceneObject& object = SceneObject::Create("tile", &parent);
+    const Vec2 at = ground::Ground::PlaceOf(tile.cell);
+    object.transform().SetLocalPosition({at.x, at.y, 0});
+    auto& view = object.Add<TileView>();
+    view.tile_ = &tile;
+    view.ground_ = Picture("CardField[tile]", object, {}, field::kGround);
+    view.called_ = Picture("CardField[foretold]", object, {}, field::kRoads);
+    view.mark_ = Picture("CardField[free]", object, {}, field::kMarks);
+    SceneObject& house = SceneObject::Create("house", &object);
+    house.transform().SetLocalPosition({0, foot, 0});
+    house.Add<DepthGroup>().sortingOrder = field::kStanding;
+    view.house_ = Picture("CardField[tile]", house, {}, 0);
+    view.shadow_ = Picture("CardField[tile]", object, {0, foot}, field::kInFlight);
+    view.shadow_->color = {1, 1, 1, 0.72f};
+    view.sign_ = Picture("CardField[up]", object, {-1.02f, 0.55f}, field::kBars);
+    view.badge_ = Picture("CardField[badge]", object, {0.98f, 0.8f}, field::kBars);
+    view.count_ = Write(object, {0.98f, 0.8f}, 24, field::kNumbers);
+    view.words_ = Write(object, {0, -0.78f}, 25, field::kNumbers);
+    view.words_->color = Color::Hex(0x9dff7a);
+    for (const auto* hidden : {&view.called_, &view.mark_, &view.house_, &view.shadow_, &view.sign_, &view.badge_})
+        (*hidden)->Owner().SetActive(false);
+    view.Update();
+    return view;
+}
+
+void TileView::ShowGround() {
+    if (openness_ == static_cast<int>(tile_->open)) return;
+    const bool justOpened = openness_ == 0;
+    openness_ = static_cast<int>(tile_->open);
+    const int number = tile_->cell.row * 5 + tile_->cell.column;
+    const char* closed[] = {"closed", "closedRocks", "closed", "closedStump"};
+    const std::string picture = tile_->open ? (number % 2 ? "tile2" : "tile") : closed[number * 7 % 11 % 4];
+    ground_->sprite = Assets::Current().Sprite("CardField[" + picture + "]");
+    if (justOpened) Jump();
+}
+
+void TileView::ShowHouse() {
+    const cards::Building* building = tile_->House();
+    const config::Card* card = building ? building->card : nullptr;
+    if (card == shown_) return;
+    const bool isNew = card && !shown_;
+    shown_ = card;
+    house_->Owner().SetActive(card != nullptr);
+    if (!card) return;
+    house_->sprite = PictureOf(*card);
+    house_->pixelsPerUnit = field::kArt / 1.28f;
+    if (!isNew) return;
+    // It is set down with a thump.
+    SceneObject& house = house_->Owner();
+    house.transform().SetLocalPosition({0, 1.6f, 0});
+    tween::MoveLocal(house, {}, 0.22f).SetEase(Ease::InQuad).OnComplete([this] { Jump(); });
+}
+
+void TileView::Jump() {
+    SceneObject& thing = house_->Owner().ActiveSelf() ? house_->Owner() : ground_->Owner();
+    tween::KillAll(thing);
+    thing.transform().SetLocalPosition({});
+    thing.transform().SetLocalScale({1.12f, 0.86f, 1});
+    tween::Scale(thing, 1, 0.45f).SetEase(Ease::OutElastic);
+}
+
+void TileView::Mark(const std::string& mark, const std::string& words) {
+    mark_->Owner().SetActive(!mark.empty());
+    if (!mark.empty()) mark_->sprite = Assets::Current().Sprite("CardField[" + mark + "]");
+    const char* sign = mark == "raised" ? "up" : mark == "consumed" || mark == "refused" ? "cross" : nullptr;
+    sign_->Owner().SetActive(sign != nullptr);
+    if (sign) sign_->sprite = Assets::Current().Sprite(std::string("CardField[") + sign + "]");
+    words_->text = words;
+    if (mark.empty()) Foreshadow(nullptr);
+}
+
+void TileView::Foreshadow(SpritePtr picture) {
+    shadow_->Owner().SetActive(picture != nullptr);
+    shadow_->pixelsPerUnit = field::kArt / 1.28f;
+    if (picture) shadow_->sprite = std::move(picture);
+}
+
+void TileView::Call(bool calls, const std::string& mark) {
+    if (calls) called_->sprite = Assets::Current().Sprite("CardField[" + mark + "]");
+    called_->Owner().SetActive(calls);
+}
+
+void TileView::Update() {
+    ShowGround();
+    ShowHouse();
+    const auto time = static_cast<float>(World::Current().clock.UnscaledTime());
+    // There and back in 0.6 seconds each.
+    called_->color.a = 0.6f + 0.4f * std::cos(time / 0.6f * kPi);
+    const float bob = std::sin(time * 5) * 0.07f;
+    sign_->transform().SetLocalPosition({-1.02f, 0.55f + bob, 0});
+
+    const cards::Tile::Squad* squad = tile_->Units();
+    const size_t count = squad ? squad->size() : 0;
+    if (count == counted_) return;
+    counted_ = count;
+    badge_->Owner().SetActive(count > 1);
+    count_->text = count > 1 ? "×" + std::to_string(count) : "";
+}

@@ -1,0 +1,163 @@
+#include "screens/cards/board/UnitView.h"
+
+#include <cmath>
+
+#include "battle/cards/fight/Leap.h"
+#include "engine/render/DepthGroup.h"
+#include "engine/scene/World.h"
+#include "screens/battle/common/Paint.h"
+#include "screens/cards/board/BoardView.h"
+#include "screens/cards/board/PieceArt.h"
+
+using namespace engine;
+using cards::Side;
+using Doing = cards::Unit::Fighting::Doing;
+
+namespace {
+
+constexpr float flashes = 0.16f, tips = 0.9f;  // seconds
+constexpr float sidePerSecond = 7;             // how fast a piece catches up with where it belongs
+
+}  // namespace
+
+UnitView& UnitView::Create(const cards::Unit& unit, BoardView& board, SceneObject& parent) {
+    SceneObject& piece = SceneObject::CreateAsleep(unit.role->Name, &parent);
+    piece.Add<DepthGroup>().sortingOrder = field::kStanding;
+    auto& view = piece.Add<UnitView>();
+    view.unit_ = &unit;
+    view.board_ = &board;
+    view.side_ = field::Picture(unit.side == Side::Player ? "CardField[sideBlue]" : "CardField[sideRed]", piece,
+                                {0, 0.12f}, -1);
+    auto& puppet = SceneObject::Create("body", &piece).Add<Puppet>();
+    puppet.SetPuppet("card");
+    puppet.pixelsPerUnit = field::kArt;
+    view.puppet_ = puppet;
+    view.bar_ = piece.Add<LifeBar>();
+    view.bar_->color = unit.side == Side::Player ? Color::Hex(0x6fe25c) : Color::Hex(0xff6a55);
+    view.bar_->width = 0.9f;
+    view.bar_->height = 0.13f;
+    view.Update();
+    piece.SetActive(true);
+    if (unit.side == Side::Player) {
+        view.clip_ = "born";
+        puppet.Play("born").Then("idle");
+    }
+    return view;
+}
+
+UnitView::Stand UnitView::OnTile() const {
+    const cards::Tile::Squad& squad = *unit_->home->Units();
+    const auto place = static_cast<size_t>(std::ranges::find(squad, unit_.Get()) - squad.begin());
+    const size_t count = squad.size();
+    // Wider than deep, as the tile is; those in front hide the feet of those behind.
+    const size_t columns = count <= 3 ? count : static_cast<size_t>(std::ceil(std::sqrt(static_cast<float>(count) * 1.7f)));
+    const size_t rows = (count + columns - 1) / columns, row = place / columns;
+    const size_t inRow = row + 1 < rows ? columns : count - row * columns;
+    const float size = count <= 3 ? 1 : count <= 8 ? 0.86f : count <= 18 ? 0.72f : 0.6f;
+    const float across = std::min(0.92f * size, 2.2f / static_cast<float>(columns));
+    const float along = std::min(0.72f * size, 1.25f / static_cast<float>(rows));
+    const Vec2 middle = ground::Ground::PlaceOf(unit_->home->cell) + Vec2{0, -0.38f};
+    return {middle + Vec2{(static_cast<float>(place % columns) - static_cast<float>(inRow - 1) / 2) * across,
+                          (static_cast<float>(rows - 1) / 2 - static_cast<float>(row)) * along},
+            size};
+}
+
+UnitView::Stand UnitView::InFight() {
+    const Vec2 at = glide_.At(board_->Map().PlaceOf(unit_->position));
+    const float riding = unit_->fight.mount ? 0.75f : unit_->fight.rider ? 1.35f : 1;
+    // A few are seen from nearer than a crowd.
+    const size_t all = CardRun::Instance().Run().AllUnits().size();
+    return {at, riding * (all < 16 ? 1.5f : all < 50 ? 1.3f : all < 120 ? 1.15f : 1)};
+}
+
+void UnitView::Act(bool walks) {
+    const cards::Unit::Fighting& fight = unit_->fight;
+    const bool blow = fight.sinceBlow < sinceBlow_ && fight.doing == Doing::Strikes;
+    sinceBlow_ = fight.sinceBlow;
+    if (blow && clip_ != "born") {
+        clip_ = "attack";
+        puppet_->Play("attack", false, 1.7f).Then("idle");
+        return;
+    }
+    const char* wanted = walks ? "run" : "idle";
+    if (clip_ == wanted || (clip_ == "attack" && !walks) || (clip_ == "born" && !walks)) return;
+    clip_ = wanted;
+    puppet_->Loop(wanted, walks ? 1.25f : 1);
+}
+
+void UnitView::ShowMarks() {
+    const bool fights = CardRun::Instance().Run().fight != nullptr;
+    bar_->shown = fights && !unit_->dead && unit_->hp < unit_->MaxHp();
+    bar_->offset = {0, 1.1f * size_};
+    bar_->Show(std::max(unit_->hp, 0.0f) / std::max(unit_->MaxHp(), 1.0f));
+    side_->Owner().SetActive(fights && !unit_->dead && !unit_->fight.mount);
+    const bool vined = unit_->fight.vined && !unit_->dead;
+    if (vined && !vines_) vines_ = field::Picture("CardField[vines]", Owner(), {0, 0.25f}, 2);
+    if (vines_) vines_->Owner().SetActive(vined);
+    puppet_->color = unit_->fight.poison > 0 ? Color::Hex(0xb4f07a) : Color{};
+}
+
+void UnitView::Fall() {
+    if (!falls_) {
+        falls_ = true;
+        fallen_ = 0;
+        clip_ = "dead";
+        puppet_->Play("dead");
+        side_->Owner().SetActive(false);
+        bar_->shown = false;
+        if (vines_) vines_->Owner().SetActive(false);
+    }
+    fallen_ += World::Current().clock.DeltaTime();
+    puppet_->Owner().SetActive(fallen_ < tips);
+}
+
+void UnitView::Update() {
+    if (!unit_ || unit_->dead) {
+        Fall();
+        // Who tips over at the end of a fight is seen to its end.
+        if (!unit_ && (fallen_ >= tips || !CardRun::Instance().Run().fight)) Owner().Destroy();
+        return;
+    }
+    if (std::exchange(falls_, false)) {
+        puppet_->Owner().SetActive(true);
+        puppet_->Play("born").Then("idle");
+        clip_ = "born";
+        placed_ = false;
+    }
+    if (shown_ != unit_->role) {
+        shown_ = unit_->role;
+        puppet_->SetBoneSprite("body", PictureOf(*unit_));
+    }
+    const bool fights = CardRun::Instance().Run().fight != nullptr;
+    const Stand stand = fights          ? InFight()
+                        : unit_->home ? OnTile()
+                                        : Stand{board_->Map().PlaceOf(unit_->position)};
+    // Nobody jumps from his tile into the fight or back, nor aside when his squad grows.
+    const Vec2 before = place_;
+    const float seconds = World::Current().clock.DeltaTime();
+    if (placed_ && (fights != fought_ || !fights)) behind_ = before - stand.at;
+    behind_ = behind_ * std::exp(-sidePerSecond * seconds);
+    if (!placed_) behind_ = {};
+    fought_ = fights;
+    place_ = stand.at + behind_;
+    const bool walks = placed_ && (place_ - before).Length() > 0.4f * seconds && seconds > 0;
+    placed_ = true;
+    transform().SetLocalPosition({place_.x, place_.y, 0});
+    Act(walks);
+    ShowMarks();
+
+    struck_ = std::max(struck_ - seconds / flashes, 0.0f);
+    puppet_->white = struck_ * 0.7f;
+    const float leaping = unit_->fight.leaping;
+    const float vanish = leaping <= 0 || leaping >= cards::kLeapSeconds ? 1
+                         : leaping < cards::kVanishSeconds
+                             ? 1 - leaping / cards::kVanishSeconds
+                             : (leaping - cards::kVanishSeconds) / (cards::kLeapSeconds - cards::kVanishSeconds);
+    const float size = stand.size * SizeOf(*unit_) * vanish;
+    const bool left = fights && (unit_->fight.target ? board_->Map().PlaceOf(unit_->fight.target->position).x < stand.at.x
+                                                     : unit_->side == Side::Enemy);
+    puppet_->transform().SetLocalScale({left ? -size : size, size, 1});
+    puppet_->transform().SetLocalPosition({0, unit_->fight.mount ? 0.55f : 0, 0});
+    size_ = SizeOf(*unit_) * stand.size;
+    side_->transform().SetLocalScale({size_ * 0.72f, size_ * 0.72f, 1});
+}

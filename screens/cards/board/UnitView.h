@@ -1,0 +1,49 @@
+// A unit as it is seen: a piece that waits on its tile, hops into line, strikes and tips over. On its tile it has room
+// among the others of its squad; in the fight it stands where the rules have it.
+#pragma once
+
+#include "battle/cards/fight/Unit.h"
+#include "engine/anim/Puppet.h"
+#include "engine/render/SpriteRenderer.h"
+#include "screens/battle/common/Glide.h"
+#include "screens/battle/common/LifeBar.h"
+#include "screens/cards/CardRun.h"
+
+class BoardView;
+
+class UnitView : public engine::Component {
+public:
+    static UnitView& Create(const cards::Unit& unit, BoardView& board, engine::SceneObject& parent);
+
+    const engine::Ref<const cards::Unit>& Unit() const { return unit_; }
+    // He lights up for a moment.
+    void Struck() { struck_ = 1; }
+    engine::Vec2 Place() const { return place_; }
+
+    void Update() override;
+
+private:
+    struct Stand {
+        engine::Vec2 at;
+        float size = 1;
+    };
+    Stand OnTile() const;
+    Stand InFight();
+    void Act(bool walks);
+    void ShowMarks();
+    void Fall();
+
+    engine::Ref<const cards::Unit> unit_;
+    BoardView* board_ = nullptr;
+    engine::Ref<engine::Puppet> puppet_;
+    engine::Ref<engine::SpriteRenderer> side_, vines_;
+    engine::Ref<LifeBar> bar_;
+    const config::Role* shown_ = nullptr;
+    field::Glide glide_;
+    // Where it is drawn, and how far that still is from where it belongs now.
+    engine::Vec2 place_, behind_;
+    float size_ = 1;
+    bool placed_ = false, fought_ = false, falls_ = false;
+    float fallen_ = 0, struck_ = 0, sinceBlow_ = 0;
+    std::string clip_;
+};

@@ -1,0 +1,198 @@
+#include "screens/cards/hand/Hand.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "client/core/SoundSystem.h"
+#include "config/client/ConfigManager.h"
+#include "engine/assets/Assets.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/PointerListeners.h"
+#include "engine/ui/RectTransform.h"
+#include "screens/cards/CardFace.h"
+#include "screens/cards/CardRun.h"
+#include "screens/cards/board/BoardView.h"
+
+using namespace engine;
+using cards::GamePhase;
+
+namespace {
+
+constexpr float cardWidth = 360, rowWidth = 1564;
+constexpr float rises = 130, slides = 0.3f;
+// Of the row's own scale: small enough to see the tile below it.
+constexpr float pulledSize = 0.5f, raisedSize = 1.14f;
+
+// The shorter way.
+void Turn(SceneObject& card, float to, float seconds) {
+    const float from = std::remainder(card.transform().LocalRotation().EulerAngles().z, 360.0f);
+    tween::Value<float>(
+        from, to, seconds, [&card](float turn) { card.transform().SetLocalEuler({0, 0, turn}); }, &card)
+        .SetUnscaled();
+}
+
+void Slide(SceneObject& card, Vec2 to, float turn, float size) {
+    tween::KillAll(card);
+    tween::KillAll(*RectTransform::Of(card));
+    tween::MoveAnchored(*RectTransform::Of(card), to, slides).SetUnscaled();
+    tween::Scale(card, size, slides).SetEase(Ease::OutBack).SetUnscaled();
+    Turn(card, turn, slides);
+}
+
+void FadeFace(SceneObject& card, float alpha) {
+    card.Get<KeyList>()->Get<CanvasGroup>("face")->alpha = alpha;
+}
+
+}  // namespace
+
+std::vector<float> PlacesInRow(size_t count, float width, float row) {
+    constexpr float padding = 10, closest = 5, farthest = 60;
+    std::vector<float> places;
+    const auto cards = static_cast<float>(count);
+    const float free = row - 2 * padding - cards * width;
+    const float gap = count < 2 ? 0 : std::min(free / (cards - 1), free < (cards - 1) * closest ? closest : farthest);
+    for (float i = 0; i < cards; ++i) places.push_back((i - (cards - 1) / 2) * (width + gap));
+    return places;
+}
+
+const config::Card* Hand::Chosen() const {
+    const SceneObject* one = dragged_ ? dragged_.Get() : chosen_ ? chosen_.Get() : nullptr;
+    const auto slot = std::ranges::find_if(slots_, [&](const Slot& slot) { return one && slot.object.Get() == one; });
+    return slot == slots_.end() ? nullptr : slot->card;
+}
+
+Hand::Slot* Hand::Of(const SceneObject* card) {
+    const auto slot = std::ranges::find_if(slots_, [&](const Slot& slot) { return slot.object.Get() == card; });
+    return slot == slots_.end() ? nullptr : &*slot;
+}
+
+// New cards come at the end; others may go at any place.
+void Hand::Follow() {
+    const auto& hand = CardRun::Instance().Run().hand;
+    bool changed = false;
+    for (size_t i = 0; i < slots_.size();) {
+        if (i < hand.size() && slots_[i].card == hand[i]) {
+            ++i;
+            continue;
+        }
+        slots_[i].object->Destroy();
+        slots_.erase(slots_.begin() + static_cast<ptrdiff_t>(i));
+        changed = true;
+    }
+    for (dealt_ = 0; slots_.size() < hand.size(); changed = true) Deal(*hand[slots_.size()]);
+    if (changed) LayOut();
+}
+
+void Hand::Deal(const config::Card& card) {
+    SceneObject& object = *Assets::Current().Instantiate("HandCard", &Owner());
+    KeyList& keys = *object.Get<KeyList>();
+    auto& face = *keys.Get<SceneObject>("face");
+    ShowCardFace(*face.Get<KeyList>(), card);
+    // From the side, one after the other.
+    RectTransform::Of(object)->SetAnchoredPosition({1500 + 300 * static_cast<float>(dealt_++), -80});
+    face.Get<ClickListener>()->click.Set([this, &object](PointerEvent&) { Tap(object); });
+    auto& drag = *face.Get<DragListener>();
+    drag.begin.Set([this, &object](PointerEvent&) { Begin(object); });
+    drag.drag.Set([this, &object](PointerEvent& event) { Drag(object, event.position); });
+    drag.end.Set([this, &object](PointerEvent& event) { Drop(object, event.position); });
+    slots_.push_back({&card, object, {}});
+}
+
+void Hand::LayOut() {
+    const std::vector<float> places = PlacesInRow(slots_.size(), cardWidth, rowWidth);
+    for (size_t i = 0; i < slots_.size(); ++i) {
+        Slot& slot = slots_[i];
+        const float fromMiddle = static_cast<float>(i) - static_cast<float>(slots_.size() - 1) / 2;
+        slot.tilt = -2 * fromMiddle;
+        slot.home = {places[i], -4 * fromMiddle * fromMiddle};
+        slot.object->SetSiblingIndex(static_cast<int>(i));
+        if (slot.object.Get() != dragged_.Get() && slot.object.Get() != chosen_.Get()) Return(slot);
+    }
+}
+
+void Hand::Return(Slot& slot) {
+    FadeFace(*slot.object, 1);
+    Slide(*slot.object, slot.home, slot.tilt, 1);
+}
+
+void Hand::Choose(Slot* slot) {
+    if (chosen_ && (!slot || chosen_.Get() != slot->object.Get())) {
+        if (Slot* before = Of(chosen_.Get())) {
+            Return(*before);
+            before->object->SetSiblingIndex(static_cast<int>(before - slots_.data()));
+        }
+    }
+    chosen_ = slot ? slot->object.Get() : nullptr;
+    BoardView::Instance().Mark(slot ? slot->card : nullptr);
+    if (!slot) return;
+    slot->object->SetLast();
+    FadeFace(*slot->object, 1);
+    Slide(*slot->object, slot->home + Vec2{0, rises}, 0, raisedSize);
+}
+
+void Hand::Tap(SceneObject& card) {
+    Slot* slot = Of(&card);
+    if (!slot) return;
+    if (chosen_.Get() == &card) return Choose(nullptr);
+    constexpr int select = 1005;
+    const auto& sounds = RQFramework::ConfigManager::Instance().DicAudo;
+    if (const auto* sound = sounds.Find(select))
+        RQFramework::SoundSystem::Instance().Play(sound->Audio, RQFramework::SoundLayer::UI);
+    Choose(slot);
+    tween::ShakeRotation(*card.Get<KeyList>()->Get<SceneObject>("face"), {0, 0, 6}, 0.6f).SetUnscaled();
+}
+
+void Hand::Begin(SceneObject& card) {
+    Slot* slot = Of(&card);
+    if (!slot) return;
+    if (chosen_.Get() != &card) Choose(nullptr);
+    chosen_ = {};
+    dragged_ = card;
+    over_ = nullptr;
+    card.SetLast();
+    tween::KillAll(card);
+    tween::KillAll(*RectTransform::Of(card));
+    tween::Scale(card, pulledSize, 0.12f).SetUnscaled();
+    Turn(card, 0, 0.12f);
+    BoardView::Instance().Mark(slot->card);
+}
+
+void Hand::Drag(SceneObject& card, Vec2 finger) {
+    const Slot* slot = Of(&card);
+    if (!slot || dragged_.Get() != &card) return;
+    RectTransform& place = *RectTransform::Of(card);
+    place.SetAnchoredPosition(place.Parent()->ScreenToLocal(finger) - place.Parent()->Area().Center());
+    const cards::Tile* tile = BoardView::Instance().TileAt(finger);
+    if (tile == over_) return;
+    over_ = tile;
+    // What lies under it is more interesting then.
+    FadeFace(card, tile && tile->open ? 0.45f : 1);
+    BoardView::Instance().Mark(slot->card, tile);
+}
+
+void Hand::Drop(SceneObject& card, Vec2 finger) {
+    Slot* slot = Of(&card);
+    if (!slot || dragged_.Get() != &card) return;
+    dragged_ = {};
+    const auto place = static_cast<size_t>(slot - slots_.data());
+    const cards::Tile* tile = std::exchange(over_, nullptr);
+    CardRun& show = CardRun::Instance();
+    const bool sells = sellHere && RectTransform::Of(*sellHere)->ContainsScreen(finger);
+    const bool gone = sells ? show.Order([&](cards::Orders& orders) { return orders.SellCard(place); })
+                            : tile && show.Order([&](cards::Orders& orders) { return orders.PlayCard(place, tile->cell); });
+    if (!gone) return Choose(slot);
+    BoardView::Instance().Mark(nullptr);
+    card.Destroy();
+    slots_.erase(slots_.begin() + static_cast<ptrdiff_t>(place));
+    Follow();
+    LayOut();
+}
+
+void Hand::Update() {
+    Follow();
+    if (CardRun::Instance().Run().Phase() != GamePhase::CardUsage && (chosen_ || dragged_)) {
+        dragged_ = {};
+        Choose(nullptr);
+    }
+}

@@ -1,0 +1,50 @@
+// The player's cards in a row. A tap raises one and shows where it may go; pulled over the board it shrinks and the tile
+// under the finger tells what it would do there; dropped, it is played or sold, or comes back.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "battle/cards/board/Board.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/PointerEvent.h"
+
+// Where cards of this width stand in a row around 0: no farther apart than is good to see, and over each other when there
+// is no room.
+std::vector<float> PlacesInRow(size_t count, float cardWidth, float rowWidth);
+
+class Hand : public engine::Component {
+public:
+    // Where cards are sold.
+    engine::Ref<engine::SceneObject> sellHere;
+
+    // The one that is raised or pulled; none for none.
+    const config::Card* Chosen() const;
+    // The tile that it is over, if any.
+    const cards::Tile* Over() const { return over_; }
+
+    void Update() override;
+
+private:
+    struct Slot {
+        const config::Card* card;
+        engine::Ref<engine::SceneObject> object;
+        engine::Vec2 home;
+        float tilt = 0;
+    };
+    void Follow();
+    void Deal(const config::Card& card);
+    void LayOut();
+    Slot* Of(const engine::SceneObject* card);
+    void Tap(engine::SceneObject& card);
+    void Choose(Slot* slot);
+    void Return(Slot& slot);
+    void Begin(engine::SceneObject& card);
+    void Drag(engine::SceneObject& card, engine::Vec2 finger);
+    void Drop(engine::SceneObject& card, engine::Vec2 finger);
+
+    std::vector<Slot> slots_;
+    engine::Ref<engine::SceneObject> chosen_, dragged_;
+    const cards::Tile* over_ = nullptr;
+    int dealt_ = 0;
+};
