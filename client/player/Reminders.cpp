@@ -1,6 +1,7 @@
 #include "client/player/Reminders.h"
 
 #include <algorithm>
+#include <numeric>
 #include <ranges>
 
 #include "client/player/BattlePass.h"
@@ -69,6 +70,15 @@ bool SpendingGift() {
     return std::ranges::any_of(ConfigManager::Instance().RmbAwardDict, [](const config::RmbAward& gift) {
         return player().PlayerBaseData.TotalRenMinBi >= static_cast<float>(gift.Need) &&
                !EModel::GiftHelper::TookSpendingGift(gift);
+    });
+}
+
+bool KingTechAward() {
+    const auto& cards = player().PlayerBaseData.ZodiRuvuData;
+    if (!cards) return false;
+    const int total = std::accumulate(cards->TechLvs.begin(), cards->TechLvs.end(), 0);
+    return std::ranges::any_of(ConfigManager::Instance().NktechnologyrewardDict, [&](const auto& row) {
+        return row.Reward != "0" && row.Level > cards->TechGetAwardLvl && row.Level <= total;
     });
 }
 

@@ -22,6 +22,9 @@ bool IdleAward();
 // A gift for what he has spent in all.
 bool SpendingGift();
 
+// What the levels of the kings' techs bring together.
+bool KingTechAward();
+
 // A building that he could take along into battles, and a free place for it.
 bool NewBuilding();
 

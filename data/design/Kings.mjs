@@ -10,9 +10,12 @@ const names = ['白昼王 阿澄', '墨后 乌拉', '秤王 老钱', '塔主 璃
 const looks = ['king1', 'king2', 'king3', 'king4', 'king5', 'kingGuard', 'kingFar', 'kingDragon'], unlock = [0, 15, 24, 34, 45, 0, 0, 0];
 const King = names.map((Name, i) => {
   const race = i + 1, own = first.filter(({ Race }) => Race === race), open = race <= 5 ? 1 : 0;
-  // He starts with his people's nine; any card but another's castle may take a place.
+  // He starts with his people's cards but for the rarest one: a common guest keeps its place until a chest holds it. Any
+  // card but another's castle may take a place.
+  const rarest = own.filter(({ Type }) => Type !== 1).reduce((best, card) => (card.Qua > best.Qua ? card : best), { Qua: 0 });
+  const guest = first.find(({ Race, Type, Qua }) => Race !== race && Type === 2 && Qua === 1), deck = own.map((card) => (card === rarest ? guest : card));
   const guests = first.filter(({ Race, Type }) => Race !== race && Type !== 1);
-  return { Id: race, Type: race, Sort: race, Toggle: open, Name, Icon: looks[i], Icon1: looks[i], Skeleton: looks[i], Unlock: unlock[i], Card1: ids(own), Card2: open ? ids([...own, ...guests]) : '' };
+  return { Id: race, Type: race, Sort: race, Toggle: open, Name, Icon: looks[i], Icon1: looks[i], Skeleton: looks[i], Unlock: unlock[i], Card1: ids(deck), Card2: open ? ids([...own, ...guests]) : '' };
 });
 
 // Chests. The first draws soon complete a newcomer's team, and his first ten never come without a hero; later about every

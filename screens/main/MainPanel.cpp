@@ -163,6 +163,7 @@ void MainPanel::ShowRedDots() {
         {"OrderBtn.redDot", Reminders::PassAward()},
         {"RMBBtn.redDot", Reminders::SpendingGift()},
         {"HookBtn.redDot", Reminders::IdleAward()},
+        {"TechBtn.redDot", Reminders::KingTechAward()},
     };
     for (const auto& [dot, lit] : dots) Get<Image>(dot).Owner().SetActive(lit);
 }

@@ -1,5 +1,7 @@
 #include "server/login/NewRole.h"
 
+#include <algorithm>
+
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Text.h"
 #include "framework/TimeHelper.h"
@@ -86,7 +88,10 @@ std::vector<int32_t> FirstHeroes() {
     const auto& tables = *GameCofigComponent::Inst;
     std::vector<int32_t> heroes;
     for (const config::King& king : tables.GetKingDatas()) {
-        for (int32_t card : FirstDeck(king)) heroes.push_back(card);
+        for (int32_t card : FirstDeck(king)) {
+            // A guest in one deck is at home in another.
+            if (std::ranges::count(heroes, card) == 0) heroes.push_back(card);
+        }
     }
     for (const InitItem& item : tables.GetInitItems()) {
         if (item.ItemType == InitItemType::Hero) heroes.push_back(item.ItemId);
