@@ -158,9 +158,10 @@ TEST_F(BuildingsTest, TowersHitWithAllThatTheyWereGiven) {
 }
 
 TEST_F(BuildingsTest, ASpiresBeamHealsWhoStandsNextToTheWeakest) {
-    for (const bool revival : {false, true}) {
+    for (const bool laws : {false, true}) {
         BeginOnEmptyField();
-        if (revival) run->laws.Note(Law::Revival);
+        if (laws) run->laws.Note(Law::Revival);
+        if (laws) run->laws.Note(Law::SpireCraze);
         Dummy(Side::Enemy, {30, 0});
         std::vector<Unit*> units;
         for (const float x : {0.0f, 1.0f, 2.0f, 3.0f}) units.push_back(&Dummy(Side::Player, {x, 0}));
@@ -168,8 +169,8 @@ TEST_F(BuildingsTest, ASpiresBeamHealsWhoStandsNextToTheWeakest) {
         units[0]->hp -= 1;
         const Building& spire = Build(Kind::Spire);  // two beams
         Pass(0.1f);
-        const float healed = spire.stats[Stat::Attack] * (revival ? 2 : 1);
-        const float lost[] = {1001, 1000 - healed, 1000 - healed, 1000};
+        const float healed = spire.stats[Stat::Attack] * (laws ? 2 : 1);
+        const float lost[] = {1001, 1000 - healed, 1000 - healed, laws ? 1000 - healed : 1000};
         for (size_t i = 0; i < 4; ++i) EXPECT_NEAR(Lost(*units[i]), lost[i], 0.1f) << i;
     }
 }

@@ -1,0 +1,352 @@
+// Texts are promises: every card and every law is used once, and what it changes is measured.
+#include "battle/cards/board/Placement.h"
+#include "battle/cards/buildings/EffectBuildings.h"
+#include "battle/cards/run/Interludes.h"
+#include "tests/battle/cards/CardsTest.h"
+
+namespace cards {
+
+class PromisesTest : public CardsTest {
+protected:
+    static constexpr Cell kHere{1, 1};
+    Tile& At(Cell cell) { return *run->board.At(cell); }
+    Unit& First(Cell cell = kHere) { return *At(cell).Units()->front(); }
+    void Play(Kind kind, Cell cell = kHere) {
+        ASSERT_TRUE(CanPlace(*run, CardRow(kind), At(cell))) << static_cast<int>(kind);
+        Place(*run, CardRow(kind), At(cell));
+    }
+    // No luck by the collection's levels.
+    void Begin(int king = 1) {
+        RunSetup setup = PlainSetup(king, 1, 1);
+        setup.cardLevels.clear();
+        CardsTest::Begin(setup);
+        ASSERT_TRUE(run->orders.PlayCard(0, {2, 2}));
+        run->hand.clear();
+    }
+    void Enact(Law law) { cards::Enact(*run, Tables().DicDecree.At(static_cast<int>(law))); }
+    float Value(Cell cell, Stat stat) {
+        const Tile& tile = At(cell);
+        return tile.House() ? tile.House()->stats[stat] : First(cell).stats[stat];
+    }
+};
+
+TEST_F(PromisesTest, EveryCardDoesWhatItSays) {
+    using Measure = std::function<float()>;
+    const auto people = [&] { return static_cast<float>(At(kHere).Empty() ? 0 : At(kHere).Units()->size()); };
+    const auto hand = [&] { return static_cast<float>(run->hand.size()); };
+    const auto coins = [&] { return static_cast<float>(run->coins); };
+    const auto standing = [&] { return static_cast<float>(At(kHere).House() != nullptr); };
+    const auto levelBeside = [&] { return static_cast<float>(At({1, 2}).Card()->Lv); };
+    const auto armour = [&] { return static_cast<float>(First().enchantments.armourLeft); };
+    const auto layers = [&](int Enchantments::*has) -> Measure {
+        return [this, has] { return static_cast<float>(First().enchantments.*has); };
+    };
+    struct Case {
+        Kind kind;
+        Measure measure;
+        float change;
+        // On which it is played; none for an empty tile.
+        Kind onto = Kind::Soldier;
+    };
+    const Case cases[] = {
+        // Squads come in the number that they name.
+        {Kind::Soldier, people, 3, Kind::None},
+        {Kind::HeavyWarrior, people, 2, Kind::None},
+        {Kind::Archer, people, 3, Kind::None},
+        {Kind::Bomber, people, 3, Kind::None},
+        {Kind::Imp, people, 13, Kind::None},
+        {Kind::Mercenary, people, 4, Kind::None},  // for 60 coins
+        {Kind::Thief, people, 3, Kind::None},
+        {Kind::Mage, people, 2, Kind::None},
+        {Kind::Warlock, people, 2, Kind::None},
+        {Kind::Shaman, people, 2, Kind::None},
+        {Kind::Elf, people, 3, Kind::None},
+        {Kind::Boar, people, 2, Kind::None},
+        // How buildings act is measured in BuildingsTest.
+        {Kind::ArrowTower, standing, 1, Kind::None},
+        {Kind::MeatGrinder, standing, 1, Kind::None},
+        {Kind::DistributionTower, standing, 1, Kind::None},
+        {Kind::Spire, standing, 1, Kind::None},
+        {Kind::Mycelium, standing, 1, Kind::None},
+        {Kind::Orchard, standing, 1, Kind::None},
+        {Kind::Farm, standing, 1, Kind::None},
+        {Kind::Smithy, standing, 1, Kind::None},
+        {Kind::Graveyard, standing, 1, Kind::None},
+        {Kind::DemonAltar, standing, 1, Kind::None},
+        {Kind::Beacon, standing, 1, Kind::None},
+        {Kind::Vault, standing, 1, Kind::None},
+        {Kind::Library, standing, 1, Kind::None},
+        {Kind::Forest, standing, 1, Kind::None},
+        {Kind::Universal, [&] { return static_cast<float>(At(kHere).Card()->Lv); }, 1},
+        {Kind::Sacrifice, levelBeside, 1},
+        {Kind::Mortgage, coins, 30},
+        {Kind::Mortgage, coins, 30, Kind::ArrowTower},
+        {Kind::Investment, coins, -30},
+        {Kind::Investment, [&] { return Value(kHere, Stat::Hp); }, 90 * 0.15f},
+        {Kind::Investment, [&] { return Value(kHere, Stat::Attack); }, 18 * 0.15f, Kind::ArrowTower},
+        {Kind::Offering, hand, 3},
+        {Kind::Clone, hand, 1},
+        {Kind::Clone, hand, 1, Kind::Farm},
+        {Kind::Breeding, people, 9},
+        {Kind::SteelArmour, armour, 1},
+        {Kind::Massacre, layers(&Enchantments::massacre), 1},
+        {Kind::Vampire, layers(&Enchantments::vampire), 1},
+        {Kind::Alchemy, layers(&Enchantments::alchemy), 1},
+        {Kind::StaticCharge, layers(&Enchantments::staticCharge), 1},
+        {Kind::Burning, layers(&Enchantments::burning), 1},
+        {Kind::PoisonBottle, layers(&Enchantments::poisonBottle), 1},
+    };
+    std::set<int> used;
+    for (const Case& test : cases) {
+        Begin();
+        run->coins = 60;
+        Play(Kind::Soldier, {1, 2});
+        if (test.onto != Kind::None) Play(test.onto);
+        const float before = test.onto == Kind::None ? 0 : test.measure();
+        Play(test.kind);
+        EXPECT_NEAR(test.measure() - before, test.change, 0.01f) << CardRow(test.kind).Name;
+        used.insert(static_cast<int>(test.kind));
+    }
+    for (const config::Card& card : Tables().DicCards) {
+        if (TypeOf(card) != CardType::Castle) EXPECT_TRUE(used.contains(card.BuildId)) << card.Name;
+    }
+    for (int king = 1; king <= 5; ++king) {
+        Begin(king);
+        Play(Kind::Castle, {2, 2});
+        EXPECT_EQ(run->board.Castle()->Level(), 2) << "any castle card raises the king's own";
+    }
+}
+
+TEST_F(PromisesTest, ConsumedTilesAreEmptyAndTheCastleStays) {
+    for (const Kind kind : {Kind::Sacrifice, Kind::Mortgage, Kind::Offering}) {
+        Begin();
+        Play(Kind::Soldier);
+        Play(kind);
+        EXPECT_TRUE(At(kHere).Empty());
+        EXPECT_FALSE(CanPlace(*run, CardRow(kind), At(kHere)));
+        const Answer answer = CanPlace(*run, CardRow(kind), At({2, 2}));
+        EXPECT_FALSE(answer);
+        EXPECT_EQ(answer.told, kind == Kind::Sacrifice);
+    }
+}
+
+TEST_F(PromisesTest, AnInvestmentGivesWhatTheCoinsReachFor) {
+    const std::pair<int, float> cases[] = {{45, 0.15f}, {12, 0.06f}};
+    for (const auto& [coins, share] : cases) {
+        Begin();
+        Play(Kind::Soldier);
+        run->coins = coins;
+        Play(Kind::Investment);
+        EXPECT_NEAR(First().stats.In(Layer::Magic, Stat::Attack), share, 0.0001f);
+        EXPECT_EQ(run->coins, std::max(0, coins - 30));
+    }
+    run->coins = 0;
+    EXPECT_FALSE(CanPlace(*run, CardRow(Kind::Investment), At(kHere)));
+}
+
+TEST_F(PromisesTest, VampiresHealByTheHitBeforeItHurts) {
+    BeginOnEmptyField();
+    Dummy(Side::Enemy, {30, 0});
+    Unit& unit = Dummy(Side::Player, {0, 0});
+    unit.enchantments.vampire = 2;
+    unit.hp -= 1000;
+    Damage(*run, unit, {100});
+    EXPECT_NEAR(Lost(unit), 1000 - 50 + 100, 0.1f);
+    unit.HealFully();
+    Damage(*run, unit, {100});
+    EXPECT_NEAR(Lost(unit), 100, 0.1f);
+}
+
+TEST_F(PromisesTest, AlchemyFindsTenCoinsInThreeOfAHundredPockets) {
+    BeginOnEmptyField();
+    Dummy(Side::Enemy, {30, 0});
+    Unit& unit = Dummy(Side::Player, {0, 0});
+    unit.enchantments.alchemy = 2;
+    const int before = run->coins, kills = 5000;
+    for (int kill = 0; kill < kills; ++kill) {
+        run->fight->seconds += 1;
+        Damage(*run, Put(Side::Enemy, Kind::Imp, {1, 0}), {1000, Hit::Kind::Arrow, unit});
+    }
+    EXPECT_NEAR(static_cast<float>(run->coins - before) / kills, 2 * 0.03f * 10, 0.06f);
+}
+
+TEST_F(PromisesTest, EveryLawDoesWhatItSays) {
+    struct Case {
+        Law law;
+        std::function<float()> measure;
+        float change;
+        int king = 1;
+    };
+    const Cell tower{1, 2}, mage{1, 3}, castle{2, 2};
+    const auto more = [&](Cell cell, Stat stat) {
+        return [this, cell, stat] {
+            const Tile& tile = At(cell);
+            const Stats& stats = tile.House() ? tile.House()->stats : First(cell).stats;
+            return stats[stat] / stats.In(Layer::Row, stat);
+        };
+    };
+    const auto openTiles = [&] { return static_cast<float>(std::ranges::count_if(run->board.Tiles(), &Tile::open)); };
+    const auto forests = [&] { return static_cast<float>(run->board.Buildings(Kind::Forest).size()); };
+    const auto hand = [&] { return static_cast<float>(run->hand.size()); };
+    const auto coins = [&] { return static_cast<float>(run->coins); };
+    const auto alchemy = [&] { return static_cast<float>(First().enchantments.alchemy); };
+    const auto sale = [&] {
+        const int before = run->coins;
+        CardSold(*run, CardRow(Kind::Imp));
+        return static_cast<float>(run->coins - before);
+    };
+    const auto copies = [&] {
+        const size_t before = run->hand.size();
+        CardSold(*run, CardRow(Kind::Imp));
+        return static_cast<float>(run->hand.size() - before);
+    };
+    const auto squad = [&] {
+        run->Clear(At({3, 3}));
+        Play(Kind::Soldier, {3, 3});
+        return static_cast<float>(At({3, 3}).Units()->size());
+    };
+    const auto summoned = [&] {
+        run->Clear(At({3, 3}));
+        Play(Kind::DemonAltar, {3, 3});
+        ActBuildings(*run);
+        return run->AllUnits().back()->stats[Stat::Attack] / run->AllUnits().back()->role->Act;
+    };
+    const auto yearlyCoins = [&] {
+        run->Clear(At({3, 3}));
+        Play(Kind::Vault, {3, 3});
+        const int before = run->coins;
+        ActBuildings(*run);
+        return static_cast<float>(run->coins - before);
+    };
+    const Case cases[] = {
+        {Law::Exploration, openTiles, 3},
+        {Law::Gunpowder, more(castle, Stat::Area), 0.3f},
+        {Law::ForeignAid, [&] { return static_cast<float>(run->prices.freeRefreshes); }, 9},
+        {Law::LeatherWorks, more(kHere, Stat::Move), 1},
+        {Law::Cover, more(tower, Stat::Speed), 0.5f},
+        {Law::Cover, more(castle, Stat::Speed), 0.5f},
+        {Law::SharpBlades, more(kHere, Stat::Attack), 0.3f},
+        {Law::SharpBlades, more(tower, Stat::Attack), 0.3f},
+        {Law::SharpBlades, more(castle, Stat::Attack), 0.3f},
+        {Law::IronFist, more(kHere, Stat::CritDamage), 1},
+        {Law::IronFist, more(tower, Stat::CritDamage), 1},
+        {Law::Loan, coins, 99},
+        {Law::Overdrive, yearlyCoins, 5},
+        {Law::WarHorn, summoned, 0.5f},
+        {Law::AltarPact, summoned, 1, 2},
+        {Law::Glasses, more(kHere, Stat::Crit), 0.2f},
+        {Law::Glasses, more(tower, Stat::Crit), 0.2f},
+        {Law::Feast, more(kHere, Stat::Hp), 1},
+        {Law::Rebirth, [&] { return static_cast<float>(run->hearts); }, 2},
+        {Law::Armament, hand, 9},
+        {Law::Purification, [&] { return First().stats[Stat::Attack]; }, 34 - 12},
+        {Law::WishingWell, copies, 3},
+        {Law::Conversion, [&] { return static_cast<float>(First(mage).kind == Kind::Imp && First(mage).Level() == 3); },
+         1, 2},
+        {Law::EvilPact, [&] { return Value(castle, Stat::Number); }, 9, 2},
+        {Law::Recycling, sale, 18, 3},
+        {Law::Theft, alchemy, 2, 3},
+        {Law::ReEnchantment, [&] { return static_cast<float>(First().enchantments.vampire); }, 2, 4},
+        {Law::StaticField, more(castle, Stat::Speed), 1, 4},
+        {Law::GlassStaff, [&] { return First(mage).stats[Stat::Attack]; }, 100, 4},
+        {Law::GlassStaff, [&] { return First(mage).hp; }, 1 - 60, 4},
+        {Law::Wilderness, openTiles, 3, 5},
+        {Law::Wilderness, forests, 3, 5},
+        {Law::Filling, squad, 1, 5},
+        {Law::Plenty, hand, 3, 5},
+        {Law::Engineering, more(tower, Stat::Attack), 1},
+        {Law::Dynamite, more(tower, Stat::Attack), 1},
+    };
+    std::set<int> used;
+    for (const Case& test : cases) {
+        Begin(test.king);
+        run->hearts = 1;
+        Play(Kind::Soldier);
+        Play(Kind::ArrowTower, tower);
+        Play(Kind::Mage, mage);
+        First().enchantments.vampire = 2;
+        const float before = test.measure();
+        Enact(test.law);
+        EXPECT_NEAR(test.measure() - before, test.change, 0.01f)
+            << Tables().DicDecree.At(static_cast<int>(test.law)).Name;
+        EXPECT_TRUE(run->laws.Has(test.law));
+        used.insert(static_cast<int>(test.law));
+    }
+    // Measured where they act: in a fight, in an offer, or in the store.
+    for (const Law law : {Law::Gamble, Law::Sting, Law::Venom, Law::Pay, Law::Foresight, Law::Embalming, Law::Fireworks,
+                          Law::Scimitar, Law::FairTrade, Law::Insurance, Law::Frogs, Law::SpireCraze, Law::Revival})
+        used.insert(static_cast<int>(law));
+    // Laws from beyond the table's edge, and two of which only legends tell.
+    for (const config::Decree& law : Tables().DicDecree) {
+        const bool legend = static_cast<Law>(law.Id) == Law::VitalSpot || static_cast<Law>(law.Id) == Law::Refraction;
+        if (law.Type == 10 || law.Type <= 5) EXPECT_TRUE(legend || used.contains(law.Id)) << law.Name;
+    }
+}
+
+TEST_F(PromisesTest, ASecondLawCountsAsMuchAsTheFirstAndTheThirdDouble) {
+    Begin();
+    Play(Kind::ArrowTower);
+    for (const float share : {0.5f, 1.0f, 2.0f}) {
+        Enact(Law::Cover);
+        EXPECT_FLOAT_EQ(At(kHere).House()->stats.In(Layer::Laws, Stat::Speed), share);
+    }
+}
+
+TEST_F(PromisesTest, ThievesWithScimitarsAlwaysStrikeCritically) {
+    BeginOnEmptyField();
+    Enact(Law::Scimitar);
+    const Unit& enemy = Dummy(Side::Enemy, {0.2f, 0});
+    Unit& thief = Put(Side::Player, Kind::Thief, {0, 0});
+    thief.fight.leaping = 1;
+    Pass(0.1f);
+    EXPECT_NEAR(Lost(enemy), thief.stats[Stat::Attack] * 1.8f, 0.1f);
+}
+
+TEST_F(PromisesTest, ATenthOfTheEnemiesAreFrogsAndBombsBurstTwiceAsFar) {
+    Begin();
+    run->year = 5;
+    Enact(Law::Frogs);
+    Enact(Law::Fireworks);
+    Play(Kind::Bomber);
+    run->cardsPlayed = 2;
+    run->Settle();
+    ASSERT_EQ(run->Phase(), GamePhase::Battle);
+    const std::vector<Unit*> enemies = run->Units(Side::Enemy).List();
+    const auto frogs = std::ranges::count(enemies, Kind::Frog, &Unit::kind);
+    EXPECT_EQ(frogs, (static_cast<int>(enemies.size()) + 9) / 10);
+    EXPECT_EQ(enemies.front()->stats[Stat::Attack], 0);
+    EXPECT_FLOAT_EQ(First().stats[Stat::Reach], 2 * First().stats.In(Layer::Row, Stat::Reach));
+}
+
+TEST_F(PromisesTest, EmbalmedEnemiesStandUpAndStayForTheRun) {
+    BeginOnEmptyField();
+    Dummy(Side::Enemy, {30, 0});
+    Enact(Law::Embalming);
+    const int kills = 1000;
+    for (int kill = 0; kill < kills; ++kill) {
+        Unit& enemy = Put(Side::Enemy, Kind::Elf, {1, 0});
+        Damage(*run, enemy, {1000});
+    }
+    const size_t risen = run->Units(Side::Player).List().size();
+    EXPECT_NEAR(static_cast<float>(risen), 0.2f * kills, 50);
+    for (Unit& enemy : run->Units(Side::Enemy)) run->Remove(enemy);
+    FightOut();
+    EXPECT_EQ(run->Units(Side::Player).List().size(), risen);
+}
+
+TEST_F(PromisesTest, AfterForesightTheNextLawsAreChosenThreeAtATime) {
+    Begin();
+    Enact(Law::Foresight);
+    for (const int choices : {3, 1}) {
+        OfferLaws(*run);
+        for (int choice = 1; choice <= choices; ++choice) {
+            ASSERT_EQ(run->Phase(), GamePhase::Law) << choice;
+            for (size_t place = 0; choice > 1 && place < run->offer.laws.size(); ++place)
+                EXPECT_NE(static_cast<Law>(run->offer.laws[place]->Id), Law::Foresight);
+            TakeLaw(*run, 0);
+        }
+        EXPECT_EQ(run->Phase(), GamePhase::CardUsage);
+    }
+}
+
+}  // namespace cards
