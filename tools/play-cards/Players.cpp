@@ -97,6 +97,9 @@ size_t Player::BestReward() {
 
 // In squads of soldiers, roughly.
 float Player::Worth(const config::Card& card, const Tile& tile) {
+    // Who plans doesn't tear down what he has built.
+    constexpr int consumes = 3;
+    if (card.Instruction == consumes) return 0;
     float worth = 0.7f;
     if (TypeOf(card) == CardType::Unit) {
         const config::Role& role = RoleOf(card);
