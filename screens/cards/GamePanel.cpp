@@ -15,6 +15,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "screens/battle/common/MenuUI.h"
+#include "screens/cards/CardTips.h"
 #include "screens/cards/People.h"
 #include "screens/cards/board/BoardView.h"
 #include "screens/cards/board/Help.h"
@@ -197,7 +198,21 @@ void GamePanel::CloseLaws() {
     for (size_t i = 0; i < icons.Count(); ++i) icons.Row(i)->Get<SceneObject>("LawContent")->SetActive(false);
 }
 
+// A press on a tile shows who stands there, one anywhere else takes that away again.
+void GamePanel::InspectTile() {
+    const EventSystem& events = EventSystem::Current();
+    CardRun& show = CardRun::Instance();
+    const cards::GameManager& run = show.Run();
+    auto& tips = show.PanelOf<CardTips>("CardTips");
+    if (run.fight && !run.autoCastle) return tips.Close();  // a press aims the castle
+    if (!events.Pressed() || run.Phase() == GamePhase::Expansion || show.Stopped()) return;
+    const cards::Tile* tile =
+        events.OverUI(events.Position()) ? nullptr : BoardView::Instance().TileAt(events.Position());
+    tile ? tips.Show(*tile, events.Position()) : tips.Close();
+}
+
 void GamePanel::Update() {
+    InspectTile();
     ShowCounters();
     ShowAdvice();
     ShowFight();

@@ -20,6 +20,7 @@ private:
     void AnnounceEnemies();
     void ShowLaws();
     void CloseLaws();
+    void InspectTile();
 
     engine::Ref<Hand> hand_;
     int hearts_ = -1, year_ = 0;

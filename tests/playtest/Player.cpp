@@ -9,9 +9,11 @@
 #include <map>
 #include <stdexcept>
 
+#include "battle/cards/fight/Formation.h"
 #include "battle/maze/units/SoldierUnitC.h"
 #include "battle/start/PrepareCardRun.h"
 #include "battle/start/PrepareMaze.h"
+#include "battle/start/TempDataSave.h"
 #include "client/core/Main.h"
 #include "client/core/UIModuleController.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -30,12 +32,14 @@
 #include "engine/ui/RectTransform.h"
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/StageRun.h"
+#include "screens/cards/CardRun.h"
 #include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
 #include "server/messages/Login.h"
 #include "server/messages/Player.h"
 #include "server/session/SessionComponent.h"
 #include "tests/playtest/Raid.h"
+#include "tools/play-cards/Players.h"
 #include "tools/play-maze/FairPlayer.h"
 
 namespace playtest {
@@ -160,7 +164,25 @@ SceneObject* FindByPath(std::string_view path, const Keys& keys) {
 }
 
 // So many fighters a side meet in the player's home.
+// Whatever fights there is, of all kinds, begins anew with so many more on each side.
+void FillCardBattle(int count) {
+    auto& run = const_cast<cards::GameManager&>(CardRun::Instance().Run());
+    if (!run.fight) Fail("no fight is on");
+    constexpr cards::Kind kinds[] = {cards::Kind::Soldier, cards::Kind::HeavyWarrior, cards::Kind::Archer,
+                                     cards::Kind::Imp,     cards::Kind::Mage,         cards::Kind::Elf};
+    for (int i = 0; i < count; ++i) {
+        for (const cards::Side side : {cards::Side::Player, cards::Side::Enemy}) {
+            const config::Card& card = cards::CardRow(kinds[static_cast<size_t>(i + (side == cards::Side::Enemy) * 3) % 6]);
+            const engine::Vec2 at = side == cards::Side::Player ? run.board.At({2, 2})->position : Vec2{2.7f, -5.7f};
+            run.AddUnit(side, cards::RoleOf(card), &card, at).summoned = true;
+        }
+    }
+    run.fight->Enter(cards::Fight::Stage::Forming);
+    cards::GoIntoLine(run);
+}
+
 void FillBattle(int count) {
+    if (TempDataSave::Instance().battle == TempDataSave::Battle::Cards) return FillCardBattle(count);
     maze::MiGongManager& battle = MazeBattle::Instance().Battle();
     const Vec2 home = battle.BaseArea->position;
     const auto& heroes = battle.data.tmpFightHeroList;
@@ -382,6 +404,7 @@ void Player::ComeHome(const std::string& name) {
 }
 
 void Player::Fight(double longest) {
+    if (TempDataSave::Instance().battle == TempDataSave::Battle::Cards) return HoldCastle(longest);
     maze::MiGongManager& battle = MazeBattle::Instance().Battle();
     maze::FairPlayer player(battle);
     for (double seconds = 0; seconds < longest && !battle.isGameOver; seconds += kFrame) {
@@ -390,6 +413,26 @@ void Player::Fight(double longest) {
         else
             player.Play();
         Frames(1);
+    }
+}
+
+void Player::HoldCastle(double longest) {
+    CardRun& show = CardRun::Instance();
+    // He plays by the rules alone; the screen follows as it does the player's own orders.
+    auto& run = const_cast<cards::GameManager&>(show.Run());
+    cards::Player player(run, cards::Sense::Sensible, options_.seed);
+    constexpr double thinks = 0.6;
+    for (double seconds = 0; seconds < longest && run.Outcome() == cards::Result::Running;) {
+        const bool fights = run.Phase() == cards::GamePhase::Battle;
+        if (!fights) {
+            show.Order([&](cards::Orders&) {
+                player.Step();
+                return cards::Answer{};
+            });
+        }
+        const double pause = fights ? kFrame : thinks;
+        Run(pause);
+        seconds += pause;
     }
 }
 

@@ -39,6 +39,7 @@ private:
     void MeetAllHeroes();
     // Somebody with simple sense plays the battle that is on, to its end or for so long.
     void Fight(double longest);
+    void HoldCastle(double longest);
 
     void Tap(const std::string& target);
     void Drag(const std::string& from, const std::string& to, double seconds);

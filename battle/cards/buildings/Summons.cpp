@@ -4,12 +4,28 @@
 
 namespace cards {
 
+namespace {
+
+void Strengthen(const GameManager& run, Unit& summoned) {
+    summoned.Change(Layer::Laws, Stat::Attack, run.laws.Strength(Law::WarHorn));
+    summoned.ChangeAll(Layer::Privileges, run.privileges.Value(Perk::Summons));
+}
+
+void StrengthenDemon(const GameManager& run, const Building& altar, Unit& demon) {
+    demon.stats.Add(Layer::CardLevel, Stat::Attack, altar.stats.In(Layer::CardLevel, Stat::Attack));
+    for (const Stat stat : {Stat::Attack, Stat::Speed})
+        demon.stats.Add(Layer::Magic, stat, altar.stats.In(Layer::Magic, stat));
+    demon.stats.AddToAll(Layer::Laws, run.laws.Strength(Law::AltarPact));
+    demon.ChangeAll(Layer::Buildings, altar.demonShare);
+}
+
+}  // namespace
+
 Unit& Summon(GameManager& run, const config::Role& role, Vec2 at) {
     Unit& unit = run.AddUnit(Side::Player, role, CardOf(role), at);
     unit.summoned = true;
     unit.race = run.setup.king;
-    unit.Change(Layer::Laws, Stat::Attack, run.laws.Strength(Law::WarHorn));
-    unit.ChangeAll(Layer::Privileges, run.privileges.Value(Perk::Summons));
+    Strengthen(run, unit);
     return unit;
 }
 
@@ -17,12 +33,16 @@ void SummonDemons(GameManager& run, Building& altar) {
     for (int count = 0; count < altar.Level(); ++count) {
         Unit& demon = Summon(run, RoleOf(*altar.card), altar.tile.position);
         demon.altar = altar;
-        demon.stats.Add(Layer::CardLevel, Stat::Attack, altar.stats.In(Layer::CardLevel, Stat::Attack));
-        for (const Stat stat : {Stat::Attack, Stat::Speed})
-            demon.stats.Add(Layer::Magic, stat, altar.stats.In(Layer::Magic, stat));
-        demon.stats.AddToAll(Layer::Laws, run.laws.Strength(Law::AltarPact));
-        demon.ChangeAll(Layer::Buildings, altar.demonShare);
+        StrengthenDemon(run, altar, demon);
     }
+}
+
+std::unique_ptr<Unit> DemonOf(const GameManager& run, const Building& altar) {
+    const config::Role& role = RoleOf(*altar.card);
+    auto demon = std::make_unique<Unit>(Side::Player, role, CardOf(role), altar.tile.position);
+    Strengthen(run, *demon);
+    StrengthenDemon(run, altar, *demon);
+    return demon;
 }
 
 void FeedDemons(GameManager& run) {

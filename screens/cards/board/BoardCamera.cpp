@@ -16,7 +16,7 @@ namespace {
 constexpr float height = 100;
 constexpr float slides = 1;  // seconds
 // Counters lie over the upper edge of the screen, bars over the lower: so much of its height.
-constexpr float above = 0.17f, below = 0.06f;
+constexpr float above = 0.12f, below = 0.12f;
 constexpr float nearest = 6.2f;
 
 float Wide() {

@@ -89,7 +89,7 @@ void BoardView::BuildLand() {
                   {"pine", {31, 4.8f}, 1},          {"tree", {35, 4}, 1.1f},         {"pine", {1.6f, -5}, 0.9f},
                   {"flower", {5.6f, -4.6f}, 0.35f}, {"tulip", {9.4f, -5}, 0.35f},    {"bush", {13.2f, -5.2f}, 0.4f},
                   {"tree", {20, -5.2f}, 1},         {"flower", {17.4f, 3.2f}, 0.3f}, {"sunflower", {25, -5}, 0.4f},
-                  {"pine", {30, -5.2f}, 1}};
+                  {"pine", {30, -5.2f}, 1},         {"rock", {2.3f, -7.2f}, 0.75f}};
     for (const auto& plant : plants) {
         auto& picture = Picture(std::string("Ground[") + plant.picture + "]", land, Vec2{field.x, 0} + plant.at);
         picture.transform().SetLocalScale({plant.size, plant.size, 1});

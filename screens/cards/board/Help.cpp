@@ -23,7 +23,7 @@ std::string Words(Kind helper, int level, CardType type) {
         case Kind::Smithy:
             return share("攻击", 11002);
         case Kind::Beacon:
-            return share("攻速", 19081);
+            return share("攻击速度", 19081);
         case Kind::Forest:
             return squad ? share("生命", 16001) : "";
         case Kind::Graveyard:

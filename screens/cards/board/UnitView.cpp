@@ -50,12 +50,13 @@ UnitView::Stand UnitView::OnTile() const {
     const auto place = static_cast<size_t>(std::ranges::find(squad, unit_.Get()) - squad.begin());
     const size_t count = squad.size();
     // Wider than deep, as the tile is; those in front hide the feet of those behind.
-    const size_t columns = count <= 3 ? count : static_cast<size_t>(std::ceil(std::sqrt(static_cast<float>(count) * 1.7f)));
+    const size_t columns = count <= 4 ? (count + 1) / 2 + (count == 2)
+                                      : static_cast<size_t>(std::ceil(std::sqrt(static_cast<float>(count) * 1.7f)));
     const size_t rows = (count + columns - 1) / columns, row = place / columns;
     const size_t inRow = row + 1 < rows ? columns : count - row * columns;
-    const float size = count <= 3 ? 1 : count <= 8 ? 0.86f : count <= 18 ? 0.72f : 0.6f;
-    const float across = std::min(0.92f * size, 2.2f / static_cast<float>(columns));
-    const float along = std::min(0.72f * size, 1.25f / static_cast<float>(rows));
+    const float size = count == 1 ? 1.6f : count == 2 ? 1.35f : count <= 4 ? 1.12f : count <= 8 ? 0.92f : count <= 18 ? 0.76f : 0.62f;
+    const float across = std::min(1.02f * size, 2.3f / static_cast<float>(columns));
+    const float along = std::min(0.68f * size, 1.3f / static_cast<float>(rows));
     const Vec2 middle = ground::Ground::PlaceOf(unit_->home->cell) + Vec2{0, -0.38f};
     return {middle + Vec2{(static_cast<float>(place % columns) - static_cast<float>(inRow - 1) / 2) * across,
                           (static_cast<float>(rows - 1) / 2 - static_cast<float>(row)) * along},
@@ -63,11 +64,20 @@ UnitView::Stand UnitView::OnTile() const {
 }
 
 UnitView::Stand UnitView::InFight() {
-    const Vec2 at = glide_.At(board_->Map().PlaceOf(unit_->position));
+    // In the thick of it the rules have them all on one spot; here everybody has a little room of his own.
+    const cards::Fight& fight = *CardRun::Instance().Run().fight;
+    if (fight.stage == cards::Fight::Stage::Fighting) {
+        apart_ = std::min(apart_ + World::Current().clock.DeltaTime(), 1.0f);
+    } else if (fight.stage == cards::Fight::Stage::Forming) {
+        apart_ = 0;
+    }
+    const int own = unit_->InstanceId();
+    const Vec2 aside{static_cast<float>(own * 7 % 11) / 5 - 1, static_cast<float>(own * 5 % 13) / 6 - 1};
+    const Vec2 at = glide_.At(board_->Map().PlaceOf(unit_->position)) + aside * (0.5f * apart_);
     const float riding = unit_->fight.mount ? 0.75f : unit_->fight.rider ? 1.35f : 1;
     // A few are seen from nearer than a crowd.
     const size_t all = CardRun::Instance().Run().AllUnits().size();
-    return {at, riding * (all < 16 ? 1.5f : all < 50 ? 1.3f : all < 120 ? 1.15f : 1)};
+    return {at, riding * (all < 16 ? 1.7f : all < 50 ? 1.45f : all < 120 ? 1.25f : 1.05f)};
 }
 
 void UnitView::Act(bool walks) {

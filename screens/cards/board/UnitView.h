@@ -42,7 +42,7 @@ private:
     field::Glide glide_;
     // Where it is drawn, and how far that still is from where it belongs now.
     engine::Vec2 place_, behind_;
-    float size_ = 1;
+    float size_ = 1, apart_ = 0;
     bool placed_ = false, fought_ = false, falls_ = false;
     float fallen_ = 0, struck_ = 0, sinceBlow_ = 0;
     std::string clip_;

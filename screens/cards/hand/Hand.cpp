@@ -40,10 +40,6 @@ void Slide(SceneObject& card, Vec2 to, float turn, float size) {
     Turn(card, turn, slides);
 }
 
-void FadeFace(SceneObject& card, float alpha) {
-    card.Get<KeyList>()->Get<CanvasGroup>("face")->alpha = alpha;
-}
-
 }  // namespace
 
 std::vector<float> PlacesInRow(size_t count, float width, float row) {
@@ -104,15 +100,16 @@ void Hand::LayOut() {
     for (size_t i = 0; i < slots_.size(); ++i) {
         Slot& slot = slots_[i];
         const float fromMiddle = static_cast<float>(i) - static_cast<float>(slots_.size() - 1) / 2;
-        slot.tilt = -2 * fromMiddle;
-        slot.home = {places[i], -4 * fromMiddle * fromMiddle};
+        // A fan that opens no wider the more there are.
+        const float share = fromMiddle / std::max(static_cast<float>(slots_.size()) / 2, 2.5f);
+        slot.tilt = -5 * share;
+        slot.home = {places[i], -26 * share * share};
         slot.object->SetSiblingIndex(static_cast<int>(i));
         if (slot.object.Get() != dragged_.Get() && slot.object.Get() != chosen_.Get()) Return(slot);
     }
 }
 
 void Hand::Return(Slot& slot) {
-    FadeFace(*slot.object, 1);
     Slide(*slot.object, slot.home, slot.tilt, 1);
 }
 
@@ -127,7 +124,6 @@ void Hand::Choose(Slot* slot) {
     BoardView::Instance().Mark(slot ? slot->card : nullptr);
     if (!slot) return;
     slot->object->SetLast();
-    FadeFace(*slot->object, 1);
     Slide(*slot->object, slot->home + Vec2{0, rises}, 0, raisedSize);
 }
 
@@ -150,6 +146,7 @@ void Hand::Begin(SceneObject& card) {
     chosen_ = {};
     dragged_ = card;
     over_ = nullptr;
+    aside_ = {};
     card.SetLast();
     tween::KillAll(card);
     tween::KillAll(*RectTransform::Of(card));
@@ -161,14 +158,28 @@ void Hand::Begin(SceneObject& card) {
 void Hand::Drag(SceneObject& card, Vec2 finger) {
     const Slot* slot = Of(&card);
     if (!slot || dragged_.Get() != &card) return;
-    RectTransform& place = *RectTransform::Of(card);
-    place.SetAnchoredPosition(place.Parent()->ScreenToLocal(finger) - place.Parent()->Area().Center());
     const cards::Tile* tile = BoardView::Instance().TileAt(finger);
+    // Over the board it gives way, so that the tile can be seen.
+    const Vec2 wanted = tile && tile->open ? Vec2{190, 150} : Vec2{};
+    if (wanted != aside_.to) {
+        aside_.to = wanted;
+        aside_.moving.Kill();
+        aside_.moving = tween::Value<Vec2>(
+                            aside_.now, wanted, 0.15f, [this](Vec2 now) { MoveAside(now); }, this)
+                            .SetUnscaled();
+    }
+    finger_ = finger;
+    MoveAside(aside_.now);
     if (tile == over_) return;
     over_ = tile;
-    // What lies under it is more interesting then.
-    FadeFace(card, tile && tile->open ? 0.45f : 1);
     BoardView::Instance().Mark(slot->card, tile);
+}
+
+void Hand::MoveAside(Vec2 now) {
+    aside_.now = now;
+    if (!dragged_) return;
+    RectTransform& place = *RectTransform::Of(*dragged_);
+    place.SetAnchoredPosition(place.Parent()->ScreenToLocal(finger_) - place.Parent()->Area().Center() + now);
 }
 
 void Hand::Drop(SceneObject& card, Vec2 finger) {

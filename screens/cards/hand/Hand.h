@@ -7,6 +7,7 @@
 
 #include "battle/cards/board/Board.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/time/Tween.h"
 #include "engine/ui/PointerEvent.h"
 
 // Where cards of this width stand in a row around 0: no farther apart than is good to see, and over each other when there
@@ -41,10 +42,17 @@ private:
     void Return(Slot& slot);
     void Begin(engine::SceneObject& card);
     void Drag(engine::SceneObject& card, engine::Vec2 finger);
+    void MoveAside(engine::Vec2 now);
     void Drop(engine::SceneObject& card, engine::Vec2 finger);
 
     std::vector<Slot> slots_;
     engine::Ref<engine::SceneObject> chosen_, dragged_;
     const cards::Tile* over_ = nullptr;
     int dealt_ = 0;
+    // The card that is pulled, and how far from the finger it is held.
+    engine::Vec2 finger_;
+    struct {
+        engine::Vec2 now, to;
+        engine::Tween moving;
+    } aside_;
 };

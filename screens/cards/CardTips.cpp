@@ -1,0 +1,81 @@
+#include "screens/cards/CardTips.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "battle/cards/buildings/Summons.h"
+#include "client/core/Pictures.h"
+#include "engine/assets/RowList.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "screens/cards/CardRun.h"
+#include "screens/cards/People.h"
+
+using namespace engine;
+using cards::Stat;
+using RQFramework::GetSprite;
+
+std::string ShortNumber(float value) {
+    constexpr float tenThousand = 10000;
+    if (value >= tenThousand) return fmt::format("{:.1f}w", std::floor(value / tenThousand * 10) / 10);
+    return fmt::format("{:.2f}", std::floor(static_cast<double>(value) * 100) / 100);
+}
+
+void CardTips::Show(const cards::Tile& tile, Vec2 finger) {
+    const config::Card* card = tile.Card();
+    if (!card) return Close();
+    const cards::GameManager& run = CardRun::Instance().Run();
+    if (const cards::Tile::Squad* squad = tile.Units()) {
+        const cards::Unit& unit = *squad->front();
+        Fill({card, unit.role->Name, &unit.stats, true, squad->size()});
+        ShowEnchantments(&unit);
+    } else {
+        const cards::Building& building = *tile.House();
+        // An altar is worth the demon it calls.
+        const auto demon = building.kind == cards::Kind::DemonAltar ? DemonOf(run, building) : nullptr;
+        Fill({card, card->Name, demon ? &demon->stats : &building.stats, demon != nullptr});
+        ShowEnchantments(nullptr);
+    }
+    Open();
+    RectTransform::Of(Owner())->SetHeight(Get<RowList>("FuMous").Count() > 0 ? 430 : 356);
+    // Right of the finger, or left of it where there is no room.
+    RectTransform& frame = *RectTransform::Of(Owner());
+    const Rect all = frame.Parent()->Area();
+    const Vec2 at = frame.Parent()->ScreenToLocal(finger), half = frame.Size() * 0.5f;
+    constexpr float aside = 90, edge = 12;
+    const float x = at.x + aside + 2 * half.x < all.Right() ? at.x + aside + half.x : at.x - aside - half.x;
+    frame.SetAnchoredPosition(Vec2{x, std::clamp(at.y, all.y + half.y + edge, all.Top() - half.y - edge)} -
+                              all.Center());
+}
+
+void CardTips::Fill(const Facts& facts) {
+    const cards::Stats& stats = *facts.stats;
+    Get<Image>("CardImg").SetSprite(GetSprite("CircelIcon", facts.card->Model));
+    Get<Label>("CardName").SetText(facts.name);
+    Get<Label>("BkImg").SetText(PeopleOf(facts.card->Race).name);
+    Get<Label>("CardDescription").SetText(facts.card->Text);
+    Get<Label>("CardHp.value").SetText(ShortNumber(facts.fights ? stats[Stat::Hp] : 0));
+    Get<Label>("CardAct.value").SetText(ShortNumber(stats[Stat::Attack]));
+    Get<Label>("CardAspeed.value").SetText(ShortNumber(stats[Stat::Speed]));
+    Get<Label>("CardCrim.value").SetText(ShortNumber(stats[Stat::Crit] * 100) + "%");
+    Get<Label>("CardNum").SetText(facts.count > 0 ? fmt::format("{}", facts.count) : "");
+    Get<SceneObject>("PeopleImg").SetActive(facts.count > 0);
+    for (int level = 1; level <= 3; ++level)
+        Get<SceneObject>(fmt::format("level{}", level)).SetActive(level <= facts.card->Lv);
+}
+
+void CardTips::ShowEnchantments(const cards::Unit* unit) {
+    const cards::Enchantments has = unit ? unit->enchantments : cards::Enchantments();
+    const std::pair<const char*, int> all[] = {
+        {"1_gangjia", has.steelArmour}, {"5_fenshao", has.massacre},      {"4_qiangjie", has.alchemy},
+        {"2_duping", has.poisonBottle}, {"3_shandian", has.staticCharge}, {"2_zhufu", has.breeding},
+        {"5_xixue", has.vampire},       {"4_touzi", has.investment},      {"3_zhuoshao", has.burning}};
+    std::vector<std::pair<const char*, int>> shown;
+    std::ranges::copy_if(all, std::back_inserter(shown), [](const auto& one) { return one.second != 0; });
+    Get<RowList>("FuMous").Show(shown.size(), [&](size_t i, KeyList& icon) {
+        icon.Get<Image>("icon")->SetSprite(GetSprite("CircelIcon", shown[i].first));
+        icon.Get<Label>("count")->SetText(std::to_string(shown[i].second));
+    });
+}

@@ -1,0 +1,87 @@
+// What the card battle's screen works out by itself: where things lie, and what it promises before a card is placed.
+#include "battle/cards/GameManager.h"
+#include "battle/cards/board/Squads.h"
+#include "battle/cards/buildings/EffectBuildings.h"
+#include "screens/cards/CardTips.h"
+#include "screens/cards/board/Ground.h"
+#include "screens/cards/board/Help.h"
+#include "screens/cards/hand/Hand.h"
+#include "tests/screens/ScreenTest.h"
+
+using namespace testing;
+using cards::Kind;
+using engine::Vec2;
+
+namespace {
+
+struct CardRunTest : ScreenTest {
+    cards::GameManager run{cards::PlainSetup(1, 1, 1)};
+};
+
+TEST_F(CardRunTest, APlaceOfTheFieldIsWhereAShotAtItGoes) {
+    const ground::Ground map(run.board);
+    for (const cards::Tile& tile : run.board.Tiles()) {
+        const Vec2 place = map.PlaceOf(tile.position), wanted = ground::Ground::PlaceOf(tile.cell);
+        EXPECT_NEAR(place.x, wanted.x, 0.001f);
+        EXPECT_NEAR(place.y, wanted.y, 0.001f);
+    }
+    float last = -100;
+    for (float along = 0; along < 12; along += 0.25f) {
+        const Vec2 rules = run.board.At({2, 2})->position + Vec2{0.82f, -0.5f} * along;
+        const Vec2 place = map.PlaceOf(rules), back = map.RulesAt(place);
+        EXPECT_GT(place.x, last) << "who marches on never goes back on the screen";
+        last = place.x;
+        EXPECT_NEAR(back.x, rules.x, 0.001f);
+        EXPECT_NEAR(back.y, rules.y, 0.001f);
+    }
+}
+
+TEST_F(CardRunTest, CardsStandApartWhileThereIsRoom) {
+    EXPECT_THAT(PlacesInRow(0, 360, 1564), IsEmpty());
+    EXPECT_THAT(PlacesInRow(1, 360, 1564), ElementsAre(0));
+    EXPECT_THAT(PlacesInRow(2, 360, 1564), ElementsAre(-210, 210));
+    const std::pair<size_t, float> steps[] = {{3, 420}, {4, 360 + 104.0f / 3}, {5, 360 - 64}};
+    for (const auto& [count, step] : steps) {
+        const std::vector<float> places = PlacesInRow(count, 360, 1564);
+        EXPECT_NEAR(places[1] - places[0], step, 0.01f) << count;
+        EXPECT_NEAR(places.front(), -places.back(), 0.01f) << count;
+    }
+}
+
+TEST_F(CardRunTest, NumbersAreShortAndNeverRoundedUp) {
+    const std::pair<float, const char*> cases[] = {
+        {0, "0.00"}, {12.345f, "12.34"}, {9999.99f, "9999.99"}, {10000, "1.0w"}, {23956, "2.3w"}, {0.005f, "0.00"}};
+    for (const auto& [value, text] : cases) EXPECT_EQ(ShortNumber(value), text);
+}
+
+TEST_F(CardRunTest, TheHelpThatIsPromisedIsWhatNeighboursGetInTheFirstYear) {
+    run.watched = true;
+    cards::Tile& squad = *run.board.At({2, 2});
+    cards::SpawnSquad(run, cards::CardRow(Kind::Soldier), squad);
+    cards::Tile& beside = *run.board.At({2, 3});
+    for (const Kind helper : {Kind::Farm, Kind::Smithy, Kind::Beacon, Kind::Forest}) {
+        const config::Card& card = cards::CardRow(helper);
+        const std::vector<Help> helps = HelpOf(run.board, card, beside);
+        ASSERT_EQ(helps.size(), 1u) << card.Name;
+        EXPECT_EQ(helps[0].to, &squad);
+
+        run.Build(card, beside);
+        run.TakeHappenings();
+        cards::ActBuildings(run);
+        std::vector<std::string> said;
+        for (const auto& happening : run.TakeHappenings()) said.push_back(happening.text);
+        EXPECT_THAT(said, Contains(helps[0].words));
+        // Who is placed beside it gets the same.
+        run.Clear(squad);
+        EXPECT_EQ(HelpOf(run.board, cards::CardRow(Kind::Soldier), squad).at(0).words, helps[0].words);
+        cards::SpawnSquad(run, cards::CardRow(Kind::Soldier), squad);
+        run.Clear(beside);
+    }
+    // Effect buildings have nothing to gain, and spells don't stay.
+    run.Clear(squad);
+    run.Build(cards::CardRow(Kind::Farm), squad);
+    EXPECT_THAT(HelpOf(run.board, cards::CardRow(Kind::Smithy), beside), IsEmpty());
+    EXPECT_THAT(HelpOf(run.board, cards::CardRow(Kind::Universal), beside), IsEmpty());
+}
+
+}  // namespace
