@@ -7,6 +7,7 @@
 #include <map>
 
 #include "battle/cards/board/Placement.h"
+#include "battle/start/TempDataSave.h"
 #include "client/core/Pictures.h"
 #include "engine/assets/RowList.h"
 #include "engine/scene/World.h"
@@ -135,18 +136,41 @@ void GamePanel::ShowArmy(const char* bar, Side side, int people, int all) {
 void GamePanel::AnnounceEnemies() {
     const cards::GameManager& run = CardRun::Instance().Run();
     const People people = PeopleOf(run.fight->enemies);
-    Get<Image>("enemyKing").SetSprite(GetSprite("WarningKings", fmt::format("king{}", run.fight->enemies)));
-    Get<Label>("enemyName").SetText(run.LastYear() ? "首领来了！" : fmt::format("{}来犯", people.name));
     std::map<std::string, int> kinds;
     for (const cards::Unit& enemy : run.Units(Side::Enemy)) ++kinds[enemy.role->Name];
     std::string army;
     for (const auto& [name, count] : kinds) army += fmt::format("{}×{}  ", name, count);
-    Get<Label>("enemyArmy").SetText(army);
+    const std::string king = fmt::format("WarningKings[king{}]", run.fight->enemies);
+    Announce(king, run.LastYear() ? "首领来了！" : fmt::format("{}来犯", people.name), army);
+}
+
+void GamePanel::Announce(const std::string& picture, const std::string& title, const std::string& text) {
+    Get<Image>("enemyKing").SetSprite(Assets::Current().Sprite(picture));
+    Get<Label>("enemyName").SetText(title);
+    Get<Label>("enemyArmy").SetText(text);
     auto& notice = Get<CanvasGroup>("CurrentEnemy");
     notice.Owner().SetActive(true);
     notice.alpha = 1;
     tween::KillAll(notice);
     tween::Fade(notice, 0, 1).SetDelay(1.2f).SetUnscaled().OnComplete([&notice] { notice.Owner().SetActive(false); });
+}
+
+// How the year's battle went. The next choice waits for a moment, or until he taps.
+void GamePanel::AnnounceOutcome() {
+    const cards::GameManager& run = CardRun::Instance().Run();
+    bool lost = false, over = false;
+    for (const cards::Happening& happening : CardRun::Instance().Happenings()) {
+        lost = lost || happening.kind == cards::Happening::Kind::Heart;
+        over = over || happening.kind == cards::Happening::Kind::Year;
+    }
+    heartLost_ = heartLost_ || lost;
+    if (!over) return;
+    if (std::exchange(heartLost_, false))
+        Announce("CardField[heartLost]", "城门失守", fmt::format("还剩{}颗心", run.hearts));
+    else
+        Announce("Common[trophy]", "守住了！", fmt::format("第{}年开始", run.year));
+    constexpr float moment = 1.1f;
+    CardRun::Instance().ShowFor(moment);
 }
 
 void GamePanel::ShowFight() {
@@ -211,7 +235,35 @@ void GamePanel::InspectTile() {
     tile ? tips.Show(*tile, events.Position()) : tips.Close();
 }
 
+// What a newcomer is told once in each place, until he has done it.
+void GamePanel::ShowTips() {
+    const cards::GameManager& run = CardRun::Instance().Run();
+    TempDataSave& told = TempDataSave::Instance();
+    const bool plays = run.Phase() == GamePhase::CardUsage;
+    const bool aims = run.fight && run.fight->stage == cards::Fight::Stage::Fighting;
+    told.IsMoveCardTips = told.IsMoveCardTips || run.cardsPlayed > 0;
+    told.IsFirstSell = told.IsFirstSell || (run.cardsPlayed > 0 && hand_->Pulls());
+    told.IsZhuChengTips = told.IsZhuChengTips || run.autoCastle || (aims && run.fight->castleCooldown > 0);
+    const auto show = [&](const char* tip, bool shown) {
+        auto& widget = Get<RectTransform>(tip);
+        if (widget.Owner().ActiveSelf() == shown) return;
+        widget.Owner().SetActive(shown);
+        tween::KillAll(widget);
+        if (!shown) return;
+        constexpr float high = 25, seconds = 1.5f;
+        tween::MoveAnchored(widget, widget.AnchoredPosition() + Vec2{0, high}, seconds)
+            .SetEase(Ease::InOutSine)
+            .SetLoops(Tween::kForever, true)
+            .SetUnscaled();
+    };
+    show("MoveCardTips", plays && !told.IsMoveCardTips && !hand_->Chosen());
+    show("sellTips", plays && run.cardsPlayed > 0 && !told.IsFirstSell);
+    show("ZhuChengAttackTips", aims && !told.IsZhuChengTips);
+}
+
 void GamePanel::Update() {
+    AnnounceOutcome();
+    ShowTips();
     InspectTile();
     ShowCounters();
     ShowAdvice();

@@ -18,6 +18,9 @@ private:
     void ShowFight();
     void ShowArmy(const char* bar, cards::Side side, int people, int all);
     void AnnounceEnemies();
+    void AnnounceOutcome();
+    void Announce(const std::string& picture, const std::string& title, const std::string& text);
+    void ShowTips();
     void ShowLaws();
     void CloseLaws();
     void InspectTile();
@@ -26,7 +29,7 @@ private:
     int hearts_ = -1, year_ = 0;
     float shownCoins_ = 0;
     size_t laws_ = 0;
-    bool fights_ = false;
+    bool fights_ = false, heartLost_ = false;
     // When they stood in line.
     int ours_ = 0, theirs_ = 0;
 };

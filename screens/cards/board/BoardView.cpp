@@ -16,6 +16,7 @@
 #include "screens/battle/common/Sea.h"
 #include "screens/battle/common/Slab.h"
 #include "screens/cards/board/BoardCamera.h"
+#include "screens/cards/board/GroundMarks.h"
 #include "screens/cards/board/Help.h"
 #include "screens/cards/board/PieceArt.h"
 #include "screens/cards/board/ShotsView.h"
@@ -46,6 +47,9 @@ void BoardView::Awake() {
     BuildLand();
     things_ = SceneObject::Create("things", &Owner());
     for (const Tile& tile : run.board.Tiles()) tiles_.emplace_back(TileView::Create(tile, *things_));
+    auto& marks = SceneObject::Create("marks", &Owner()).Add<GroundMarks>();
+    marks.sortingOrder = field::kMarks;
+    marks.Show(*map_);
     shots_ = SceneObject::Create("shots", &Owner()).Add<ShotsView>();
     shots_->sortingOrder = field::kInFlight;
     shots_->Show(*map_);
@@ -202,6 +206,13 @@ void BoardView::ShowHappenings() {
     }
 }
 
+void BoardView::ShowLandings() {
+    for (const Vec2 at : shots_->TakeFallen()) {
+        Burst("1_shitou", at, 0.9f);
+        Burst("0_hit", at + Vec2{0, 0.3f}, 1.2f);
+    }
+}
+
 // Tiles that may be opened, and those of the prophecy in its year.
 void BoardView::ShowCalls() {
     const cards::GameManager& run = CardRun::Instance().Run();
@@ -224,6 +235,7 @@ void BoardView::ShowCastleLoading() {
     const bool fights = run.fight && run.fight->stage == cards::Fight::Stage::Fighting;
     loading_->shown = castle && fights;
     if (!loading_->shown) return;
+    if (std::exchange(castleCooldown_, run.fight->castleCooldown) < run.fight->castleCooldown) Of(castle->tile).Jump();
     loading_->offset = Ground::PlaceOf(castle->tile.cell) + Vec2{0, 1.55f};
     loading_->Show(std::clamp(1 - run.fight->castleCooldown * castle->stats[cards::Stat::Speed], 0.0f, 1.0f));
 }
@@ -266,6 +278,7 @@ void BoardView::Update() {
     TakeTap();
     ShowUnits();
     ShowHappenings();
+    ShowLandings();
     ShowCalls();
     ShowCastleLoading();
     LookAtFight();

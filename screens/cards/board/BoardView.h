@@ -37,6 +37,7 @@ private:
     void BuildLand();
     void ShowUnits();
     void ShowHappenings();
+    void ShowLandings();
     void ShowCalls();
     void ShowCastleLoading();
     void LookAtFight();
@@ -55,6 +56,7 @@ private:
     std::vector<engine::Ref<TileView>> tiles_;
     std::vector<engine::Ref<UnitView>> units_;
     int newest_ = 0;
+    float castleCooldown_ = 0;
     // The card in the player's hand is shown where it may go, rather than the tiles that call for one.
     bool marked_ = false;
     bool fought_ = false;

@@ -13,7 +13,7 @@ using cards::Kind;
 
 namespace {
 
-constexpr float flashes = 0.3f, rings = 0.45f;  // seconds
+constexpr float flashes = 0.3f;  // seconds
 
 SpritePtr Art(const char* name) {
     return Assets::Current().Sprite(std::string("CardField[") + name + "]");
@@ -57,31 +57,21 @@ void ShotsView::Flash(Vec2 from, Vec2 to, bool heals) {
     bolts_.push_back({from, to, heals});
 }
 
-void ShotsView::Ring(Vec2 at, float radius) {
-    rings_.push_back({at, radius});
-}
-
 void ShotsView::Update() {
     const float seconds = World::Current().clock.DeltaTime();
     for (Bolt& bolt : bolts_) bolt.age += seconds;
     std::erase_if(bolts_, [](const Bolt& bolt) { return bolt.age >= flashes; });
-    for (Mark& ring : rings_) ring.age += seconds;
-    std::erase_if(rings_, [](const Mark& ring) { return ring.age >= rings; });
-}
-
-// A circle of the rules, as the picture's ground lies.
-void ShotsView::DrawRing(Painter& painter, const Affine2& place, const Mark& mark, float alpha) const {
-    const Vec2 at = map_->PlaceOf(mark.at);
-    const SpritePtr sprite = Art("aim");
-    const Affine2 flat{map_->PlaceOf(mark.at + Vec2{mark.radius, 0}) - at,
-                       map_->PlaceOf(mark.at + Vec2{0, mark.radius}) - at, at};
-    painter.Draw(place * flat, {-1, -1, 2, 2}, *sprite, {{1, 1, 1, alpha}});
+    const cards::Fight* fight = CardRun::Instance().Run().fight.get();
+    if (!fight || std::exchange(seen_, fight->seconds) == fight->seconds) return;
+    for (const cards::Stone& stone : fight->stones) {
+        // It is gone after the next tick.
+        if (stone.seconds + cards::GameManager::kTick >= cards::Stone::kFlight) fallen_.push_back(map_->PlaceOf(stone.to));
+    }
 }
 
 void ShotsView::Draw(Painter& painter, const Affine2& place, float alpha) {
     const CardRun& show = CardRun::Instance();
     const cards::Fight* fight = show.Run().fight.get();
-    for (const Mark& ring : rings_) DrawRing(painter, place, ring, alpha * (1 - ring.age / rings));
     if (fight) {
         const float since = show.SinceTick() * cards::GameManager::kTick;
         for (const cards::Arrow& arrow : fight->arrows) {

@@ -1,7 +1,7 @@
-// All that flies in a fight or lies on the field for a moment: arrows, stones, the treant's grass, lightning, and where
-// the castle is about to strike.
+// All that flies in a fight: arrows, stones and lightning.
 #pragma once
 
+#include <utility>
 #include <vector>
 
 #include "engine/render/Drawable.h"
@@ -13,8 +13,8 @@ public:
     // `map` is the board's own.
     void Show(const ground::Ground& map) { map_ = &map; }
     void Flash(engine::Vec2 from, engine::Vec2 to, bool heals);
-    // A stone or burst landed there, so large.
-    void Ring(engine::Vec2 at, float radius);
+    // Where stones fell since this was asked last.
+    std::vector<engine::Vec2> TakeFallen() { return std::exchange(fallen_, {}); }
 
     void Update() override;
     void Draw(engine::Painter& painter, const engine::Affine2& place, float alpha) override;
@@ -25,13 +25,9 @@ private:
         bool heals;
         float age = 0;
     };
-    struct Mark {
-        engine::Vec2 at;
-        float radius, age = 0;
-    };
-    void DrawRing(engine::Painter& painter, const engine::Affine2& place, const Mark& mark, float alpha) const;
 
     const ground::Ground* map_ = nullptr;
     std::vector<Bolt> bolts_;
-    std::vector<Mark> rings_;
+    std::vector<engine::Vec2> fallen_;
+    double seen_ = 0;  // seconds of the fight
 };

@@ -93,6 +93,18 @@ void TileView::Jump() {
     tween::Scale(thing, 1, 0.45f).SetEase(Ease::OutElastic);
 }
 
+// A tower or castle that shoots gives way a little.
+void TileView::Kick() {
+    const cards::Building* building = tile_->House();
+    const float cooldown = building ? building->cooldown : 0;
+    if (std::exchange(cooldown_, cooldown) >= cooldown) return;
+    SceneObject& house = house_->Owner();
+    tween::KillAll(house);
+    house.transform().SetLocalPosition({});
+    house.transform().SetLocalScale({1.05f, 0.93f, 1});
+    tween::Scale(house, 1, 0.2f);
+}
+
 void TileView::Mark(const std::string& mark, const std::string& words) {
     mark_->Owner().SetActive(!mark.empty());
     if (!mark.empty()) mark_->sprite = Assets::Current().Sprite("CardField[" + mark + "]");
@@ -117,6 +129,7 @@ void TileView::Call(bool calls, const std::string& mark) {
 void TileView::Update() {
     ShowGround();
     ShowHouse();
+    Kick();
     const auto time = static_cast<float>(World::Current().clock.UnscaledTime());
     // There and back in 0.6 seconds each.
     called_->color.a = 0.6f + 0.4f * std::cos(time / 0.6f * kPi);

@@ -28,6 +28,7 @@ public:
 private:
     void ShowGround();
     void ShowHouse();
+    void Kick();
 
     const cards::Tile* tile_ = nullptr;
     engine::Ref<engine::SpriteRenderer> ground_, mark_, sign_, house_, shadow_, called_, badge_;
@@ -35,4 +36,5 @@ private:
     const config::Card* shown_ = nullptr;
     int openness_ = -1;
     size_t counted_ = 0;
+    float cooldown_ = 0;
 };

@@ -21,6 +21,7 @@ public:
 
     // The one that is raised or pulled; none for none.
     const config::Card* Chosen() const;
+    bool Pulls() const { return static_cast<bool>(dragged_); }
     // The tile that it is over, if any.
     const cards::Tile* Over() const { return over_; }
 
