@@ -50,17 +50,17 @@ void GamePanel::Awake() {
 
 void GamePanel::ShowCounters() {
     const cards::GameManager& run = CardRun::Instance().Run();
-    if (std::exchange(hearts_, run.hearts) != run.hearts) {
+    if (std::exchange(hearts_, run.hearts) != run.hearts || year_ != run.year) {
         const int all = std::max(RQFramework::ConfigManager::Instance().DicFightBat->Life, run.hearts);
         Get<RowList>("hearts").Show(static_cast<size_t>(all), [&](size_t i, KeyList& heart) {
             const bool left = static_cast<int>(i) < run.hearts;
             heart.Owner().Get<Image>()->SetSprite(GetSprite(left ? "Common" : "CardField", left ? "heart" : "heartLost"));
+            // One enemy at the gate costs all of them in the last year.
+            heart.Get<SceneObject>("chain")->SetActive(left && run.LastYear());
         });
     }
     if (std::exchange(year_, run.year) != run.year) {
         Get<Label>("YearTxt").SetText(fmt::format("第{}年 / {}", run.year, run.setup.years));
-        // One enemy at the gate costs all of them now.
-        Get<SceneObject>("chained").SetActive(run.LastYear());
     }
     // Coins are counted up or down, quickly.
     const auto coins = static_cast<float>(run.coins);

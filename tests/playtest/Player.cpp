@@ -337,6 +337,7 @@ void Player::Do(const Words& words) {
         Wait("LoadingPanel", "hidden", 10);
     } else if (command == "cards") {
         PrepareCardRun(static_cast<int>(ParseInt(word(1))));
+        if (words.size() > 2) TempDataSave::Instance().kingType = static_cast<int>(ParseInt(word(2)));
         EnterBattle();
         Wait("LoadingPanel", "shown", 2);
         Wait("LoadingPanel", "hidden", 10);

@@ -55,7 +55,10 @@ void BoardCamera::ShowBoard() {
 void BoardCamera::ShowFight(Rect around) {
     const float free = 1 - above - below;
     const float size = std::max({around.width / 2 / Wide(), around.height / 2 / free, nearest});
-    const Look wanted{around.Center() + Vec2{0, (above - below) * size}, size};
+    // No more sea above and below the land than must be.
+    constexpr float half = ground::Ground::kFieldHalf, shore = 2.4f;
+    const float room = std::max(half + shore - size, 0.0f);
+    const Look wanted{{around.Center().x, std::clamp(around.Center().y, -room, room)}, size};
     // It follows without haste.
     const float share = fights_ ? 1 - std::exp(-1.6f * World::Current().clock.UnscaledDeltaTime()) : 1;
     fight_ = {Lerp(fight_.at, wanted.at, share), Lerp(fight_.size, wanted.size, share)};

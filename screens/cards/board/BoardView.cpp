@@ -192,7 +192,7 @@ void BoardView::ShowHappenings() {
                 shots_->Flash(happening.at, happening.to, happening.text == "heal");
                 break;
             case Happening::Kind::Effect:
-                Burst(happening.text.c_str(), at + Vec2{0, 0.3f}, 1.5f);
+                Burst(happening.text.c_str(), at + Vec2{0, 0.5f}, 1.1f);
                 if (const Tile* tile = TileAt(camera_->ScreenAt(at)); tile && happening.text == "0_buff") Of(*tile).Jump();
                 break;
             case Happening::Kind::Heart:

@@ -6,6 +6,7 @@
 #include "engine/scene/World.h"
 #include "engine/time/Tween.h"
 #include "screens/battle/common/Paint.h"
+#include "screens/cards/CardRun.h"
 #include "screens/cards/board/Ground.h"
 #include "screens/cards/board/PieceArt.h"
 
@@ -137,7 +138,8 @@ void TileView::Update() {
     sign_->transform().SetLocalPosition({-1.02f, 0.55f + bob, 0});
 
     const cards::Tile::Squad* squad = tile_->Units();
-    const size_t count = squad ? squad->size() : 0;
+    // In a fight they are elsewhere.
+    const size_t count = squad && !CardRun::Instance().Run().fight ? squad->size() : 0;
     if (count == counted_) return;
     counted_ = count;
     badge_->Owner().SetActive(count > 1);
