@@ -109,6 +109,8 @@ public:
     // The one that is played or fought, from 1.
     int year = 1;
     int hearts = 0, coins = 0;
+    // How the last battle ended.
+    bool lastWon = false;
     // Played or sold in the whole run.
     int cardsPlayed = 0;
     // New cards come at the end.

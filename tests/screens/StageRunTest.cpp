@@ -1,3 +1,5 @@
+#include "battle/cards/GameManager.h"
+#include "battle/start/PrepareCardRun.h"
 #include "battle/start/PrepareMaze.h"
 #include "battle/start/TempDataSave.h"
 #include "screens/battle/StageRun.h"
@@ -47,6 +49,27 @@ TEST_F(StageRunTest, TheHardLineHasItsOwnStarsProgressAndRewards) {
     EXPECT_EQ(Player().GetFindOneEventData(19)->EventStr.substr(0, 5), "2|2|0");
     EXPECT_EQ(Player().GetFindOneEventData(3)->EventStr.substr(0, 3), "0|0");
     EXPECT_EQ(Player().PlayerBaseData.PveMaxLevel, 11);
+}
+
+TEST_F(StageRunTest, ACastleThatWasHeldIsWorthItsHeartsInStarsAndExperienceForItsKing) {
+    NewPlayer();
+    Frames(10);
+    PrepareCardRun(11);
+    cards::GameManager run(SetupOfRun(1));
+    const auto home = [&] {
+        UpdateDungeonsServer(run.Stars());
+        Frames(20);
+        return Player().GetFindOneEventData(3)->EventStr.substr(0, 1);
+    };
+    const auto experience = [&] { return Player().GetKingData(run.setup.king)->KingExp; };
+    const auto before = experience();
+    run.hearts = 2;
+    run.End(cards::Result::Lost);
+    EXPECT_EQ(home(), "0");
+    run.End(cards::Result::Won);
+    EXPECT_EQ(home(), "2");
+    EXPECT_GT(experience(), before);
+    EXPECT_EQ(Player().PlayerBaseData.PveMaxLevel, 12);
 }
 
 }  // namespace

@@ -32,7 +32,7 @@ void ClearUp(GameManager& run) {
 }
 
 void EndBattle(GameManager& run) {
-    const bool won = run.fight->won;
+    const bool won = run.lastWon = run.fight->won;
     if (run.onFightEnd) run.onFightEnd(*run.fight);
     if (run.hearts <= 0) return run.End(Result::Lost);
     if (run.LastYear()) return run.End(won ? Result::Won : Result::Lost);

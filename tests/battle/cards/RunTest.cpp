@@ -23,6 +23,7 @@ TEST_F(CardsTest, AnEnemyAtTheCastleCostsAHeartAndInTheLastYearTheRun) {
     run->orders.SellCard(0);
     FightOut();
     EXPECT_EQ(run->hearts, 2);
+    EXPECT_FALSE(run->lastWon);
     EXPECT_EQ(run->year, 2);
     EXPECT_EQ(run->Phase(), GamePhase::RewardSelection) << "the lost year has its reward too";
 
