@@ -9,6 +9,7 @@
 #include "battle/cards/board/Placement.h"
 #include "battle/start/TempDataSave.h"
 #include "client/core/Pictures.h"
+#include "client/core/SoundSystem.h"
 #include "engine/assets/RowList.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
@@ -141,10 +142,12 @@ void GamePanel::AnnounceEnemies() {
     std::string army;
     for (const auto& [name, count] : kinds) army += fmt::format("{}×{}  ", name, count);
     const std::string king = fmt::format("WarningKings[king{}]", run.fight->enemies);
-    Announce(king, run.LastYear() ? "首领来了！" : fmt::format("{}来犯", people.name), army);
+    Announce(king, run.LastYear() ? "首领来了！" : fmt::format("{}来犯", people.name), army, "horn");
 }
 
-void GamePanel::Announce(const std::string& picture, const std::string& title, const std::string& text) {
+void GamePanel::Announce(const std::string& picture, const std::string& title, const std::string& text,
+                         const char* sound) {
+    RQFramework::SoundSystem::Instance().Play(sound, RQFramework::SoundLayer::Game);
     Get<Image>("enemyKing").SetSprite(Assets::Current().Sprite(picture));
     Get<Label>("enemyName").SetText(title);
     Get<Label>("enemyArmy").SetText(text);
@@ -166,9 +169,9 @@ void GamePanel::AnnounceOutcome() {
     heartLost_ = heartLost_ || lost;
     if (!over) return;
     if (std::exchange(heartLost_, false))
-        Announce("CardField[heartLost]", "城门失守", fmt::format("还剩{}颗心", run.hearts));
+        Announce("CardField[heartLost]", "城门失守", fmt::format("还剩{}颗心", run.hearts), "collapse");
     else
-        Announce("Common[trophy]", "守住了！", fmt::format("第{}年开始", run.year));
+        Announce("Common[trophy]", "守住了！", fmt::format("第{}年开始", run.year), "CAPTURE");
     constexpr float moment = 1.1f;
     CardRun::Instance().ShowFor(moment);
 }

@@ -223,7 +223,7 @@ void BoardView::ShowCalls() {
     for (const auto& tile : tiles_) {
         const Tile& here = tile->Tile();
         if (opens && !here.open)
-            tile->Call(true, "chosen");
+            tile->Call(true, "free");
         else
             tile->Call(foretold && here.foretold);
     }

@@ -39,3 +39,7 @@ float SizeOf(const cards::Unit& unit) {
             return 1;
     }
 }
+
+bool LooksLeft(const cards::Unit& unit) {
+    return unit.kind == cards::Kind::Boar || unit.role->Name == "献身羊";
+}

@@ -166,7 +166,7 @@ void UnitView::Update() {
     const float size = stand.size * SizeOf(*unit_) * vanish;
     const bool left = fights && (unit_->fight.target ? board_->Map().PlaceOf(unit_->fight.target->position).x < stand.at.x
                                                      : unit_->side == Side::Enemy);
-    puppet_->transform().SetLocalScale({left ? -size : size, size, 1});
+    puppet_->transform().SetLocalScale({left != LooksLeft(*unit_) ? -size : size, size, 1});
     puppet_->transform().SetLocalPosition({0, unit_->fight.mount ? 0.55f : 0, 0});
     size_ = SizeOf(*unit_) * stand.size;
     side_->transform().SetLocalScale({size_ * 0.72f, size_ * 0.72f, 1});

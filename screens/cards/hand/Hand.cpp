@@ -5,6 +5,7 @@
 
 #include "client/core/SoundSystem.h"
 #include "config/client/ConfigManager.h"
+#include "engine/anim/ParticleEffect.h"
 #include "engine/assets/Assets.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Canvas.h"
@@ -76,6 +77,8 @@ void Hand::Follow() {
         slots_.erase(slots_.begin() + static_cast<ptrdiff_t>(i));
         changed = true;
     }
+    if (slots_.size() < hand.size())
+        RQFramework::SoundSystem::Instance().Play("cardDraw", RQFramework::SoundLayer::UI);
     for (dealt_ = 0; slots_.size() < hand.size(); changed = true) Deal(*hand[slots_.size()]);
     if (changed) LayOut();
 }
@@ -192,8 +195,16 @@ void Hand::Drop(SceneObject& card, Vec2 finger) {
     const bool sells = sellHere && RectTransform::Of(*sellHere)->ContainsScreen(finger);
     const bool gone = sells ? show.Order([&](cards::Orders& orders) { return orders.SellCard(place); })
                             : tile && show.Order([&](cards::Orders& orders) { return orders.PlayCard(place, tile->cell); });
-    if (!gone) return Choose(slot);
+    if (!gone) {
+        // The battle may have begun while he held it.
+        if (show.Run().Phase() == GamePhase::CardUsage) return Choose(slot);
+        return Return(*slot);
+    }
     BoardView::Instance().Mark(nullptr);
+    if (sells) {
+        ParticleEffect::Spawn("coins", &show.Hud(), {finger.x, finger.y, 0});
+        RQFramework::SoundSystem::Instance().Play("GOLD", RQFramework::SoundLayer::UI);
+    }
     card.Destroy();
     slots_.erase(slots_.begin() + static_cast<ptrdiff_t>(place));
     Follow();
