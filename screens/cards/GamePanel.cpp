@@ -55,7 +55,8 @@ void GamePanel::ShowCounters() {
         const int all = std::max(RQFramework::ConfigManager::Instance().DicFightBat->Life, run.hearts);
         Get<RowList>("hearts").Show(static_cast<size_t>(all), [&](size_t i, KeyList& heart) {
             const bool left = static_cast<int>(i) < run.hearts;
-            heart.Owner().Get<Image>()->SetSprite(GetSprite(left ? "Common" : "CardField", left ? "heart" : "heartLost"));
+            heart.Owner().Get<Image>()->SetSprite(
+                GetSprite(left ? "Common" : "CardField", left ? "heart" : "heartLost"));
             // One enemy at the gate costs all of them in the last year.
             heart.Get<SceneObject>("chain")->SetActive(left && run.LastYear());
         });
@@ -188,7 +189,9 @@ void GamePanel::ShowFight() {
     }
     if (!fights) return;
     // Those who are called later count too.
-    const auto count = [&](Side side, int& all) { all = std::max(all, static_cast<int>(run.Units(side).List().size())); };
+    const auto count = [&](Side side, int& all) {
+        all = std::max(all, static_cast<int>(run.Units(side).List().size()));
+    };
     count(Side::Player, ours_);
     count(Side::Enemy, theirs_);
     ShowArmy("ours", Side::Player, run.setup.king, ours_);

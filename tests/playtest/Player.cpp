@@ -172,7 +172,8 @@ void FillCardBattle(int count) {
                                      cards::Kind::Imp,     cards::Kind::Mage,         cards::Kind::Elf};
     for (int i = 0; i < count; ++i) {
         for (const cards::Side side : {cards::Side::Player, cards::Side::Enemy}) {
-            const config::Card& card = cards::CardRow(kinds[static_cast<size_t>(i + (side == cards::Side::Enemy) * 3) % 6]);
+            const config::Card& card =
+                cards::CardRow(kinds[static_cast<size_t>(i + (side == cards::Side::Enemy) * 3) % 6]);
             const engine::Vec2 at = side == cards::Side::Player ? run.board.At({2, 2})->position : Vec2{2.7f, -5.7f};
             run.AddUnit(side, cards::RoleOf(card), &card, at).summoned = true;
         }
@@ -194,9 +195,11 @@ void FillBattle(int count) {
     for (const maze::FightHeroData& hero : heroes) battle.SpawnHero(hero.heroId, home + Vec2{-6, 0}, nullptr, false);
     for (int i = 0; i < count; ++i) {
         const int hero = heroes[static_cast<size_t>(i) % heroes.size()].heroId;
-        if (auto* soldier = battle.SpawnSoldier(home, soldiers[i / 10 % 6], hero, -1, maze::BattleTeam::BlueTeam, false))
+        if (auto* soldier =
+                battle.SpawnSoldier(home, soldiers[i / 10 % 6], hero, -1, maze::BattleTeam::BlueTeam, false))
             soldier->Teleport(place(i, -1));
-        battle.SpawnMonster(place(i, 1), monsters[i / 10 % 6], maze::BattleTeam::RedTeam, battle.BaseArea, false, nullptr, false);
+        battle.SpawnMonster(place(i, 1), monsters[i / 10 % 6], maze::BattleTeam::RedTeam, battle.BaseArea, false,
+                            nullptr, false);
     }
 }
 

@@ -77,8 +77,7 @@ void Hand::Follow() {
         slots_.erase(slots_.begin() + static_cast<ptrdiff_t>(i));
         changed = true;
     }
-    if (slots_.size() < hand.size())
-        RQFramework::SoundSystem::Instance().Play("cardDraw", RQFramework::SoundLayer::UI);
+    if (slots_.size() < hand.size()) RQFramework::SoundSystem::Instance().Play("cardDraw", RQFramework::SoundLayer::UI);
     for (dealt_ = 0; slots_.size() < hand.size(); changed = true) Deal(*hand[slots_.size()]);
     if (changed) LayOut();
 }
@@ -167,9 +166,8 @@ void Hand::Drag(SceneObject& card, Vec2 finger) {
     if (wanted != aside_.to) {
         aside_.to = wanted;
         aside_.moving.Kill();
-        aside_.moving = tween::Value<Vec2>(
-                            aside_.now, wanted, 0.15f, [this](Vec2 now) { MoveAside(now); }, this)
-                            .SetUnscaled();
+        aside_.moving =
+            tween::Value<Vec2>(aside_.now, wanted, 0.15f, [this](Vec2 now) { MoveAside(now); }, this).SetUnscaled();
     }
     finger_ = finger;
     MoveAside(aside_.now);
@@ -193,8 +191,9 @@ void Hand::Drop(SceneObject& card, Vec2 finger) {
     const cards::Tile* tile = std::exchange(over_, nullptr);
     CardRun& show = CardRun::Instance();
     const bool sells = sellHere && RectTransform::Of(*sellHere)->ContainsScreen(finger);
-    const bool gone = sells ? show.Order([&](cards::Orders& orders) { return orders.SellCard(place); })
-                            : tile && show.Order([&](cards::Orders& orders) { return orders.PlayCard(place, tile->cell); });
+    const bool gone =
+        sells ? show.Order([&](cards::Orders& orders) { return orders.SellCard(place); })
+              : tile && show.Order([&](cards::Orders& orders) { return orders.PlayCard(place, tile->cell); });
     if (!gone) {
         // The battle may have begun while he held it.
         if (show.Run().Phase() == GamePhase::CardUsage) return Choose(slot);
