@@ -139,8 +139,8 @@ void UnitView::Update() {
         clip_ = "born";
         placed_ = false;
     }
-    if (shown_ != unit_->role) {
-        shown_ = unit_->role;
+    if (const std::pair wanted{unit_->role, unit_->kind}; shown_ != wanted) {
+        shown_ = wanted;
         puppet_->SetBoneSprite("body", PictureOf(*unit_));
     }
     const bool fights = CardRun::Instance().Run().fight != nullptr;
@@ -171,7 +171,7 @@ void UnitView::Update() {
         fights && (unit_->fight.target ? board_->Map().PlaceOf(unit_->fight.target->position).x < stand.at.x
                                        : unit_->side == Side::Enemy);
     puppet_->transform().SetLocalScale({left != LooksLeft(*unit_) ? -size : size, size, 1});
-    puppet_->transform().SetLocalPosition({0, unit_->fight.mount ? 0.55f : 0, 0});
+    puppet_->transform().SetLocalPosition({0, unit_->fight.mount ? 0.48f * size_ : 0, 0});
     size_ = SizeOf(*unit_) * stand.size;
     side_->transform().SetLocalScale({size_ * 0.72f, size_ * 0.72f, 1});
 }
