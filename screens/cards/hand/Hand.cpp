@@ -23,7 +23,7 @@ namespace {
 constexpr float cardWidth = 360, rowWidth = 1564;
 constexpr float rises = 130, slides = 0.3f;
 // Of the row's own scale: small enough to see the tile below it.
-constexpr float pulledSize = 0.5f, raisedSize = 1.14f;
+constexpr float pulledSize = 0.45f, raisedSize = 1.14f;
 
 // The shorter way.
 void Turn(SceneObject& card, float to, float seconds) {
@@ -107,6 +107,8 @@ void Hand::LayOut() {
         slot.tilt = -5 * share;
         slot.home = {places[i], -26 * share * share};
         slot.object->SetSiblingIndex(static_cast<int>(i));
+        const bool covered = i + 1 < slots_.size() && places[i + 1] - places[i] < cardWidth * 0.7f;
+        slot.object->Get<KeyList>()->Get<KeyList>("face")->Get<SceneObject>("corner")->SetActive(covered);
         if (slot.object.Get() != dragged_.Get() && slot.object.Get() != chosen_.Get()) Return(slot);
     }
 }
