@@ -2,12 +2,12 @@
 #pragma once
 
 #include "battle/cards/Kinds.h"
-#include "config/client/ConfigManager.h"
+#include "config/client/CardTables.h"
 
 namespace cards {
 
-inline const RQFramework::ConfigManager& Tables() {
-    return RQFramework::ConfigManager::Instance();
+inline const RQFramework::CardTables& Tables() {
+    return RQFramework::CardTables::Instance();
 }
 
 // The strength of a skill: 0.1 for 10 %, 3 for 3. Nothing for a missing row.

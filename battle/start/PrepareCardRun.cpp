@@ -3,6 +3,7 @@
 #include "battle/start/TempDataSave.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Privileges.h"
+#include "config/client/CardTables.h"
 #include "config/client/ConfigManager.h"
 
 using namespace RQFramework;
@@ -43,14 +44,13 @@ void PrepareCardRun(int migongId) {
 
 cards::RunSetup SetupOfRun(uint32_t seed) {
     const TempDataSave& data = TempDataSave::Instance();
-    cards::RunSetup setup{
-        .stage = data.TempLeveLv, .years = data.NumberOfRounds, .king = data.kingType, .seed = seed};
+    cards::RunSetup setup{.stage = data.TempLeveLv, .years = data.NumberOfRounds, .king = data.kingType, .seed = seed};
     for (const EModel::PlayerHeroData& card : data.CardLeveData) {
         if (card.HeroId != 0) setup.cardLevels[static_cast<cards::Kind>(card.HeroId)] = card.HeroLv;
     }
     const PrivilegeGrid& chosen = ChosenPrivileges();
     for (int frame = 0; frame < PrivilegeGrid::frames; ++frame) {
-        const auto* privilege = ConfigManager::Instance().DicPrivilege.Find(chosen.At(frame));
+        const auto* privilege = CardTables::Instance().DicPrivilege.Find(chosen.At(frame));
         if (privilege) setup.privileges.Put(static_cast<cards::Perk>(privilege->SkillEffect), chosen.Times(frame));
     }
     return setup;

@@ -7,7 +7,7 @@
 
 #include "battle/maze/MazeSetup.h"
 #include "client/player/Dialogs.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/MazeBattle.h"
 #include "server/messages/PlayerData.h"
 
 // What a screen starts: it is handed on, and the battle itself asks for nothing of it.

@@ -1,7 +1,10 @@
 // What the bag and the equipment screens list.
 #pragma once
 
-#include "client/player/NetworkPlayerManager.h"
+#include <cstdint>
+
+#include "client/player/Records.h"
+#include "server/messages/PlayerData.h"
 
 namespace RQFramework {
 

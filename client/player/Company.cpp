@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <functional>
 
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/Troops.h"

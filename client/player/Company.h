@@ -3,9 +3,10 @@
 
 #include <vector>
 
-#include "client/player/NetworkPlayerManager.h"
-#include "config/rows/AllRows.h"
+#include "client/player/Records.h"
+#include "config/rows/Heroes.h"
 #include "config/rules/Company.h"
+#include "server/messages/PlayerData.h"
 
 namespace RQFramework {
 

@@ -183,4 +183,8 @@ void NetworkPlayerManager::TakeNews() {
            NoticeAction{.centent = fmt::format("{}", fmt::join(news.notices, "\n")), .quxiaotext = ""});
 }
 
+NetworkPlayerManager& player() {
+    return NetworkPlayerManager::Instance();
+}
+
 }  // namespace RQFramework

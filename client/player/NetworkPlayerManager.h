@@ -157,8 +157,6 @@ private:
     EModel::EVoid Save(std::vector<EModel::PlayerOneEventData> events);
 };
 
-inline NetworkPlayerManager& player() {
-    return NetworkPlayerManager::Instance();
-}
+NetworkPlayerManager& player();
 
 }  // namespace RQFramework

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "config/client/CardTables.h"
 #include "config/client/ConfigManager.h"
 
 namespace RQFramework {
@@ -12,7 +13,7 @@ namespace {
 constexpr int allAround = 40112, aboveAndBelow = 40113, toTheLeft = 40114, widensItsRow = 40115;
 
 int EffectOf(int privilege) {
-    const auto* row = ConfigManager::Instance().DicPrivilege.Find(privilege);
+    const auto* row = CardTables::Instance().DicPrivilege.Find(privilege);
     return row ? row->SkillEffect : 0;
 }
 

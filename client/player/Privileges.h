@@ -3,9 +3,8 @@
 #pragma once
 
 #include <array>
+#include <cstddef>
 #include <vector>
-
-#include "config/rows/AllRows.h"
 
 namespace RQFramework {
 

@@ -114,6 +114,10 @@ int GetHeroEquipNum() {
     return worn;
 }
 
+int GetHeroMaxlevel() {
+    return player().PlayerBaseData.PlayerLevel;
+}
+
 std::vector<int> GetHeroEquipSkills(int heroId) {
     std::vector<int> skills;
     for (const int64_t uid : player().GetPlayerHeroDataByID(heroId).EquipList) {

@@ -1,8 +1,16 @@
 // His heroes and line-ups: which ones to show, and how many have come how far.
 #pragma once
 
-#include "client/player/NetworkPlayerManager.h"
+#include <cstdint>
+#include <vector>
+
 #include "client/player/PropType.h"
+#include "client/player/Records.h"
+#include "server/messages/PlayerData.h"
+
+namespace EModel {
+enum class FormationType : int32_t;
+}
 
 namespace RQFramework {
 
@@ -17,9 +25,7 @@ List<EModel::PlayerHeroData> GetSortHeroList(EModel::FormationType formation);
 int GetHeroLvNum(int level);  // how many heroes reached it
 int GetHeroStarNum(int star);
 int GetHeroEquipNum();
-inline int GetHeroMaxlevel() {
-    return player().PlayerBaseData.PlayerLevel;
-}
+int GetHeroMaxlevel();
 std::vector<int> GetHeroEquipSkills(int heroId);
 const EModel::HeroJobInfo* GetHeroJobInfo(int heroId, int jobId);
 int GetHeroJobInfoRank(int heroId, int jobId);

@@ -5,7 +5,7 @@
 
 #include "client/player/PropType.h"
 #include "client/player/Records.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/Heroes.h"
 
 namespace RQFramework {
 

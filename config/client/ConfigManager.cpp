@@ -2,8 +2,10 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 #include <memory>
 
+#include "config/client/CardTables.h"
 #include "config/rules/BlockedWords.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
@@ -96,16 +98,7 @@ std::vector<TableLoader> ConfigManager::Loaders() {
             LoadInto(ZhanlintowDict),
             LoadInto(ZhanlintaskDict),
             LoadInto(DicAudo),
-            LoadInto(DicRole),
-            LoadInto(DicCards),
-            LoadInto(DicSences),
-            LoadInto(DicDecree),
-            LoadInto(DicSkEff, DicEffect),
             LoadInto(DicKingLv),
-            LoadInto(DicPrivilege),
-            LoadInto(DicPredict),
-            LoadInto(DicDifficulty),
-            LoadInto(DicFightBat),
             LoadInto(KingDict),
             LoadInto(CardShowDict),
             LoadInto(CardLevelDict),
@@ -120,7 +113,8 @@ void ConfigManager::Init(const RequestText& request, std::function<void(const st
         std::string faults;
         std::function<void(const std::string&)> done;
     };
-    const std::vector<TableLoader> loaders = Loaders();
+    std::vector<TableLoader> loaders = Loaders();
+    std::ranges::move(CardTables::Instance().Loaders(), std::back_inserter(loaders));
     const auto progress = std::make_shared<Progress>(loaders.size(), "", std::move(done));
     for (const TableLoader& loader : loaders) {
         request(std::string(loader.table), [this, loader, progress](std::optional<std::string_view> text) {

@@ -14,7 +14,14 @@
 #include <unordered_set>
 #include <vector>
 
-#include "config/rows/AllRows.h"
+#include "config/rows/Heroes.h"
+#include "config/rows/Items.h"
+#include "config/rows/Kings.h"
+#include "config/rows/MazeBattle.h"
+#include "config/rows/Modes.h"
+#include "config/rows/Shop.h"
+#include "config/rows/Tasks.h"
+#include "config/rows/Texts.h"
 #include "config/rules/TaskProgress.h"
 #include "config/store/Table.h"
 #include "engine/base/Random.h"
@@ -314,18 +321,9 @@ public:
     // The technologies of a kind that a battle starts with, and their level.
     std::map<int, int> GetInitBattleTechs(int type) const;
 
-    // ---- Card battle and kings
+    // ---- Kings
 
-    SingleRow<config::FightBat> DicFightBat;
-    Table<&config::Role::ID> DicRole;
-    Table<&config::Card::Id> DicCards;
-    Table<&config::Scenety::Wellen> DicSences;
-    Table<&config::Decree::Id> DicDecree;
-    Table<&config::SkillEffect::SkillId> DicSkEff;
-    Table<&config::SkillEffect::EffectId> DicEffect;
-    Table<&config::Privilege::Id> DicPrivilege;
-    Table<&config::Predict::Id> DicPredict;
-    Table<&config::Difficulty::ID> DicDifficulty;
+    // The card battle's own tables stand in CardTables.
     Table<&config::KingLv::Lv> DicKingLv;
     Table<&config::King::Type> KingDict;
     Table<&config::CardShow::BuildId> CardShowDict;

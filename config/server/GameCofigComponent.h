@@ -11,7 +11,14 @@
 #include <string_view>
 #include <vector>
 
-#include "config/rows/AllRows.h"
+#include "config/rows/Heroes.h"
+#include "config/rows/Items.h"
+#include "config/rows/Kings.h"
+#include "config/rows/MazeBattle.h"
+#include "config/rows/Modes.h"
+#include "config/rows/Shop.h"
+#include "config/rows/Tasks.h"
+#include "config/rows/Texts.h"
 #include "config/rules/SkillBooks.h"
 #include "config/rules/TaskProgress.h"
 #include "config/store/BuiltInTables.h"

@@ -4,6 +4,7 @@
 
 #include <cmath>
 
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
 #include "client/player/requests/arena/ArenaHelper.h"
 #include "config/client/ConfigManager.h"

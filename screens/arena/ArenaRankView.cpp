@@ -6,6 +6,7 @@
 
 #include "client/core/Pictures.h"
 #include "client/core/widgets/AdaptiveReuseGrid.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"

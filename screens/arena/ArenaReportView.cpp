@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/core/ui/UITextHelp.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
 #include "client/player/requests/arena/ArenaHelper.h"
 #include "engine/assets/RowList.h"

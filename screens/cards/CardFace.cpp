@@ -11,8 +11,7 @@ using RQFramework::GetSprite;
 
 void ShowCardFace(KeyList& face, const config::Card& card) {
     face.Owner().Get<Image>()->SetSprite(GetSprite("CardBack", card.CardBack));
-    for (const char* picture : {"picture", "cornerPicture"})
-        face.Get<Image>(picture)->SetSprite(GetSprite("Icon", card.Icon));
+    face.Get<Image>("picture")->SetSprite(GetSprite("Icon", card.Icon));
     face.Get<Image>("quality")->SetSprite(GetSprite("CardQuality", fmt::format("CardQuality{}", card.Qua)));
     face.Get<Label>("name")->SetText(card.Name);
     face.Get<Label>("text")->SetText(card.Text);

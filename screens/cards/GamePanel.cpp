@@ -10,6 +10,7 @@
 #include "battle/start/TempDataSave.h"
 #include "client/core/Pictures.h"
 #include "client/core/SoundSystem.h"
+#include "config/client/CardTables.h"
 #include "engine/assets/RowList.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
@@ -52,11 +53,10 @@ void GamePanel::Awake() {
 void GamePanel::ShowCounters() {
     const cards::GameManager& run = CardRun::Instance().Run();
     if (std::exchange(hearts_, run.hearts) != run.hearts || year_ != run.year) {
-        const int all = std::max(RQFramework::ConfigManager::Instance().DicFightBat->Life, run.hearts);
+        const int all = std::max(RQFramework::CardTables::Instance().DicFightBat->Life, run.hearts);
         Get<RowList>("hearts").Show(static_cast<size_t>(all), [&](size_t i, KeyList& heart) {
             const bool left = static_cast<int>(i) < run.hearts;
-            heart.Owner().Get<Image>()->SetSprite(
-                GetSprite(left ? "Common" : "CardField", left ? "heart" : "heartLost"));
+            heart.Owner().Get<Image>()->SetSprite(GetSprite(left ? "Common" : "CardField", left ? "heart" : "heartLost"));
             // One enemy at the gate costs all of them in the last year.
             heart.Get<SceneObject>("chain")->SetActive(left && run.LastYear());
         });
@@ -116,7 +116,7 @@ void GamePanel::ShowAdvice() {
         title = "先安家";
         text = "把城堡拖到一块草地上";
     } else {
-        const int kept = run.LastYear() ? 0 : RQFramework::ConfigManager::Instance().DicFightBat->CordNumNext;
+        const int kept = run.LastYear() ? 0 : RQFramework::CardTables::Instance().DicFightBat->CordNumNext;
         const int left = std::max(static_cast<int>(run.hand.size()) - kept, 0);
         title = fmt::format("还要用掉{}张", left);
         text = run.LastYear() ? "首领来了：牌全部用完就开战" : "打出或卖掉都算，然后就开战";
@@ -189,9 +189,7 @@ void GamePanel::ShowFight() {
     }
     if (!fights) return;
     // Those who are called later count too.
-    const auto count = [&](Side side, int& all) {
-        all = std::max(all, static_cast<int>(run.Units(side).List().size()));
-    };
+    const auto count = [&](Side side, int& all) { all = std::max(all, static_cast<int>(run.Units(side).List().size())); };
     count(Side::Player, ours_);
     count(Side::Enemy, theirs_);
     ShowArmy("ours", Side::Player, run.setup.king, ours_);
@@ -205,7 +203,7 @@ void GamePanel::ShowLaws() {
     if (std::exchange(laws_, enacted) != enacted) {
         auto law = laws.begin();
         Get<RowList>("LawPos").Show(laws.size(), [&](size_t, KeyList& icon) {
-            const auto& row = RQFramework::ConfigManager::Instance().DicDecree.At(static_cast<int>(law->first));
+            const auto& row = RQFramework::CardTables::Instance().DicDecree.At(static_cast<int>(law->first));
             icon.Get<Image>("icon")->SetSprite(GetSprite("Law", row.Icon));
             icon.Get<Label>("times")->SetText(fmt::format("{}x", law->second));
             icon.Get<Label>("Lawtxt")->SetText(row.Name + ":" + row.Desc);

@@ -19,7 +19,8 @@ private:
     void ShowArmy(const char* bar, cards::Side side, int people, int all);
     void AnnounceEnemies();
     void AnnounceOutcome();
-    void Announce(const std::string& picture, const std::string& title, const std::string& text, const char* sound);
+    void Announce(const std::string& picture, const std::string& title, const std::string& text,
+                  const char* sound);
     void ShowTips();
     void ShowLaws();
     void CloseLaws();

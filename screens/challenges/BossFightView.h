@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "client/core/SubView.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/Modes.h"
 
 class BossFightView : public RQFramework::SubView {
 public:

@@ -5,7 +5,7 @@
 #include <string>
 
 #include "client/core/UIView.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/Modes.h"
 #include "server/messages/Boss.h"
 
 class BossPanel : public RQFramework::UIView {

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "client/core/UIView.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/Modes.h"
 #include "engine/assets/RowList.h"
 
 class CopyPanel : public RQFramework::UIView {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "client/core/SubView.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/MazeBattle.h"
 
 class DungeonsOptView : public RQFramework::SubView {
 public:

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "client/core/UIView.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/MazeBattle.h"
 
 class DungeonsPanel : public RQFramework::UIView {
 public:

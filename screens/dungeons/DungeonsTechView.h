@@ -3,7 +3,7 @@
 #pragma once
 
 #include "client/core/SubView.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/Modes.h"
 #include "framework/ETask.h"
 
 class DungeonsTechView : public RQFramework::SubView {

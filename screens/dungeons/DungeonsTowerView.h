@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "client/core/SubView.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/MazeBattle.h"
 #include "framework/ETask.h"
 
 class DungeonsTowerView : public RQFramework::SubView {

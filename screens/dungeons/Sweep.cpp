@@ -3,6 +3,7 @@
 #include "client/core/UIModuleSystem.h"
 #include "client/player/Bag.h"
 #include "client/player/Energy.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
 #include "server/awards/ConfigGetAward.h"
 

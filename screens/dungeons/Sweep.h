@@ -2,7 +2,7 @@
 // month card there is no limit.
 #pragma once
 
-#include "config/rows/AllRows.h"
+#include "config/rows/MazeBattle.h"
 
 struct Sweeps {
     bool endless = false, forAdverts = false;

@@ -5,7 +5,7 @@
 #include <functional>
 #include <string>
 
-#include "config/rows/AllRows.h"
+#include "config/rows/MazeBattle.h"
 
 // Goes with SHOW_JUQING_STEP.
 struct Story {

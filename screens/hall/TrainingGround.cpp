@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/maze/skills/Shots.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
 #include "config/client/ConfigManager.h"
 #include "engine/anim/ParticleEffect.h"

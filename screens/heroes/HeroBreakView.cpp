@@ -5,6 +5,7 @@
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/core/widgets/NormalItem.h"
 #include "client/player/Bag.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/Places.h"
 #include "client/player/PropUtil.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"

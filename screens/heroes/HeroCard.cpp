@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "client/core/Pictures.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"

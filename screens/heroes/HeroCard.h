@@ -5,7 +5,7 @@
 #include <functional>
 #include <vector>
 
-#include "config/rows/AllRows.h"
+#include "config/rows/Heroes.h"
 #include "engine/assets/KeyList.h"
 #include "engine/assets/RowList.h"
 #include "server/messages/PlayerData.h"

@@ -7,6 +7,7 @@
 
 #include "client/player/Bag.h"
 #include "client/player/Dialogs.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/PropUtil.h"
 #include "client/player/Roster.h"
 #include "engine/ui/Label.h"

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/PropUtil.h"
 #include "client/player/Roster.h"
 #include "engine/base/Log.h"

@@ -6,6 +6,7 @@
 #include <tuple>
 
 #include "client/player/Dialogs.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"

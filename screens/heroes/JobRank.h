@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "config/rows/AllRows.h"
+#include "config/rows/Heroes.h"
 #include "engine/assets/RowList.h"
 
 // A star for each rank of the job, those reached lit. The list's cell is LevelStar.

@@ -1,7 +1,7 @@
 // All that is to know about a skill: how good it is, when it works, how far, and what it does. The template SkillFacts.
 #pragma once
 
-#include "config/rows/AllRows.h"
+#include "config/rows/Heroes.h"
 #include "engine/assets/KeyList.h"
 
 void ShowSkillFacts(engine::KeyList& facts, const config::Skills& skill);

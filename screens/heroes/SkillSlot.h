@@ -1,7 +1,7 @@
 // A skill in any list: its picture on the colour of its quality. The template SkillSlot.
 #pragma once
 
-#include "config/rows/AllRows.h"
+#include "config/rows/Heroes.h"
 #include "engine/assets/KeyList.h"
 
 // None leaves the slot empty.

@@ -2,7 +2,7 @@
 // SoldierFacts.
 #pragma once
 
-#include "config/rows/AllRows.h"
+#include "config/rows/Heroes.h"
 #include "engine/assets/KeyList.h"
 #include "server/messages/PlayerData.h"
 

@@ -6,6 +6,7 @@
 
 #include "client/core/Pictures.h"
 #include "client/core/SoundSystem.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/PropType.h"
 #include "client/player/Roster.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"

@@ -8,6 +8,7 @@
 #include "client/core/widgets/AdaptiveReuseGrid.h"
 #include "client/core/widgets/CountPicker.h"
 #include "client/core/widgets/NormalItem.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/Places.h"
 #include "client/player/requests/items/PlayerItemHelper.h"
 #include "config/client/ConfigManager.h"

@@ -7,6 +7,7 @@
 #include "client/core/Pictures.h"
 #include "client/player/Bag.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "config/client/CardTables.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/ItemTexts.h"
 #include "engine/assets/Assets.h"
@@ -40,7 +41,7 @@ void ShowCardFace(KeyList& keys, int cardId) {
     const auto& tables = ConfigManager::Instance();
     keys.Get<Image>("face")->SetSprite(GetSprite("KingCardFaceIcon", tables.CardShowDict.At(cardId).Icon));
     keys.Get<Image>("quality")->SetSprite(
-        GetSprite("CardQuality", fmt::format("CardQuality{}", tables.DicCards.At(cardId).Qua)));
+        GetSprite("CardQuality", fmt::format("CardQuality{}", CardTables::Instance().DicCards.At(cardId).Qua)));
 }
 
 void ShowKingCard(KeyList& cell, const config::King& king, int cardId, bool markInDeck) {

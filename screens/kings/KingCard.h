@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "config/rows/AllRows.h"
+#include "config/rows/Kings.h"
 #include "engine/assets/KeyList.h"
 
 // His stage is reached, so his cards show their levels and prices. The king himself comes when it is won.

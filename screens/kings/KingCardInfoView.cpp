@@ -10,6 +10,7 @@
 #include "client/player/Bag.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/cards/ZodiRuvuHelper.h"
+#include "config/client/CardTables.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/ItemTexts.h"
 #include "engine/assets/RowList.h"
@@ -35,7 +36,7 @@ std::string Stats(const config::Card& card) {
         return fmt::format("攻击:{}\n攻速:{}\n射程:{}\n暴击率:{:g}%", card.Act, card.ActSpeed, card.ActDis,
                            Percent(card.Cri));
     }
-    const auto& role = ConfigManager::Instance().DicRole.At(static_cast<int>(ParseInt(Split(card.Role, ':')[0])));
+    const auto& role = CardTables::Instance().DicRole.At(static_cast<int>(ParseInt(Split(card.Role, ':')[0])));
     return fmt::format("生命:{}\n攻击:{}\n攻速:{}\n射程:{}\n暴击率:{:g}%", role.Hp, role.Act, role.ActSpeed,
                        role.ActDis, Percent(role.Cri));
 }
@@ -104,7 +105,7 @@ void KingCardInfoView::ShowRight(int cardId) {
 }
 
 void KingCardInfoView::ShowDesc() {
-    const auto& card = ConfigManager::Instance().DicCards.At(cardId_);
+    const auto& card = CardTables::Instance().DicCards.At(cardId_);
     const bool fights = card.Type <= tower;
     Get<SceneObject>("DescTxt2").SetActive(fights);
     Get<Label>("DescTxt2").SetText(fights ? Stats(card) : "");

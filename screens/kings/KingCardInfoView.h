@@ -5,7 +5,7 @@
 #include <functional>
 
 #include "client/core/SubView.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/Kings.h"
 #include "framework/ETask.h"
 
 class KingCardInfoView : public RQFramework::SubView {

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "client/core/UIView.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/Kings.h"
 
 class KingCardPanel : public RQFramework::UIView {
 public:

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "client/core/UIView.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/Kings.h"
 
 class KingListPanel : public RQFramework::UIView {
 public:

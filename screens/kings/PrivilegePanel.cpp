@@ -7,6 +7,7 @@
 
 #include "battle/start/TempDataSave.h"
 #include "client/core/Pictures.h"
+#include "config/client/CardTables.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
 #include "engine/time/Tween.h"
@@ -25,7 +26,7 @@ constexpr float stripStep = 145, glideSeconds = 0.3f;
 
 SpritePtr PictureOf(int privilege) {
     return GetSprite("PrivilegeRes",
-                     privilege == 0 ? "tequandi" : ConfigManager::Instance().DicPrivilege.At(privilege).Icon);
+                     privilege == 0 ? "tequandi" : CardTables::Instance().DicPrivilege.At(privilege).Icon);
 }
 
 }  // namespace
@@ -67,7 +68,7 @@ void PrivilegePanel::ShowRace() {
     Get<Image>("imgeKings").SetSprite(king ? GetSprite("KingCardIcon", king->Icon) : nullptr);
     Get<Label>("kingName").SetText(king ? king->Name : "");
     strip_.clear();
-    for (const config::Privilege& privilege : ConfigManager::Instance().DicPrivilege) {
+    for (const config::Privilege& privilege : CardTables::Instance().DicPrivilege) {
         if ((privilege.Race == raceType_ || privilege.Race == forEverybody) && !placed_.Holds(privilege.Id))
             strip_.push_back(privilege.Id);
     }
@@ -108,7 +109,7 @@ void PrivilegePanel::ShowStrip() {
     Get<engine::RowList>("BKImg").Show(strip_.size(), [&](size_t i, KeyList& cell) {
         const int privilege = strip_[i];
         SceneObject& icon = cell.Owner();
-        icon.SetName(ConfigManager::Instance().DicPrivilege.At(privilege).Name);
+        icon.SetName(CardTables::Instance().DicPrivilege.At(privilege).Name);
         cell.Get<Image>("picture")->SetSprite(PictureOf(privilege));
         ListenTo(icon, privilege, fromStrip);
 
@@ -136,7 +137,7 @@ void PrivilegePanel::ShowInfo(int privilege) {
     Get<SceneObject>("IconShow").SetActive(privilege != 0);
     Get<SceneObject>("howTo").SetActive(privilege == 0);
     if (privilege == 0) return;
-    const auto& row = ConfigManager::Instance().DicPrivilege.At(privilege);
+    const auto& row = CardTables::Instance().DicPrivilege.At(privilege);
     Get<Image>("IconImg").SetSprite(PictureOf(privilege));
     Get<Label>("IconNameTxt").SetText(row.Name);
     Get<Label>("IconContentTxt").SetText(row.Text);
@@ -205,7 +206,7 @@ void PrivilegePanel::Drop(int frame) {
 
 void PrivilegePanel::BackToStrip(const std::vector<int>& privileges) {
     for (const int privilege : privileges) {
-        const int race = ConfigManager::Instance().DicPrivilege.At(privilege).Race;
+        const int race = CardTables::Instance().DicPrivilege.At(privilege).Race;
         // Another people's waits until its strip is shown.
         if (race == raceType_ || race == forEverybody) strip_.insert(strip_.begin(), privilege);
     }

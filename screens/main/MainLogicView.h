@@ -3,7 +3,7 @@
 #pragma once
 
 #include "client/core/KeyedView.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/MazeBattle.h"
 
 class MainLogicView : public RQFramework::KeyedView {
 public:

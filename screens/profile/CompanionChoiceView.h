@@ -5,7 +5,7 @@
 #include <functional>
 
 #include "client/core/SubView.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/Heroes.h"
 
 class CompanionChoiceView : public RQFramework::SubView {
 public:

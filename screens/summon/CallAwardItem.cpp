@@ -7,6 +7,7 @@
 #include "client/core/Pictures.h"
 #include "client/core/SoundSystem.h"
 #include "client/core/ui/UIToolsHelper.h"
+#include "config/client/CardTables.h"
 #include "config/client/ConfigManager.h"
 #include "engine/anim/ParticleEffect.h"
 #include "engine/time/Clock.h"
@@ -28,7 +29,7 @@ constexpr float halfTurn = 0.12f;
 int CallAwardItem::QualityOf(const EModel::CallItem& drawn) {
     const auto& tables = ConfigManager::Instance();
     if (const auto* hero = tables.GetCreature(drawn.CardId)) return std::clamp(hero->Quality, 1, 5);
-    const auto* card = tables.DicCards.Find(drawn.CardId);
+    const auto* card = CardTables::Instance().DicCards.Find(drawn.CardId);
     return card ? std::clamp(card->Qua, 1, 5) : 1;
 }
 

@@ -6,6 +6,7 @@
 
 #include "client/player/Company.h"
 #include "client/player/Dialogs.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/formations/PlayerFormationHelper.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"

@@ -4,7 +4,8 @@
 #include <functional>
 
 #include "client/core/SubView.h"
-#include "client/player/NetworkPlayerManager.h"
+#include "client/player/Records.h"
+#include "server/messages/PlayerData.h"
 
 class HeroChoiceView : public RQFramework::SubView {
 public:

@@ -3,7 +3,7 @@
 
 #include "client/core/SubView.h"
 #include "client/player/Records.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/Heroes.h"
 
 class SoldierTechBuffAddView : public RQFramework::SubView {
 public:

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "client/core/SubView.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/Heroes.h"
 #include "engine/time/Routine.h"
 #include "server/messages/PlayerData.h"
 

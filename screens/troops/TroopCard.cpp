@@ -4,6 +4,7 @@
 
 #include "client/core/Pictures.h"
 #include "client/player/Company.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "config/rules/Troops.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"

@@ -1,7 +1,7 @@
 // A troop of the mercenary camp in any list. The template TroopCard.
 #pragma once
 
-#include "config/rows/AllRows.h"
+#include "config/rows/Heroes.h"
 #include "engine/assets/KeyList.h"
 
 // As it comes.

@@ -4,6 +4,7 @@
 
 #include "client/core/UIModuleSystem.h"
 #include "client/player/Company.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
 #include "engine/ui/Label.h"

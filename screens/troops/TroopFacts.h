@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "config/rows/AllRows.h"
+#include "config/rows/Heroes.h"
 #include "engine/assets/KeyList.h"
 
 // gain is the colour of what a level adds. The defence is written with a decimal place or in its shortest form.

@@ -6,6 +6,7 @@
 #include "client/core/SoundSystem.h"
 #include "client/core/UIModuleSystem.h"
 #include "client/player/Company.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/troops/TroopHelper.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/Troops.h"

@@ -1,5 +1,6 @@
 #include "battle/maze/units/SoldierUnitC.h"
 #include "client/player/Company.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/formations/PlayerFormationHelper.h"
 #include "server/player/OneEvents.h"
 #include "tests/battle/BattleTest.h"

@@ -1,6 +1,7 @@
 #include "battle/maze/field/MazeState.h"
 #include "battle/start/PrepareMaze.h"
 #include "battle/start/TempDataSave.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "engine/base/Text.h"
 #include "tests/client_player/PlayerTest.h"
 

@@ -3,6 +3,7 @@
 #include "battle/start/TempDataSave.h"
 #include "client/player/Privileges.h"
 #include "client/player/requests/cards/ZodiRuvuHelper.h"
+#include "config/client/CardTables.h"
 #include "tests/client_player/PlayerTest.h"
 
 namespace RQFramework {
@@ -16,7 +17,7 @@ TEST_F(PrepareCardRunTest, ARunKnowsTheKingTheLevelsOfHisCardsAndWhatLiesInTheFr
     ASSERT_TRUE(Wait(EModel::ZodiRuvuHelper::OnCLvlupCardAsync(soldier)));
     PrivilegeGrid& privileges = ChosenPrivileges();
     const auto withEffect = [](cards::Perk perk) {
-        for (const config::Privilege& row : ConfigManager::Instance().DicPrivilege) {
+        for (const config::Privilege& row : CardTables::Instance().DicPrivilege) {
             if (row.SkillEffect == static_cast<int>(perk)) return row.Id;
         }
         return 0;

@@ -1,6 +1,7 @@
 // Battles of all stages and kinds of heroes, in which anything is done at any moment. MAZE_BATTLES=100 plays so many of
 // them, and each on to its end; without it a few are played for a while and left like that.
 #include "battle/maze/units/HeroUnitC.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
 #include "tests/battle/BattleTest.h"

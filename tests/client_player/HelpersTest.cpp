@@ -1,5 +1,6 @@
 // The requests of the screens, against the real server: after each, the player sees what the server keeps.
 #include "client/player/Bag.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
 #include "client/player/Tasks.h"
 #include "client/player/requests/Ask.h"

@@ -1,4 +1,5 @@
 #include "client/player/Privileges.h"
+#include "config/client/CardTables.h"
 #include "tests/client_player/PlayerTest.h"
 
 namespace RQFramework {
@@ -9,7 +10,7 @@ using testing::IsEmpty;
 
 // By its effect, since the tables number the rows.
 int Id(int effect) {
-    for (const config::Privilege& row : ConfigManager::Instance().DicPrivilege) {
+    for (const config::Privilege& row : CardTables::Instance().DicPrivilege) {
         if (row.SkillEffect == effect) return row.Id;
     }
     return 0;

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "config/rows/AllRows.h"
+#include "config/rows/Heroes.h"
+#include "config/rows/Kings.h"
+#include "config/rows/Texts.h"
 #include "config/store/ReadRows.h"
 #include "config/store/Table.h"
 

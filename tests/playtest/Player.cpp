@@ -9,11 +9,6 @@
 #include <map>
 #include <stdexcept>
 
-#include "battle/cards/fight/Formation.h"
-#include "battle/maze/units/SoldierUnitC.h"
-#include "battle/start/PrepareCardRun.h"
-#include "battle/start/PrepareMaze.h"
-#include "battle/start/TempDataSave.h"
 #include "client/core/Main.h"
 #include "client/core/UIModuleController.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -30,24 +25,18 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/RectTransform.h"
-#include "screens/battle/MazeBattle.h"
-#include "screens/battle/StageRun.h"
-#include "screens/cards/CardRun.h"
 #include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
 #include "server/messages/Login.h"
 #include "server/messages/Player.h"
 #include "server/session/SessionComponent.h"
+#include "tests/playtest/BattleVerbs.h"
 #include "tests/playtest/Raid.h"
-#include "tools/play-cards/Players.h"
-#include "tools/play-maze/FairPlayer.h"
 
 namespace playtest {
 namespace {
 
 using namespace engine;
-
-constexpr double kFrame = 1.0 / 30;
 
 // 1 January 2024, 12:00 in China, and on from there.
 double played = 0;
@@ -55,21 +44,6 @@ int64_t startOfTime = 1704081600000;
 
 [[noreturn]] void Fail(const std::string& problem) {
     throw std::runtime_error(problem);
-}
-
-// "5s", "2m", "+1d", "0.5"
-double ParseTime(std::string_view text) {
-    if (text.starts_with('+')) text.remove_prefix(1);
-    double unit = 1;
-    if (!text.empty()) {
-        const size_t kind = std::string_view("smhd").find(text.back());
-        constexpr double kUnits[] = {1, 60, 3600, 86400};
-        if (kind != std::string_view::npos) {
-            unit = kUnits[kind];
-            text.remove_suffix(1);
-        }
-    }
-    return ParseFloat(text) * unit;
 }
 
 // Words are separated by spaces; "one word" keeps its own.
@@ -163,47 +137,21 @@ SceneObject* FindByPath(std::string_view path, const Keys& keys) {
     return found;
 }
 
-// So many fighters a side meet in the player's home.
-// Whatever fights there is, of all kinds, begins anew with so many more on each side.
-void FillCardBattle(int count) {
-    auto& run = const_cast<cards::GameManager&>(CardRun::Instance().Run());
-    if (!run.fight) Fail("no fight is on");
-    constexpr cards::Kind kinds[] = {cards::Kind::Soldier, cards::Kind::HeavyWarrior, cards::Kind::Archer,
-                                     cards::Kind::Imp,     cards::Kind::Mage,         cards::Kind::Elf};
-    for (int i = 0; i < count; ++i) {
-        for (const cards::Side side : {cards::Side::Player, cards::Side::Enemy}) {
-            const config::Card& card =
-                cards::CardRow(kinds[static_cast<size_t>(i + (side == cards::Side::Enemy) * 3) % 6]);
-            const engine::Vec2 at = side == cards::Side::Player ? run.board.At({2, 2})->position : Vec2{2.7f, -5.7f};
-            run.AddUnit(side, cards::RoleOf(card), &card, at).summoned = true;
+}  // namespace
+
+double ParseTime(std::string_view text) {
+    if (text.starts_with('+')) text.remove_prefix(1);
+    double unit = 1;
+    if (!text.empty()) {
+        const size_t kind = std::string_view("smhd").find(text.back());
+        constexpr double kUnits[] = {1, 60, 3600, 86400};
+        if (kind != std::string_view::npos) {
+            unit = kUnits[kind];
+            text.remove_suffix(1);
         }
     }
-    run.fight->Enter(cards::Fight::Stage::Forming);
-    cards::GoIntoLine(run);
+    return ParseFloat(text) * unit;
 }
-
-void FillBattle(int count) {
-    if (TempDataSave::Instance().battle == TempDataSave::Battle::Cards) return FillCardBattle(count);
-    maze::MiGongManager& battle = MazeBattle::Instance().Battle();
-    const Vec2 home = battle.BaseArea->position;
-    const auto& heroes = battle.data.tmpFightHeroList;
-    constexpr int soldiers[] = {101, 107, 113, 104, 116, 119};
-    constexpr int monsters[] = {90101, 90104, 90204, 90202, 90102, 90203};
-    const auto place = [&](int i, float side) {
-        return home + Vec2{side * (3 + static_cast<float>(i % 10) * 1.5f), 12 - static_cast<float>(i / 10) * 1.6f};
-    };
-    for (const maze::FightHeroData& hero : heroes) battle.SpawnHero(hero.heroId, home + Vec2{-6, 0}, nullptr, false);
-    for (int i = 0; i < count; ++i) {
-        const int hero = heroes[static_cast<size_t>(i) % heroes.size()].heroId;
-        if (auto* soldier =
-                battle.SpawnSoldier(home, soldiers[i / 10 % 6], hero, -1, maze::BattleTeam::BlueTeam, false))
-            soldier->Teleport(place(i, -1));
-        battle.SpawnMonster(place(i, 1), monsters[i / 10 % 6], maze::BattleTeam::RedTeam, battle.BaseArea, false,
-                            nullptr, false);
-    }
-}
-
-}  // namespace
 
 Player::Player(const Options& options) : options_(options) {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
@@ -271,106 +219,120 @@ void Player::Play(const std::string& scriptFile) {
     }
 }
 
-void Player::Do(const Words& words) {
-    const std::string& command = words[0];
-    const auto word = [&](size_t i) -> const std::string& {
-        if (i >= words.size()) Fail("\"" + command + "\" wants more words");
-        return words[i];
+// ---- What a script can say
+
+const std::vector<Verb>& Player::Verbs() {
+    static const std::vector<Verb> verbs{
+        {"tap", 1, [](Player& player, const Words& words) { player.Tap(words[1]); }},
+        {"follow", 0, [](Player& player, const Words& words) { player.Follow(words); }},
+        {"drag", 2,
+         [](Player& player, const Words& words) {
+             player.Drag(words[1], words[2], words.size() > 3 ? ParseTime(words[3]) : 0.3);
+         }},
+        {"hold", 2,
+         [](Player& player, const Words& words) {
+             player.Events().PointerDown(0, player.PlaceOf(words[1]));
+             player.Frames(1);
+             player.Events().PointerMove(0, player.PlaceOf(words[2]));
+             player.Frames(2);
+         }},
+        {"release", 0,
+         [](Player& player, const Words&) {
+             player.Events().PointerUp(0, player.Events().Position());
+             player.Frames(1);
+         }},
+        {"pinch", 2,
+         [](Player& player, const Words& words) {
+             player.Pinch(player.PlaceOf(words[1]), static_cast<float>(ParseFloat(words[2])));
+         }},
+        {"wheel", 2,
+         [](Player& player, const Words& words) {
+             player.Events().PointerMove(0, player.PlaceOf(words[1]));
+             player.Events().Wheel(player.PlaceOf(words[1]), static_cast<float>(ParseFloat(words[2])));
+             player.Frames(1);
+         }},
+        {"type", 1,
+         [](Player& player, const Words& words) {
+             player.Events().Type(words[1]);
+             player.Frames(1);
+         }},
+        {"key", 1, [](Player& player, const Words& words) { player.Press(words[1]); }},
+        {"run", 1, [](Player& player, const Words& words) { player.Run(ParseTime(words[1])); }},
+        {"wait", 2,
+         [](Player& player, const Words& words) {
+             player.Wait(words[1], words[2], words.size() > 3 ? ParseTime(words[3]) : 10);
+         }},
+        {"expect", 2, [](Player& player, const Words& words) { player.Expect(words); }},
+        {"shot", 1, [](Player& player, const Words& words) { player.Shoot(words[1]); }},
+        {"tree", 0, [](Player& player, const Words&) { fmt::print("{}", player.Tree()); }},
+        {"size", 1, [](Player& player, const Words& words) { player.Resize(words[1]); }},
+        {"clock", 1,
+         [](Player& player, const Words& words) {
+             startOfTime += static_cast<int64_t>(ParseTime(words[1]) * 1000);
+             player.Frames(1);
+         }},
+        {"restart", 0, [](Player& player, const Words&) { player.Begin(); }},
+        {"scene", 1,
+         [](Player& player, const Words& words) {
+             player.options_.scene = words[1];
+             player.Begin();
+         }},
+        {"open", 1,
+         [](Player& player, const Words& words) {
+             RQFramework::UIModuleController::Instance().Open(words[1]);
+             player.Frames(1);
+         }},
+        {"player", 1, [](Player& player, const Words& words) { player.ComeHome(words[1]); }},
+        {"give", 1, [](Player& player, const Words& words) { player.Give(words[1]); }},
+        {"heroes", 0, [](Player& player, const Words&) { player.MeetAllHeroes(); }},
+        {"raid", 0,
+         [](Player& player, const Words&) {
+             player.server_ = std::make_unique<EModel::SessionComponent>(Preferences::Current(), RaidHandlers());
+         }},
+        {"battle", 1, mazeVerbs.enter},
+        {"cards", 1, cardVerbs.enter},
+        {"fight", 1, [](Player& player, const Words& words) { CurrentBattle().fight(player, ParseTime(words[1])); }},
+        {"crowd", 1, [](Player&, const Words& words) { CurrentBattle().crowd(static_cast<int>(ParseInt(words[1]))); }},
     };
-    if (command == "tap") {
-        Tap(word(1));
-    } else if (command == "follow") {
-        const bool counted = words.size() > 1;
-        for (int64_t taps = counted ? ParseInt(words[1]) : 1; taps > 0; --taps) {
-            if (counted) {
-                Wait("GuideBaseView", "shown", 10);
-                Run(1);  // the map may still be moving below it
-            }
-            const Vec2 at = PlaceOf("GuideBaseView");
-            Tap(fmt::format("{},{}", at.x, at.y));
+    return verbs;
+}
+
+void Player::Do(const Words& words) {
+    const auto verb = std::ranges::find(Verbs(), words[0], &Verb::name);
+    if (verb == Verbs().end()) Fail("there is no command \"" + words[0] + "\"");
+    if (words.size() <= verb->words) Fail("\"" + words[0] + "\" wants more words");
+    verb->run(*this, words);
+}
+
+// Once, or so many times with a look at each.
+void Player::Follow(const Words& words) {
+    const bool counted = words.size() > 1;
+    for (int64_t taps = counted ? ParseInt(words[1]) : 1; taps > 0; --taps) {
+        if (counted) {
+            Wait("GuideBaseView", "shown", 10);
+            Run(1);  // the map may still be moving below it
         }
-    } else if (command == "drag") {
-        Drag(word(1), word(2), words.size() > 3 ? ParseTime(words[3]) : 0.3);
-    } else if (command == "hold") {
-        game_->engine.events.PointerDown(0, PlaceOf(word(1)));
-        Frames(1);
-        game_->engine.events.PointerMove(0, PlaceOf(word(2)));
-        Frames(2);
-    } else if (command == "release") {
-        game_->engine.events.PointerUp(0, game_->engine.events.Position());
-        Frames(1);
-    } else if (command == "pinch") {
-        Pinch(PlaceOf(word(1)), static_cast<float>(ParseFloat(word(2))));
-    } else if (command == "wheel") {
-        game_->engine.events.PointerMove(0, PlaceOf(word(1)));
-        game_->engine.events.Wheel(PlaceOf(word(1)), static_cast<float>(ParseFloat(word(2))));
-        Frames(1);
-    } else if (command == "type") {
-        game_->engine.events.Type(word(1));
-        Frames(1);
-    } else if (command == "run") {
-        Run(ParseTime(word(1)));
-    } else if (command == "wait") {
-        Wait(word(1), word(2), words.size() > 3 ? ParseTime(words[3]) : 10);
-    } else if (command == "expect") {
-        word(2);
-        Expect(words);
-    } else if (command == "shot") {
-        Shoot(word(1));
-    } else if (command == "tree") {
-        fmt::print("{}", Tree());
-    } else if (command == "size") {
-        const auto size = Split(word(1), 'x');
-        if (size.size() != 2) Fail("a size is something like 2340x1080");
-        Screen::size = {static_cast<float>(ParseInt(size[0])), static_cast<float>(ParseInt(size[1]))};
-        game_->engine.Draw();
-        Frames(1);
-    } else if (command == "clock") {
-        startOfTime += static_cast<int64_t>(ParseTime(word(1)) * 1000);
-        Frames(1);
-    } else if (command == "restart") {
-        Begin();
-    } else if (command == "scene") {
-        options_.scene = word(1);
-        Begin();
-    } else if (command == "battle") {
-        PrepareMaze(static_cast<int>(ParseInt(word(1))), 0);
-        EnterBattle();
-        Wait("LoadingPanel", "shown", 2);
-        Wait("LoadingPanel", "hidden", 10);
-    } else if (command == "cards") {
-        PrepareCardRun(static_cast<int>(ParseInt(word(1))));
-        if (words.size() > 2) TempDataSave::Instance().kingType = static_cast<int>(ParseInt(word(2)));
-        EnterBattle();
-        Wait("LoadingPanel", "shown", 2);
-        Wait("LoadingPanel", "hidden", 10);
-    } else if (command == "player") {
-        ComeHome(word(1));
-    } else if (command == "give") {
-        Give(word(1));
-    } else if (command == "heroes") {
-        MeetAllHeroes();
-    } else if (command == "raid") {
-        server_ = std::make_unique<EModel::SessionComponent>(Preferences::Current(), RaidHandlers());
-    } else if (command == "fight") {
-        Fight(ParseTime(word(1)));
-    } else if (command == "crowd") {
-        FillBattle(static_cast<int>(ParseInt(word(1))));
-    } else if (command == "open") {
-        RQFramework::UIModuleController::Instance().Open(word(1));
-        Frames(1);
-    } else if (command == "key") {
-        if (word(1) == "back") {
-            game_->engine.PressBack();
-        } else if (word(1) == "enter" || word(1) == "backspace") {
-            game_->engine.events.Press(word(1) == "enter" ? Key::Enter : Key::Backspace);
-        } else {
-            Fail("there are the keys back, enter and backspace");
-        }
-        Frames(1);
-    } else {
-        Fail("there is no command \"" + command + "\"");
+        const Vec2 at = PlaceOf("GuideBaseView");
+        Tap(fmt::format("{},{}", at.x, at.y));
     }
+}
+
+void Player::Press(const std::string& key) {
+    if (key == "back")
+        game_->engine.PressBack();
+    else if (key == "enter" || key == "backspace")
+        Events().Press(key == "enter" ? Key::Enter : Key::Backspace);
+    else
+        Fail("there are the keys back, enter and backspace");
+    Frames(1);
+}
+
+void Player::Resize(const std::string& wanted) {
+    const auto size = Split(wanted, 'x');
+    if (size.size() != 2) Fail("a size is something like 2340x1080");
+    Screen::size = {static_cast<float>(ParseInt(size[0])), static_cast<float>(ParseInt(size[1]))};
+    game_->engine.Draw();
+    Frames(1);
 }
 
 void Player::Give(const std::string& items) {
@@ -405,39 +367,6 @@ void Player::ComeHome(const std::string& name) {
     Tap("EnterGameBtn");
     Wait("MainPanel", "shown", 20);
     Wait("LoadingPanel", "hidden", 20);
-}
-
-void Player::Fight(double longest) {
-    if (TempDataSave::Instance().battle == TempDataSave::Battle::Cards) return HoldCastle(longest);
-    maze::MiGongManager& battle = MazeBattle::Instance().Battle();
-    maze::FairPlayer player(battle);
-    for (double seconds = 0; seconds < longest && !battle.isGameOver; seconds += kFrame) {
-        if (Find("offer1"))
-            Tap("offer1");
-        else
-            player.Play();
-        Frames(1);
-    }
-}
-
-void Player::HoldCastle(double longest) {
-    CardRun& show = CardRun::Instance();
-    // He plays by the rules alone; the screen follows as it does the player's own orders.
-    auto& run = const_cast<cards::GameManager&>(show.Run());
-    cards::Player player(run, cards::Sense::Sensible, options_.seed);
-    constexpr double thinks = 0.6;
-    for (double seconds = 0; seconds < longest && run.Outcome() == cards::Result::Running;) {
-        const bool fights = run.Phase() == cards::GamePhase::Battle;
-        if (!fights) {
-            show.Order([&](cards::Orders&) {
-                player.Step();
-                return cards::Answer{};
-            });
-        }
-        const double pause = fights ? kFrame : thinks;
-        Run(pause);
-        seconds += pause;
-    }
 }
 
 SceneObject* Player::Find(std::string_view target) const {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -12,8 +13,23 @@
 
 namespace playtest {
 
+class Player;
+using Words = std::vector<std::string>;
+
+// A line of a script begins with its name; at least so many words follow.
+struct Verb {
+    std::string_view name;
+    size_t words;
+    std::function<void(Player&, const Words&)> run;
+};
+
+// "5s", "2m", "+1d", "0.5", in seconds.
+double ParseTime(std::string_view text);
+
 class Player {
 public:
+    static constexpr double kFrame = 1.0 / 30;
+
     struct Options {
         uint32_t seed = 1;
         // A saved game to begin with; it is copied, never written.
@@ -26,31 +42,35 @@ public:
     // Throws at the first line that fails, naming it.
     void Play(const std::string& scriptFile);
 
-private:
-    using Words = std::vector<std::string>;
+    // ---- For verbs
 
-    void Do(const Words& words);
-    void Begin();
+    uint32_t Seed() const { return options_.seed; }
     void Frames(int count);
     void Run(double seconds);
+    void Tap(const std::string& target);
+    void Wait(const std::string& target, const std::string& state, double timeout);
+    // By "key/name" path, by a text that can be read, or none.
+    engine::SceneObject* Find(std::string_view target) const;
+
+private:
+    static const std::vector<Verb>& Verbs();
+    void Do(const Words& words);
+    void Begin();
     // A player of this name who has the tutorial behind him enters the hall.
     void ComeHome(const std::string& name);
     void Give(const std::string& items);
     void MeetAllHeroes();
-    // Somebody with simple sense plays the battle that is on, to its end or for so long.
-    void Fight(double longest);
-    void HoldCastle(double longest);
 
-    void Tap(const std::string& target);
+    void Follow(const Words& words);
     void Drag(const std::string& from, const std::string& to, double seconds);
     void Pinch(engine::Vec2 at, float factor);
-    void Wait(const std::string& target, const std::string& state, double timeout);
+    void Press(const std::string& key);
+    void Resize(const std::string& wanted);
     void Expect(const Words& words);
     void Shoot(const std::string& file);
     std::string Tree() const;
 
-    // By "key/name" path, by a text that can be read, or none.
-    engine::SceneObject* Find(std::string_view target) const;
+    engine::EventSystem& Events() const { return game_->engine.events; }
     // Also "960,540".
     engine::Vec2 PlaceOf(const std::string& target) const;
 

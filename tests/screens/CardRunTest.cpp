@@ -49,8 +49,8 @@ TEST_F(CardRunTest, CardsStandApartWhileThereIsRoom) {
 }
 
 TEST_F(CardRunTest, NumbersAreShortAndNeverRoundedUp) {
-    const std::pair<float, const char*> cases[] = {{0, "0.00"},     {12.345f, "12.34"}, {9999.99f, "9999.99"},
-                                                   {10000, "1.0w"}, {23956, "2.3w"},    {0.005f, "0.00"}};
+    const std::pair<float, const char*> cases[] = {
+        {0, "0.00"}, {12.345f, "12.34"}, {9999.99f, "9999.99"}, {10000, "1.0w"}, {23956, "2.3w"}, {0.005f, "0.00"}};
     for (const auto& [value, text] : cases) EXPECT_EQ(ShortNumber(value), text);
 }
 

@@ -12,6 +12,7 @@
 #include <map>
 #include <string_view>
 
+#include "config/client/ConfigManager.h"
 #include "config/store/BuiltInTables.h"
 #include "tools/play-cards/Players.h"
 #include "tools/play-cards/Proofs.h"

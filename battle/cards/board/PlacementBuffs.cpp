@@ -3,6 +3,7 @@
 #include "battle/cards/GameManager.h"
 #include "battle/cards/board/Growth.h"
 #include "battle/cards/magic/Enchanting.h"
+#include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
 
 namespace cards {
@@ -62,7 +63,7 @@ enum Gain {
 Gains GainsOf(const GameManager& run, Kind kind) {
     const auto level = run.setup.cardLevels.find(kind);
     if (level == run.setup.cardLevels.end()) return {};
-    const config::CardLevel* row = Tables().GetCardLevelData(static_cast<int>(kind), level->second);
+    const config::CardLevel* row = RQFramework::ConfigManager::Instance().GetCardLevelData(static_cast<int>(kind), level->second);
     if (!row) return {};
     const bool several = row->Effct.find('|') != std::string::npos;
     // Cards of other peoples fight with what their first levels give, and with nothing that comes later.
@@ -131,7 +132,7 @@ int MoreInSquad(const GameManager& run, const config::Card& card) {
     if (card.Race == moss) more += run.privileges.Count(Perk::NatureTroops);
     const auto level = run.setup.cardLevels.find(KindOf(card));
     if (level == run.setup.cardLevels.end() || level->second != highest) return more;
-    const config::CardLevel* row = Tables().GetCardLevelData(card.BuildId, highest);
+    const config::CardLevel* row = RQFramework::ConfigManager::Instance().GetCardLevelData(card.BuildId, highest);
     if (!row) return more;
     for (const int effect : engine::ParseInts(row->Effct, '|')) {
         if (effect >= OneMore && effect <= ThreeMore) more += effect - OneMore + 1;

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "battle/maze/FieldThing.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/MazeBattle.h"
 
 namespace maze {
 

@@ -7,7 +7,8 @@
 
 #include "battle/common/InOrder.h"
 #include "battle/maze/Kinds.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/Heroes.h"
+#include "config/rows/MazeBattle.h"
 
 namespace maze {
 

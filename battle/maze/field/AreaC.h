@@ -11,7 +11,7 @@
 #include "battle/common/Timers.h"
 #include "battle/maze/FieldThing.h"
 #include "battle/maze/field/MapPlan.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/MazeBattle.h"
 
 namespace maze {
 

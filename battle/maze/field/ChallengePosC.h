@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "battle/maze/FieldThing.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/MazeBattle.h"
 
 namespace maze {
 

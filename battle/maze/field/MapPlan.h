@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "battle/maze/Kinds.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/MazeBattle.h"
 #include "engine/base/Math.h"
 #include "engine/base/Random.h"
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "battle/maze/MazeSetup.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/Heroes.h"
 
 namespace maze {
 

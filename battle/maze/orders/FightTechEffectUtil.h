@@ -7,7 +7,7 @@
 
 #include "battle/common/InOrder.h"
 #include "battle/maze/FieldThing.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/MazeBattle.h"
 
 namespace maze {
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "battle/maze/FieldThing.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/Heroes.h"
 
 namespace maze {
 

@@ -4,6 +4,7 @@
 
 #include "client/core/Main.h"
 #include "client/player/GuideCtrl.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/login/Telemetry.h"
 #include "client/player/requests/Ask.h"
 #include "client/player/requests/formations/PlayerFormationHelper.h"
@@ -21,6 +22,8 @@
 #include "server/messages/Login.h"
 
 namespace EModel {
+
+using RQFramework::player;
 namespace {
 
 using RQFramework::ConfigManager;

@@ -18,15 +18,17 @@
 #include <utility>
 
 #include "client/core/UIModuleSystem.h"
-#include "client/player/NetworkPlayerManager.h"
+#include "framework/ETask.h"
+#include "server/messages/PlayerData.h"
 #include "server/session/SessionComponent.h"
 
 namespace EModel {
 
 using RQFramework::Notify;
-using RQFramework::player;
 using RQFramework::UINotifEnum;
 
+// NetworkPlayerManager takes over what the server changed.
+void TakeNews();
 // What the player reads when a request failed without a reason that he would understand.
 std::string FailureText();
 
@@ -53,7 +55,7 @@ ETask<std::optional<typename Request::Response>> Ask(Request request, AskedBy as
         TellFailure(asker, answer.Message.empty() ? FailureText() : answer.Message);
         co_return std::nullopt;
     }
-    player().TakeNews();
+    TakeNews();
     co_return answer;
 }
 

@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "config/rows/AllRows.h"
+#include "config/rows/Heroes.h"
 #include "engine/assets/RowList.h"
 
 // The text of a skill's next level, with what each number was before: "攻击+8%" and "攻击+11%" make "攻击+8% → 11%".

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "client/core/SubView.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/Texts.h"
 
 class GuideAnimView : public RQFramework::SubView {
 public:

@@ -1,7 +1,7 @@
 // To look up: what each hero brought with him and has learnt, or the soldiers' task and skills.
 #pragma once
 
-#include "config/rows/AllRows.h"
+#include "config/rows/Heroes.h"
 #include "screens/battle/common/BattlePanel.h"
 
 class SkillInfoUI : public BattlePanel {

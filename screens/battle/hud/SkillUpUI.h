@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "battle/maze/field/MazeState.h"
-#include "config/rows/AllRows.h"
+#include "config/rows/Heroes.h"
 #include "screens/battle/common/BattlePanel.h"
 
 class SkillUpUI : public BattlePanel {

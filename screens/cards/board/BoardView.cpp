@@ -116,8 +116,7 @@ TileView& BoardView::Of(const Tile& tile) const {
 }
 
 UnitView* BoardView::Of(const Object* unit) const {
-    const auto found =
-        std::ranges::find_if(units_, [&](const auto& view) { return view && view->Unit().Get() == unit; });
+    const auto found = std::ranges::find_if(units_, [&](const auto& view) { return view && view->Unit().Get() == unit; });
     return unit && found != units_.end() ? found->Get() : nullptr;
 }
 
@@ -194,8 +193,7 @@ void BoardView::ShowHappenings() {
                 break;
             case Happening::Kind::Effect:
                 Burst(happening.text.c_str(), at + Vec2{0, 0.5f}, 1.1f);
-                if (const Tile* tile = TileAt(camera_->ScreenAt(at)); tile && happening.text == "0_buff")
-                    Of(*tile).Jump();
+                if (const Tile* tile = TileAt(camera_->ScreenAt(at)); tile && happening.text == "0_buff") Of(*tile).Jump();
                 break;
             case Happening::Kind::Heart:
                 camera_->Shake(1);

@@ -18,8 +18,8 @@ class Ground {
 public:
     explicit Ground(const cards::Board& board) {
         const Vec2 middle = board.At({2, 2})->position;
-        toCells_ =
-            engine::Affine2{board.At({3, 2})->position - middle, board.At({2, 3})->position - middle, middle}.Inverse();
+        toCells_ = engine::Affine2{board.At({3, 2})->position - middle, board.At({2, 3})->position - middle, middle}
+                       .Inverse();
         toRules_ = toCells_.Inverse();
     }
 
@@ -38,19 +38,14 @@ public:
     static constexpr float kBoardEnd = 2.5f * kTile.x, kFieldBegin = kBoardEnd + 1.1f, kFieldHalf = 2.65f * kTile.y;
 
 private:
-    // Both armies stand close together at their ends of the field: there the picture is stretched, and between them it
-    // is not as wide as it could be.
+    // Both armies stand close together at their ends of the field: there the picture is stretched, and between them it is
+    // not as wide as it could be.
     struct Stop {
         float cell, x;
     };
-    static constexpr Stop stops[] = {{-2.5f, -2.5f * kTile.x},
-                                     {2.5f, 2.5f * kTile.x},
-                                     {2.6f, 9.6f},
-                                     {3.25f, 13.2f},
-                                     {8.0f, 25.2f},
-                                     {8.7f, 28.8f},
-                                     {12, 39}};
-    static float Across(float from, float Stop::* read, float Stop::* give) {
+    static constexpr Stop stops[] = {{-2.5f, -2.5f * kTile.x}, {2.5f, 2.5f * kTile.x}, {2.6f, 9.6f}, {3.25f, 13.2f},
+                                     {8.0f, 25.2f},            {8.7f, 28.8f},          {12, 39}};
+    static float Across(float from, float Stop::*read, float Stop::*give) {
         size_t i = 1;
         while (i + 1 < std::size(stops) && from > stops[i].*read) ++i;
         const Stop &low = stops[i - 1], &high = stops[i];

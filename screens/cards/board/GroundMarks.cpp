@@ -27,8 +27,8 @@ void GroundMarks::Draw(Painter& painter, const Affine2& place, float alpha) {
     if (!run.fight) return;
     for (const cards::Grass& grass : run.fight->grass) {
         const Vec2 at = map_->PlaceOf(grass.at), half = cards::Grass::kSize * 0.5f;
-        const Affine2 flat{map_->PlaceOf(grass.at + Vec2{half.x, 0}) - at,
-                           map_->PlaceOf(grass.at + Vec2{0, half.y}) - at, at};
+        const Affine2 flat{map_->PlaceOf(grass.at + Vec2{half.x, 0}) - at, map_->PlaceOf(grass.at + Vec2{0, half.y}) - at,
+                           at};
         painter.Draw(place * flat, {-1, -1, 2, 2}, *Assets::Current().Sprite("CardField[grass]"), {{1, 1, 1, alpha}});
     }
     for (const cards::Stone& stone : run.fight->stones) {

@@ -20,8 +20,6 @@ SpritePtr PictureOf(const config::Card& card) {
 }
 
 SpritePtr PictureOf(const cards::Unit& unit) {
-    // He was bewitched and is good for nothing now.
-    if (unit.kind == cards::Kind::Frog) return Picture("4_dijing", 1);
     if (unit.card) return PictureOf(*unit.card);
     constexpr std::pair<const char*, const char*> monsters[] = {
         {"巨魔", "JuMou"}, {"史莱姆", "ShiLaiMu"}, {"献身羊", "XianShenYang"}};

@@ -20,16 +20,15 @@ struct Manner {
     Color color;
 };
 Manner MannerOf(RisingTexts::Tone tone) {
-    constexpr Color red = Color::Hex(0xe73f3f), purple = Color::Hex(0x800080), green = Color::Hex(0x2f9a2a);
     switch (tone) {
         case RisingTexts::Tone::Loss:
-            return {20, 0.8f, 22, red};
+            return {20, 0.8f, 22, Color::Hex(0xff6a5c)};
         case RisingTexts::Tone::Poison:
-            return {20, 0.8f, 22, purple};
+            return {20, 0.8f, 22, Color::Hex(0xd77aff)};
         case RisingTexts::Tone::Gain:
-            return {20, 0.8f, 22, green};
+            return {20, 0.8f, 22, Color::Hex(0x8dff7a)};
         default:
-            return {150, 1.5f, 27, red};
+            return {150, 1.5f, 27, Color::Hex(0xfff0a8)};
     }
 }
 
@@ -72,7 +71,7 @@ void RisingTexts::Show(const Text& text, int place) {
     shown.style.bold = true;
     shown.style.align = TextAlign::Center;
     shown.style.outlineWidth = 3;
-    shown.style.outlineColor = Color::Hex(0xfffbea);
+    shown.style.outlineColor = field::night;
     shown.layout = LayOutText(words, shown.style, line);
 }
 
@@ -86,8 +85,9 @@ void RisingTexts::Update() {
         speaker.waiting.pop_front();
         speaker.untilNext = apart;
     }
-    std::erase_if(speakers_,
-                  [](const Speaker& speaker) { return speaker.waiting.empty() && speaker.untilNext < -forgets; });
+    std::erase_if(speakers_, [](const Speaker& speaker) {
+        return speaker.waiting.empty() && speaker.untilNext < -forgets;
+    });
     for (Shown& text : shown_) text.age += seconds;
     std::erase_if(shown_, [](const Shown& text) { return text.age >= MannerOf(text.tone).lasts; });
 }

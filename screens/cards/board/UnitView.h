@@ -38,7 +38,7 @@ private:
     engine::Ref<engine::Puppet> puppet_;
     engine::Ref<engine::SpriteRenderer> side_, vines_;
     engine::Ref<LifeBar> bar_;
-    std::pair<const config::Role*, cards::Kind> shown_{};
+    const config::Role* shown_ = nullptr;
     field::Glide glide_;
     // Where it is drawn, and how far that still is from where it belongs now.
     engine::Vec2 place_, behind_;

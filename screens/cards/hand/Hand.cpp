@@ -23,7 +23,7 @@ namespace {
 constexpr float cardWidth = 360, rowWidth = 1564;
 constexpr float rises = 130, slides = 0.3f;
 // Of the row's own scale: small enough to see the tile below it.
-constexpr float pulledSize = 0.45f, raisedSize = 1.14f;
+constexpr float pulledSize = 0.5f, raisedSize = 1.14f;
 
 // The shorter way.
 void Turn(SceneObject& card, float to, float seconds) {
@@ -77,7 +77,8 @@ void Hand::Follow() {
         slots_.erase(slots_.begin() + static_cast<ptrdiff_t>(i));
         changed = true;
     }
-    if (slots_.size() < hand.size()) RQFramework::SoundSystem::Instance().Play("cardDraw", RQFramework::SoundLayer::UI);
+    if (slots_.size() < hand.size())
+        RQFramework::SoundSystem::Instance().Play("cardDraw", RQFramework::SoundLayer::UI);
     for (dealt_ = 0; slots_.size() < hand.size(); changed = true) Deal(*hand[slots_.size()]);
     if (changed) LayOut();
 }
@@ -107,8 +108,6 @@ void Hand::LayOut() {
         slot.tilt = -5 * share;
         slot.home = {places[i], -26 * share * share};
         slot.object->SetSiblingIndex(static_cast<int>(i));
-        const bool covered = i + 1 < slots_.size() && places[i + 1] - places[i] < cardWidth * 0.7f;
-        slot.object->Get<KeyList>()->Get<KeyList>("face")->Get<SceneObject>("corner")->SetActive(covered);
         if (slot.object.Get() != dragged_.Get() && slot.object.Get() != chosen_.Get()) Return(slot);
     }
 }
@@ -168,8 +167,9 @@ void Hand::Drag(SceneObject& card, Vec2 finger) {
     if (wanted != aside_.to) {
         aside_.to = wanted;
         aside_.moving.Kill();
-        aside_.moving =
-            tween::Value<Vec2>(aside_.now, wanted, 0.15f, [this](Vec2 now) { MoveAside(now); }, this).SetUnscaled();
+        aside_.moving = tween::Value<Vec2>(
+                            aside_.now, wanted, 0.15f, [this](Vec2 now) { MoveAside(now); }, this)
+                            .SetUnscaled();
     }
     finger_ = finger;
     MoveAside(aside_.now);
@@ -193,9 +193,8 @@ void Hand::Drop(SceneObject& card, Vec2 finger) {
     const cards::Tile* tile = std::exchange(over_, nullptr);
     CardRun& show = CardRun::Instance();
     const bool sells = sellHere && RectTransform::Of(*sellHere)->ContainsScreen(finger);
-    const bool gone =
-        sells ? show.Order([&](cards::Orders& orders) { return orders.SellCard(place); })
-              : tile && show.Order([&](cards::Orders& orders) { return orders.PlayCard(place, tile->cell); });
+    const bool gone = sells ? show.Order([&](cards::Orders& orders) { return orders.SellCard(place); })
+                            : tile && show.Order([&](cards::Orders& orders) { return orders.PlayCard(place, tile->cell); });
     if (!gone) {
         // The battle may have begun while he held it.
         if (show.Run().Phase() == GamePhase::CardUsage) return Choose(slot);

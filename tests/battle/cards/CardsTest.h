@@ -10,6 +10,7 @@
 #include <optional>
 
 #include "battle/cards/GameManager.h"
+#include "config/client/ConfigManager.h"
 #include "config/store/BuiltInTables.h"
 #include "tools/play-cards/Players.h"
 

@@ -1,8 +1,11 @@
 #include "client/player/requests/arena/ArenaHelper.h"
 
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/Ask.h"
 
 namespace EModel::ArenaHelper {
+
+using RQFramework::player;
 
 ETask<std::optional<G2C_GetArenaData>> OnGetArenaDataAsync() {
     return AskUnseen(C2G_GetArenaData());

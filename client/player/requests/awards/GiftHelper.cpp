@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/Ask.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
 #include "config/client/ConfigManager.h"
@@ -9,6 +10,8 @@
 #include "server/player/OneEvents.h"
 
 namespace EModel::GiftHelper {
+
+using RQFramework::player;
 namespace {
 
 using PlayerBaseHelper::OnGetAwardByConfigAsync;

@@ -1,8 +1,11 @@
 #include "client/player/requests/boss/BossHelper.h"
 
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/Ask.h"
 
 namespace EModel::BossHelper {
+
+using RQFramework::player;
 
 ETask<std::optional<G2C_GetBossData>> OnGetBossDataAsync() {
     return AskUnseen(C2G_GetBossData());

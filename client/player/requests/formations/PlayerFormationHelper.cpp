@@ -1,9 +1,12 @@
 #include "client/player/requests/formations/PlayerFormationHelper.h"
 
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/Ask.h"
 #include "server/messages/Formation.h"
 
 namespace EModel::PlayerFormationHelper {
+
+using RQFramework::player;
 
 ETask<bool> OnGetFormationAsync() {
     return AskUnseen(C2G_GetFromationList(),

@@ -1,11 +1,15 @@
 // Choosing the heroes that go into battle, and the mercenaries who go with them.
 #pragma once
 
+#include <cstdint>
 #include <vector>
 
-#include "client/player/NetworkPlayerManager.h"
 #include "config/rules/Company.h"
 #include "framework/ETask.h"
+
+namespace EModel {
+enum class FormationType : int32_t;
+}
 
 namespace EModel::PlayerFormationHelper {
 

@@ -1,9 +1,12 @@
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
 
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/Ask.h"
 #include "server/messages/Item.h"
 
 namespace EModel::PlayerHeroHelper {
+
+using RQFramework::player;
 namespace {
 
 // Asks for something that changes this hero.

@@ -1,9 +1,12 @@
 #include "client/player/requests/items/PlayerItemHelper.h"
 
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/Ask.h"
 #include "server/messages/Item.h"
 
 namespace EModel::PlayerItemHelper {
+
+using RQFramework::player;
 namespace {
 
 void TellScreens(int64_t equipId) {

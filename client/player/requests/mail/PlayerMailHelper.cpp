@@ -1,10 +1,13 @@
 #include "client/player/requests/mail/PlayerMailHelper.h"
 
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/Ask.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
 #include "server/messages/Mail.h"
 
 namespace EModel::PlayerMailHelper {
+
+using RQFramework::player;
 
 ETask<bool> OnGetMailListAsync() {
     return AskUnseen(C2G_GetMailList(), [](const G2C_GetMailList& answer) {

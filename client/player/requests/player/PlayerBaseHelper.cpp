@@ -2,6 +2,7 @@
 
 #include "client/core/Later.h"
 #include "client/player/GuideCtrl.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/login/Telemetry.h"
 #include "client/player/requests/Ask.h"
 #include "config/client/ConfigManager.h"
@@ -9,6 +10,8 @@
 #include "server/messages/Player.h"
 
 namespace EModel::PlayerBaseHelper {
+
+using RQFramework::player;
 namespace {
 
 KingData King(int type) {

@@ -1,8 +1,11 @@
 #include "client/player/requests/rankings/WujinpataHelper.h"
 
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/Ask.h"
 
 namespace EModel::WujinpataHelper {
+
+using RQFramework::player;
 
 ETask<std::optional<G2C_GetWujinptaList>> OnGetHighPlayerListAsync() {
     return Ask(C2G_GetWujinptaList());

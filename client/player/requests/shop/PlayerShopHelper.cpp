@@ -1,9 +1,12 @@
 #include "client/player/requests/shop/PlayerShopHelper.h"
 
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/Ask.h"
 #include "server/messages/Shop.h"
 
 namespace EModel::PlayerShopHelper {
+
+using RQFramework::player;
 
 ETask<bool> OnGetShopItemListAsync() {
     return AskUnseen(C2G_GetShopItemList(), [](const G2C_GetShopItemList& answer) {

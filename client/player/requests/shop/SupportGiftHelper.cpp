@@ -1,10 +1,13 @@
 #include "client/player/requests/shop/SupportGiftHelper.h"
 
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/Ask.h"
 #include "config/client/ConfigManager.h"
 #include "server/messages/Recharge.h"
 
 namespace EModel::SupportGiftHelper {
+
+using RQFramework::player;
 
 const config::Zlpack* NextGift() {
     const auto& chain = player().PlayerBaseData.PaySupportGift;

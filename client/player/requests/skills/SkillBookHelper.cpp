@@ -1,5 +1,6 @@
 #include "client/player/requests/skills/SkillBookHelper.h"
 
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/Ask.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/ItemTexts.h"
@@ -9,6 +10,8 @@
 #include "server/troops/SkillBooks.h"
 
 namespace EModel::SkillBookHelper {
+
+using RQFramework::player;
 
 int SkillPoints() {
     const auto* school = player().GetFindOneEventData(OneEvent::SkillBooks);

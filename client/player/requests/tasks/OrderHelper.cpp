@@ -1,9 +1,12 @@
 #include "client/player/requests/tasks/OrderHelper.h"
 
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/Ask.h"
 #include "server/messages/Task.h"
 
 namespace EModel::OrderHelper {
+
+using RQFramework::player;
 namespace {
 
 bool OwnsPass() {

@@ -1,9 +1,12 @@
 #include "client/player/requests/techs/PlayerSoldierTechHelper.h"
 
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/Ask.h"
 #include "server/messages/Tech.h"
 
 namespace EModel::PlayerSoldierTechHelper {
+
+using RQFramework::player;
 
 ETask<bool> OnGetSoldierTechDataAsync() {
     return AskUnseen(C2G_GetPlayerSoldierTechData(), [](const G2C_GetPlayerSoldierTechData& answer) {

@@ -1,9 +1,12 @@
 #include "client/player/requests/techs/PlayerTechHelper.h"
 
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/Ask.h"
 #include "server/messages/Tech.h"
 
 namespace EModel::PlayerTechHelper {
+
+using RQFramework::player;
 
 ETask<bool> OnGetTechAsync() {
     return AskUnseen(C2G_GetPlayerTechData(), [](const G2C_GetPlayerTechData& answer) {

@@ -1,0 +1,21 @@
+// What scripts do with a battle. Each kind has a file that says how.
+#pragma once
+
+#include "tests/playtest/Player.h"
+
+namespace playtest {
+
+struct BattleVerbs {
+    // "battle 12": straight into this stage.
+    void (*enter)(Player& player, const Words& words);
+    // Somebody with simple sense plays the one that is on, to its end or for so long.
+    void (*fight)(Player& player, double longest);
+    // So many more fighters a side meet at once.
+    void (*crowd)(int count);
+};
+extern const BattleVerbs mazeVerbs, cardVerbs;
+
+// Of the battle that is on.
+const BattleVerbs& CurrentBattle();
+
+}  // namespace playtest

@@ -1,0 +1,71 @@
+#include "battle/cards/fight/Formation.h"
+#include "battle/start/PrepareCardRun.h"
+#include "battle/start/TempDataSave.h"
+#include "engine/base/Text.h"
+#include "screens/battle/StageRun.h"
+#include "screens/cards/CardRun.h"
+#include "tests/playtest/BattleVerbs.h"
+#include "tools/play-cards/Players.h"
+
+namespace playtest {
+namespace {
+
+using engine::ParseInt;
+using engine::Vec2;
+
+// "cards 11 3": with the third king.
+void Enter(Player& player, const Words& words) {
+    PrepareCardRun(static_cast<int>(ParseInt(words[1])));
+    if (words.size() > 2) TempDataSave::Instance().kingType = static_cast<int>(ParseInt(words[2]));
+    EnterBattle();
+    player.Wait("LoadingPanel", "shown", 2);
+    player.Wait("LoadingPanel", "hidden", 10);
+}
+
+void HoldCastle(Player& player, double longest) {
+    CardRun& show = CardRun::Instance();
+    // He plays by the rules alone; the screen follows as it does the player's own orders.
+    auto& run = const_cast<cards::GameManager&>(show.Run());
+    cards::Player holder(run, cards::Sense::Sensible, player.Seed());
+    constexpr double thinks = 0.6;
+    for (double seconds = 0; seconds < longest && run.Outcome() == cards::Result::Running;) {
+        const bool fights = run.Phase() == cards::GamePhase::Battle;
+        if (!fights) {
+            show.Order([&](cards::Orders&) {
+                holder.Step();
+                return cards::Answer{};
+            });
+        }
+        const double pause = fights ? Player::kFrame : thinks;
+        player.Run(pause);
+        seconds += pause;
+    }
+}
+
+// Whatever fight there is, of all kinds, begins anew with them.
+void FillBattle(int count) {
+    auto& run = const_cast<cards::GameManager&>(CardRun::Instance().Run());
+    if (!run.fight) throw std::runtime_error("no fight is on");
+    constexpr cards::Kind kinds[] = {cards::Kind::Soldier, cards::Kind::HeavyWarrior, cards::Kind::Archer,
+                                     cards::Kind::Imp,     cards::Kind::Mage,         cards::Kind::Elf};
+    for (int i = 0; i < count; ++i) {
+        for (const cards::Side side : {cards::Side::Player, cards::Side::Enemy}) {
+            const config::Card& card =
+                cards::CardRow(kinds[static_cast<size_t>(i + (side == cards::Side::Enemy) * 3) % 6]);
+            const Vec2 at = side == cards::Side::Player ? run.board.At({2, 2})->position : Vec2{2.7f, -5.7f};
+            run.AddUnit(side, cards::RoleOf(card), &card, at).summoned = true;
+        }
+    }
+    run.fight->Enter(cards::Fight::Stage::Forming);
+    cards::GoIntoLine(run);
+}
+
+}  // namespace
+
+const BattleVerbs cardVerbs{Enter, HoldCastle, FillBattle};
+
+const BattleVerbs& CurrentBattle() {
+    return TempDataSave::Instance().battle == TempDataSave::Battle::Cards ? cardVerbs : mazeVerbs;
+}
+
+}  // namespace playtest
