@@ -29,7 +29,7 @@ TEST_F(BattleTest, AWallLetsFriendsThroughAndStopsEnemiesUntilItBreaks) {
     hero.Teleport(wall.position - out * 5);
     // Nobody who lives outside gets between them.
     for (UnitC* unit : battle->Units()) {
-        if (unit != &hero) unit->Destroy();
+        if (unit != &hero) unit->statusC.OnDamage({}, 1000000);
     }
 
     // He can be seen from outside, and across the whole road they want to get at him.
