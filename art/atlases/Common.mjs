@@ -125,6 +125,7 @@ export default {
   star: star('#fdc22f'),
   starOff: star('#8b94a8', { edge: '#3b4360' }),
   starRed: star('#ff5a48'),
+  eye: draw(64, 64, '<path d="M4 32Q32 4 60 32Q32 60 4 32z" fill="#fff"/><circle cx="32" cy="32" r="12" fill="#2a3350"/><circle cx="36" cy="28" r="4" fill="#fff"/>'),
   pause: draw(64, 64, '<rect x="12" y="8" width="15" height="48" rx="6" fill="#fff"/><rect x="37" y="8" width="15" height="48" rx="6" fill="#fff"/>'),
   play: draw(64, 64, '<path d="M16 10v44a4 4 0 0 0 6 3l34-22a4 4 0 0 0 0-6L22 7a4 4 0 0 0-6 3z" fill="#fff"/>'),
   lock: emoji('locked', { size: 96 }),

@@ -56,7 +56,7 @@ public:
 
 uint64_t GameManager::StateHash() const {
     Hasher hash;
-    hash.Add(phase_, outcome_, year, hearts, coins, cardsPlayed, reward, autoCastle, nextKing, dice_);
+    hash.Add(phase_, outcome_, year, hearts, coins, lastWon, cardsPlayed, reward, autoCastle, nextKing, dice_);
     for (const config::Card* card : hand) hash.Add(card);
     for (const auto& [perk, times] : privileges.All()) hash.Add(perk, times);
     for (const auto& [law, times] : laws.All()) hash.Add(law, times);
@@ -70,7 +70,8 @@ uint64_t GameManager::StateHash() const {
     for (const config::Card* card : lastGoods) hash.Add(card);
     hash.Add(luck.steelArmour, luck.alchemy, luck.staticCharge, luck.burning, luck.poisonBottle, luck.graveyard);
     hash.Add(laws.wish, laws.longSessions, laws.fallen, prices.paid);
-    hash.Add(prophecy.row ? prophecy.row->Id : 0, prophecy.coins);
+    hash.Add(prophecy.row ? prophecy.row->Id : 0, prophecy.coins,
+             prophecy.cameTrue);
     for (const Tile& tile : board.Tiles()) hash.Add(tile);
     for (const auto& unit : units_) hash.Add(*unit);
     if (fight) {

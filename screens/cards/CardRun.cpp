@@ -31,7 +31,7 @@ void CardRun::Begin() {
     run_->watched = true;
     SceneObject::Create("board", &Owner()).Add<BoardView>();
     PanelOf<GamePanel>("GamePanel").Open();
-    SetOut(TempDataSave::Instance().MigongDb->Mapaudio);
+    SetOut("mainbgm");
 }
 
 bool CardRun::Order(const std::function<cards::Answer(cards::Orders&)>& order) {
@@ -100,6 +100,5 @@ void CardRun::ShowPanel() {
         if (panel_) panel_->Open();
     }
     if (panel_) return panel_->ShowRun();
-    if (run_->Outcome() != cards::Result::Running) return EndSoon();
-    changed_ = ChooseForPlayer(run_->orders, *run_);
+    if (run_->Outcome() != cards::Result::Running) EndSoon();
 }

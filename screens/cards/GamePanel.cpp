@@ -22,6 +22,7 @@
 #include "screens/cards/People.h"
 #include "screens/cards/board/BoardView.h"
 #include "screens/cards/board/Help.h"
+#include "screens/cards/panels/YearStrip.h"
 
 using namespace engine;
 using cards::GamePhase;
@@ -31,6 +32,7 @@ using RQFramework::GetSprite;
 void GamePanel::Awake() {
     hand_ = Get<SceneObject>("CardsPos").Add<Hand>();
     hand_->sellHere = Get<SceneObject>("SellCards");
+    RQFramework::SubViewOf<YearStrip>(Get<SceneObject>("years"), "YearStrip").Open();
     shownCoins_ = static_cast<float>(CardRun::Instance().Run().coins);
     OnTap("OneBtn", [this] {
         CardRun& show = CardRun::Instance();

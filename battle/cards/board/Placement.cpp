@@ -53,8 +53,7 @@ void Place(GameManager& run, const config::Card& card, Tile& tile) {
     }
     run.Sound(row.Audio1);
     // A prophecy looks at its own year only.
-    constexpr int prophecyEvent = 5;
-    if (tile.foretold && YearRow(run.year).Event == prophecyEvent) tile.fulfilled = true;
+    if (tile.foretold && EventOf(run, run.year) == YearEvent::Prophecy) tile.fulfilled = true;
 }
 
 int SalePrice(const GameManager& run) {

@@ -11,7 +11,7 @@ namespace {
 
 using Pool = config::Rows<config::Role>;
 enum RoleType { Easy = 1, Normal, Hard, Boss };
-constexpr int rainbow = 10, rainbowEvent = 8;
+constexpr int rainbow = 10;
 
 const config::Difficulty* DifficultyOf(const GameManager& run) {
     return config::FirstRow(Tables().DicDifficulty, config::Is(&config::Difficulty::DifficultyType, run.setup.stage));
@@ -65,9 +65,9 @@ Pool ArmyOf(GameManager& run, int race) {
 
 void CallArmy(GameManager& run) {
     constexpr Vec2 where{2.710022f, -5.6799927f};
-    run.fight->enemies = run.LastYear()                            ? run.setup.king
-                         : YearRow(run.year).Event == rainbowEvent ? rainbow
-                                                                   : run.dice().Pick(run.enemyKings);
+    run.fight->enemies = run.LastYear()                                    ? run.setup.king
+                         : EventOf(run, run.year) == YearEvent::Rainbow ? rainbow
+                                                                           : run.dice().Pick(run.enemyKings);
     const config::Difficulty* difficulty = DifficultyOf(run);
     for (const config::Role* role : ArmyOf(run, run.fight->enemies)) {
         Unit& enemy = run.AddUnit(Side::Enemy, *role, CardOf(*role), where);

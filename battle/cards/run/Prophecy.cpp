@@ -109,7 +109,7 @@ void Fulfil(GameManager& run) {
     }
     run.Tip(happened ? TextOf(run.prophecy.row->Id) : "预言失败!");
     run.Happen({.kind = Happening::Kind::Fulfilled, .amount = happened ? 1.0f : 0.0f});
-    run.prophecy = {};
+    run.prophecy.cameTrue = happened;
 }
 
 }  // namespace cards

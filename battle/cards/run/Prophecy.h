@@ -9,9 +9,10 @@ namespace cards {
 class GameManager;
 
 struct Prophecy {
-    // None when nothing is to come.
+    // None before the first one. It is remembered when its time is over.
     const config::Predict* row = nullptr;
     int coins = 0;  // the player had then
+    bool cameTrue = false;
 };
 
 // One to three free tiles, and what will come of them.

@@ -73,6 +73,12 @@ const config::Scenety& YearRow(int year) {
     return *nearest;
 }
 
+YearEvent EventOf(const GameManager& run, int year) {
+    if (year >= run.setup.years) return YearEvent::Boss;
+    const auto event = static_cast<YearEvent>(YearRow(year).Event);
+    return event == YearEvent::Boss ? YearEvent::Nothing : event;
+}
+
 void BeginRun(GameManager& run) {
     const config::FightBat& rules = *Tables().DicFightBat;
     run.hearts = rules.Life;
@@ -95,23 +101,21 @@ void BeginRun(GameManager& run) {
 }
 
 void BeginYear(GameManager& run) {
-    enum Event { LawEvent = 1, StoreEvent, DiplomacyEvent, ExpansionEvent, ProphecyEvent, ResultEvent };
     run.offer = {};
     run.prices.paid = run.laws.Has(Law::Pay);
-    if (run.LastYear()) return BeginCardUsage(run);
-    switch (YearRow(run.year).Event) {
-        case LawEvent:
+    switch (EventOf(run, run.year)) {
+        case YearEvent::Law:
             return OfferLaws(run);
-        case StoreEvent:
+        case YearEvent::Store:
             return OpenStore(run);
-        case DiplomacyEvent:
+        case YearEvent::Diplomacy:
             return OfferKings(run);
-        case ExpansionEvent:
+        case YearEvent::Expansion:
             return OfferTiles(run);
-        case ProphecyEvent:
+        case YearEvent::Prophecy:
             Foretell(run);
             break;
-        case ResultEvent:
+        case YearEvent::Fulfilment:
             Fulfil(run);
             break;
         default:

@@ -20,4 +20,9 @@ void LoseHeart(GameManager& run);
 // The row of a year; the nearest one when it is missing.
 const config::Scenety& YearRow(int year);
 
+// What a year begins with, or who comes in it. Numbers are those of the rows.
+enum class YearEvent { Nothing, Law, Store, Diplomacy, Expansion, Prophecy, Fulfilment, Boss, Rainbow };
+// The run's last year is the boss's, whatever its row says, and no other one is.
+YearEvent EventOf(const GameManager& run, int year);
+
 }  // namespace cards

@@ -10,7 +10,7 @@
 class RunPanel : public RQFramework::SubView {
 public:
     // What it shows may have changed: it was just opened, or an order was carried out.
-    virtual void ShowRun() = 0;
+    virtual void ShowRun() {}
 
 protected:
     static const cards::GameManager& Run() { return CardRun::Instance().Run(); }
@@ -27,6 +27,3 @@ struct RunPanelKind {
 };
 // None when the board itself is to be seen.
 const RunPanelKind* PanelDue(const cards::GameManager& run);
-
-// For choices that no panel asks for yet: takes the first that there is. False when there is none to take.
-bool ChooseForPlayer(cards::Orders& orders, const cards::GameManager& run);

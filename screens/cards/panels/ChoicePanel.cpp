@@ -1,0 +1,31 @@
+#include "screens/cards/panels/ChoicePanel.h"
+
+#include <fmt/format.h>
+
+#include "engine/ui/Label.h"
+
+using engine::Label;
+using engine::SceneObject;
+
+void ChoicePanel::Awake() {
+    Owner().SetFirst();
+    OnTap("Eyes", [this] {
+        SceneObject& content = Get<SceneObject>("content");
+        content.SetActive(!content.ActiveSelf());
+    });
+    OnTap("ReStartBtn", [this] {
+        if (Order([](cards::Orders& orders) { return orders.Refresh(); })) Refreshed();
+    });
+}
+
+void ChoicePanel::OnEnable() {
+    Get<SceneObject>("content").SetActive(true);
+}
+
+void ChoicePanel::ShowRun() {
+    const int price = Run().orders.RefreshPrice();
+    const int pay = Run().prices.paid ? Run().laws.Count(cards::Law::Pay) : 0;
+    Get<SceneObject>("ReStartBtn.icon").SetActive(price > 0 || pay > 0);
+    Get<Label>("ReStartBtn.label")
+        .SetText(price > 0 ? fmt::format("{}  换一批", price) : pay > 0 ? fmt::format("+{}  换一批", pay) : "免费换一批");
+}

@@ -1,0 +1,16 @@
+// A panel that asks for a choice between two years, made from ChoiceWindow. It lies under the run's counters, so that
+// coins, years, speed and pause go on there. A tap on the eye shows the board behind it, another one the panel again.
+#pragma once
+
+#include "screens/cards/panels/RunPanel.h"
+
+class ChoicePanel : public RunPanel {
+public:
+    void Awake() override;
+    void OnEnable() override;
+    void ShowRun() override;
+
+protected:
+    // Another offer came for coins.
+    virtual void Refreshed() {}
+};

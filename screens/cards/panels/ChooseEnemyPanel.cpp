@@ -1,0 +1,43 @@
+#include "screens/cards/panels/ChooseEnemyPanel.h"
+
+#include <fmt/format.h>
+
+#include "client/core/Pictures.h"
+#include "engine/assets/RowList.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "screens/cards/People.h"
+
+using namespace engine;
+using RQFramework::GetSprite;
+
+namespace {
+
+config::Rows<config::Card> CardsOf(int people) {
+    return config::AllRows(cards::Tables().DicCards, [&](const config::Card& card) {
+        return card.Race == people && card.Lv == 1 && cards::TypeOf(card) != cards::CardType::Castle;
+    });
+}
+
+}  // namespace
+
+void ChooseEnemyPanel::ShowRun() {
+    ChoicePanel::ShowRun();
+    const cards::Offer& offer = Run().offer;
+    Get<Label>("title.label").SetText(offer.peace ? "请选择一位国王缔结和平!" : "请选择与以下国王宣战!");
+    Get<Label>("hint").SetText(offer.peace ? "他的军队不再来，战后也选不到他的牌了" : "他的军队会来，打完也能选到他的牌");
+    Get<engine::RowList>("EnmeyPose").Show(offer.kings.size(), [&](size_t i, KeyList& cell) {
+        const int people = offer.kings[i];
+        cell.Get<Image>("king")->SetSprite(GetSprite("KingListIcon", fmt::format("king{}", people)));
+        cell.Get<Label>("name")->SetText(PeopleOf(people).king);
+        const auto pool = CardsOf(people);
+        cell.Get<engine::RowList>("cards")->Show(pool.size(), [&](size_t card, KeyList& picture) {
+            picture.Owner().Get<Image>()->SetSprite(GetSprite("Icon", pool[card]->Icon));
+        });
+        cell.Owner().Get<Button>()->OnClick([i] { Order([i](cards::Orders& orders) { return orders.ChooseKing(i); }); });
+    });
+    const auto& enemies = Run().enemyKings;
+    Get<engine::RowList>("EnemyParent").Show(enemies.size(), [&](size_t i, KeyList& king) {
+        king.Owner().Get<Image>()->SetSprite(GetSprite("FightIcon", fmt::format("kingIcon{}", enemies[i])));
+    });
+}

@@ -1,0 +1,45 @@
+#include "screens/cards/panels/FightShopPanel.h"
+
+#include <fmt/format.h>
+
+#include "engine/assets/RowList.h"
+#include "engine/ui/Label.h"
+#include "screens/cards/CardFace.h"
+
+using namespace engine;
+
+void FightShopPanel::Awake() {
+    ChoicePanel::Awake();
+    OnTap("BuyBtn", [this] { Order([this](cards::Orders& orders) { return orders.Buy(selected_); }); });
+    OnTap("BackBtn", [] { Order([](cards::Orders& orders) { return orders.LeaveStore(); }); });
+}
+
+void FightShopPanel::OnEnable() {
+    ChoicePanel::OnEnable();
+    selected_ = 0;
+}
+
+void FightShopPanel::ShowRun() {
+    ChoicePanel::ShowRun();
+    const auto& goods = Run().offer.cards;
+    Get<RowList>("cardpres").Show(goods.size(), [&](size_t i, KeyList& cell) {
+        KeyList& face = *cell.Get<KeyList>("face");
+        ShowCardFace(face, *goods[i].card);
+        ShowSoldOut(face, goods[i].sold);
+        cell.Get<SceneObject>("sold")->SetActive(goods[i].sold);
+        cell.Get<SceneObject>("select")->SetActive(i == selected_);
+        cell.Owner().Get<Button>()->OnClick([this, i] {
+            selected_ = i;
+            ShowRun();
+        });
+    });
+    const bool any = selected_ < goods.size(), sold = any && goods[selected_].sold;
+    KeyList& large = Get<KeyList>("cardPre");
+    large.Owner().SetActive(any);
+    Get<SceneObject>("BuyBtn").SetActive(any);
+    if (!any) return;
+    ShowCardFace(large, *goods[selected_].card);
+    ShowSoldOut(large, sold);
+    Get<SceneObject>("BuyBtn.icon").SetActive(!sold);
+    Get<Label>("BuyBtn.label").SetText(sold ? "已售出" : fmt::format("{}  买下", Run().orders.CardPrice()));
+}

@@ -1,0 +1,32 @@
+#include "screens/cards/panels/LawPanel.h"
+
+#include <fmt/format.h>
+
+#include "client/core/Pictures.h"
+#include "client/core/SoundSystem.h"
+#include "engine/assets/RowList.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+using namespace engine;
+using namespace RQFramework;
+
+void LawPanel::ShowRun() {
+    ChoicePanel::ShowRun();
+    const cards::Offer& offer = Run().offer;
+    Get<Label>("hint").SetText(offer.lawsLeft > 1 ? fmt::format("今年还能选{}条，颁布了就一直有效", offer.lawsLeft)
+                                                  : "选一条，颁布了就一直有效");
+    Get<engine::RowList>("LawPoses").Show(offer.laws.size(), [&](size_t i, KeyList& cell) {
+        const config::Decree& law = *offer.laws[i];
+        cell.Get<Image>("icon")->SetSprite(GetSprite("Law", law.Icon));
+        cell.Get<Label>("LawName")->SetText(law.Name);
+        cell.Get<Label>("LawDiction")->SetText(law.Desc);
+        const auto number = static_cast<cards::Law>(law.Id);
+        cell.Get<Label>("times")->SetText(
+            Run().laws.Has(number) ? fmt::format("已颁布{}次，再加一份", Run().laws.Times(number)) : "");
+        cell.Owner().Get<Button>()->OnClick([i] {
+            if (Order([i](cards::Orders& orders) { return orders.ChooseLaw(i); }))
+                SoundSystem::Instance().Play("levelup", SoundLayer::UI);
+        });
+    });
+}

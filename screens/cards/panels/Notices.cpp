@@ -1,0 +1,55 @@
+#include "screens/cards/panels/Notices.h"
+
+#include "battle/cards/run/Years.h"
+#include "client/core/Pictures.h"
+#include "engine/base/Random.h"
+#include "engine/scene/World.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+using namespace engine;
+
+void PredictPanel::OnEnable() {
+    const bool foretold = cards::EventOf(Run(), Run().year) == cards::YearEvent::Prophecy;
+    Get<Label>("title.label").SetText(foretold ? "预言" : Run().prophecy.cameTrue ? "预言成功" : "预言失败");
+    rolls_ = foretold ? 3 : 0;
+    untilNext_ = 0;
+    Get<Label>("note").SetText("");
+    if (!foretold) Settle();
+}
+
+void PredictPanel::Show(const config::Predict& prophecy) {
+    Get<Image>("PredictImg").SetSprite(RQFramework::GetSprite("PredictRes", prophecy.Icon));
+    Get<Label>("PredictName").SetText(prophecy.Name);
+    Get<Label>("PredictDescription").SetText(prophecy.Desc);
+}
+
+void PredictPanel::Settle() {
+    rolls_ = 0;
+    stays_ = 3;
+    Show(*Run().prophecy.row);
+    constexpr int ofCoins = 10002;
+    if (cards::EventOf(Run(), Run().year) == cards::YearEvent::Prophecy && Run().prophecy.row->Id != ofCoins)
+        Get<Label>("note").SetText("紫色的地块就是预言之地，只有今年新放上去的才算");
+}
+
+void PredictPanel::Update() {
+    const float seconds = World::Current().clock.UnscaledDeltaTime();
+    const bool tapped = EventSystem::Current().Pressed();
+    if (rolls_ > 0) {
+        rolls_ -= seconds;
+        untilNext_ -= seconds;
+        if (tapped || rolls_ <= 0) return Settle();
+        if (untilNext_ > 0) return;
+        untilNext_ = Random::Float(0.05f, 0.2f);
+        Show(Random::Pick(cards::Tables().DicPredict.All()));
+        return;
+    }
+    stays_ -= seconds;
+    if (tapped || stays_ <= 0) Close();
+}
+
+void LastYearPanel::Awake() {
+    OnTap("ready", [this] { Close(); });
+}

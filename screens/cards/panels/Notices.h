@@ -1,0 +1,23 @@
+// What the player is told at the beginning of a year before he plays his cards. A tap goes on.
+#pragma once
+
+#include "screens/cards/panels/RunPanel.h"
+
+// The prophets' wheel turns and stops at what they see. In the year when its time has come it tells what became of it.
+class PredictPanel : public RunPanel {
+public:
+    void OnEnable() override;
+    void Update() override;
+
+private:
+    void Show(const config::Predict& prophecy);
+    void Settle();
+
+    float rolls_ = 0, untilNext_ = 0, stays_ = 0;
+};
+
+// One enemy at the castle now costs everything.
+class LastYearPanel : public RunPanel {
+public:
+    void Awake() override;
+};

@@ -1,0 +1,32 @@
+#include "screens/cards/panels/RewardPanel.h"
+
+#include <algorithm>
+
+#include "client/core/SoundSystem.h"
+#include "engine/assets/RowList.h"
+#include "engine/ui/Label.h"
+#include "screens/cards/CardFace.h"
+
+using namespace engine;
+using RQFramework::SoundSystem;
+
+void RewardPanel::OnEnable() {
+    ChoicePanel::OnEnable();
+    const bool won = Run().lastWon;
+    Get<Label>("title.label").SetText(won ? "战斗成功" : "战斗失败");
+    SoundSystem::Instance().Play(won ? "win" : "lose", RQFramework::SoundLayer::UI);
+}
+
+void RewardPanel::ShowRun() {
+    ChoicePanel::ShowRun();
+    const auto& offer = Run().offer.cards;
+    Get<RowList>("cards").Show(offer.size(), [&](size_t i, KeyList& cell) {
+        const config::Card& card = *offer[i].card;
+        KeyList& face = *cell.Get<KeyList>("face");
+        ShowCardFace(face, card);
+        face.Owner().Get<Button>()->OnClick([i] { Order([i](cards::Orders& orders) { return orders.ChooseReward(i); }); });
+        cell.Get<SceneObject>("known")->SetActive(std::ranges::any_of(Run().board.Tiles(), [&](const cards::Tile& tile) {
+            return tile.Card() && tile.Card()->BuildId == card.BuildId;
+        }));
+    });
+}

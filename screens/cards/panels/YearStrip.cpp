@@ -1,0 +1,96 @@
+#include "screens/cards/panels/YearStrip.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "client/core/Pictures.h"
+#include "engine/assets/RowList.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
+#include "screens/cards/CardRun.h"
+
+using namespace engine;
+using cards::YearEvent;
+
+namespace {
+
+constexpr float markWidth = 88, mostWidth = 880;
+
+std::string AboutYear(const cards::GameManager& run, int year) {
+    const config::Predict* prophecy = run.prophecy.row;
+    switch (cards::EventOf(run, year)) {
+        case YearEvent::Law:
+            return "颁布一条法令";
+        case YearEvent::Store:
+            return "商店开门，用金币买牌";
+        case YearEvent::Diplomacy:
+            return "跟一位国王开战或讲和";
+        case YearEvent::Expansion:
+            return "开垦一块新地";
+        case YearEvent::Prophecy:
+            return prophecy ? "预言：" + prophecy->Desc : "听一个预言";
+        case YearEvent::Fulfilment:
+            return prophecy ? "预言兑现：" + prophecy->Desc : "预言兑现";
+        case YearEvent::Boss:
+            return "首领来了！一个敌人进城就全输";
+        case YearEvent::Rainbow:
+            return "彩虹怪来袭，它们不属于任何国王";
+        case YearEvent::Nothing:
+            return "只有敌人来";
+    }
+    return "";
+}
+
+}  // namespace
+
+void YearStrip::Awake() {
+    Get<CanvasGroup>("about").alpha = 0;
+    const auto years = static_cast<float>(CardRun::Instance().Run().setup.years);
+    Get<RectTransform>("content").SetWidth(std::min(years * markWidth, mostWidth));
+}
+
+void YearStrip::ShowYears() {
+    const cards::GameManager& run = CardRun::Instance().Run();
+    const auto years = static_cast<size_t>(run.setup.years);
+    Get<engine::RowList>("content").Show(years, [&](size_t i, KeyList& mark) {
+        const int year = static_cast<int>(i) + 1;
+        const bool now = year == run.year, past = year < run.year;
+        auto& icon = *mark.Get<Image>("icon");
+        icon.SetSprite(RQFramework::GetSprite("FightIcon", fmt::format("EventYear_{}", static_cast<int>(cards::EventOf(run, year)))));
+        icon.Owner().transform().SetLocalScale(Vec3{1, 1, 1} * (now ? 1.3f : 1.0f));
+        icon.SetAlpha(past ? 0.45f : 1);
+        mark.Get<SceneObject>("link")->SetActive(i > 0);
+        mark.Get<SceneObject>("now")->SetActive(now);
+        mark.Get<Label>("year")->SetText(std::to_string(year));
+        mark.Owner().Get<Button>()->OnClick([this, year] { Tell(year); });
+    });
+    // This year in the middle, as far as the ends allow.
+    auto& strip = Get<ScrollView>("content");
+    RectTransform::Of(strip.Owner())->RebuildLayout();
+    const float hidden = static_cast<float>(run.setup.years) * markWidth - mostWidth;
+    const float before = (static_cast<float>(run.year) - 0.5f) * markWidth - mostWidth / 2;
+    if (hidden > 0) strip.SetNormalizedPosition({std::clamp(before / hidden, 0.0f, 1.0f), 0});
+}
+
+void YearStrip::Tell(int year) {
+    Get<Label>("aboutText").SetText(fmt::format("第{}年：{}", year, AboutYear(CardRun::Instance().Run(), year)));
+    auto& about = Get<CanvasGroup>("about");
+    about.alpha = 1;
+    tween::KillAll(about);
+    tween::Fade(about, 0, 0.6f).SetDelay(5).SetUnscaled();
+}
+
+void YearStrip::Update() {
+    const cards::GameManager& run = CardRun::Instance().Run();
+    if (std::exchange(year_, run.year) != run.year) {
+        ShowYears();
+        untold_ = true;
+    }
+    if (run.Phase() != cards::GamePhase::CardUsage || !std::exchange(untold_, false)) return;
+    const YearEvent event = cards::EventOf(run, run.year);
+    if (event == YearEvent::Rainbow || event == YearEvent::Prophecy) Tell(run.year);
+}
