@@ -81,6 +81,8 @@ void UpdateDungeonsServer(int starNum, std::function<void()> restart) {
 }
 
 void ShowStages() {
+    // The hub itself shows the stage of card runs.
+    if (TempDataSave::Instance().battle == TempDataSave::Battle::Cards) return;
     if (ConfigManager::Instance().DungeonDict.Find(TempDataSave::Instance().maze.migongId))
         Notify(UINotifEnum::OPEN_COPY_PANEL);
     else

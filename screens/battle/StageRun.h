@@ -23,5 +23,5 @@ void EnterBattle();
 // Reports how the stage MigongDb ended, for its reward. `restart` is called once the server has answered.
 void UpdateDungeonsServer(int starNum, std::function<void()> restart = {});
 
-// Where a battle leads back to: the map of stages, or the copies when it was one.
+// Where a battle leads back to: the map of stages, the copies when it was one, or the hub.
 void ShowStages();

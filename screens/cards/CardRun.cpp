@@ -6,12 +6,16 @@
 #include "battle/start/TempDataSave.h"
 #include "client/core/SoundSystem.h"
 #include "client/core/UIModuleSystem.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "config/client/ConfigManager.h"
 #include "engine/base/Random.h"
 #include "engine/scene/World.h"
 #include "engine/ui/EventSystem.h"
 #include "screens/battle/StageRun.h"
+#include "screens/battle/common/WinUI.h"
 #include "screens/cards/GamePanel.h"
 #include "screens/cards/board/BoardView.h"
+#include "screens/cards/panels/RunLostPanel.h"
 #include "screens/cards/panels/RunPanel.h"
 
 using namespace engine;
@@ -19,6 +23,16 @@ using namespace RQFramework;
 using cards::GameManager;
 using cards::GamePhase;
 using cards::Happening;
+
+namespace {
+
+bool CanPay(const config::Migong& stage, int runs) {
+    const bool can = player().PlayerBaseData.Energy >= stage.Energy * runs;
+    if (!can) Notify(UINotifEnum::OPEN_TIPS_PANEL, "体力不足!");
+    return can;
+}
+
+}  // namespace
 
 CardRun::~CardRun() = default;
 
@@ -60,6 +74,10 @@ void CardRun::ShowFor(float seconds) {
     showsFor_ = std::max(showsFor_, seconds);
 }
 
+bool CardRun::PanelShown() const {
+    return panel_ && panel_->Owner().ActiveSelf();
+}
+
 bool CardRun::Fights() const {
     return run_->Phase() == GamePhase::Battle && run_->Outcome() == cards::Result::Running;
 }
@@ -78,6 +96,33 @@ void CardRun::Update() {
     }
     Tell();
     ShowPanel();
+}
+
+void CardRun::ShowFail() const {
+    // A victory stays one, also when the server wouldn't pay for it.
+    if (Stars() > 0) return PanelOf<WinUI>("WinUI").ShowMigongAward(Stars(), "");
+    PanelOf<RunLostPanel>("RunLostPanel").Open();
+}
+
+void CardRun::Restart() {
+    // The server takes the energy when a run ends: for this one too, when it is given up.
+    const bool over = run_->Outcome() != cards::Result::Running;
+    if (!CanPay(*TempDataSave::Instance().MigongDb, over ? 1 : 2)) return;
+    if (over) return BattleScene::Restart();
+    UpdateDungeonsServer(0, [] {
+        if (Exists()) Instance().BattleScene::Restart();
+    });
+}
+
+bool CardRun::HasNextStage() const {
+    return ConfigManager::Instance().MigongDict.Find(TempDataSave::Instance().MigongDb->NextLevel);
+}
+
+void CardRun::GoToNextStage() {
+    const config::Migong& next = ConfigManager::Instance().MigongDict.At(TempDataSave::Instance().MigongDb->NextLevel);
+    if (!CanPay(next, 1)) return;
+    PrepareCardRun(next.MiGongID);
+    BattleScene::Restart();
 }
 
 void CardRun::Tell() {

@@ -37,6 +37,14 @@ public:
     void Hurry();
     // The next panel waits so long, because something is still to be seen. A tap goes on at once.
     void ShowFor(float seconds);
+    bool Waits() const { return showsFor_ > 0; }
+    // A panel lies over the board.
+    bool PanelShown() const;
+
+    // What it costs stands in the menu. A run that isn't over yet counts as lost.
+    void Restart() override;
+    bool HasNextStage() const override;
+    void GoToNextStage() override;
 
     void Update() override;
 
@@ -44,6 +52,7 @@ private:
     void Begin();
     void Tick() override;
     void End() override { Report(); }
+    void ShowFail() const override;
     int Stars() const override { return run_->Outcome() == cards::Result::Won ? run_->hearts : 0; }
     float Pace() const override;
     bool Fights() const;

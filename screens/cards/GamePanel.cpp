@@ -17,11 +17,11 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "screens/battle/common/MenuUI.h"
 #include "screens/cards/CardTips.h"
 #include "screens/cards/People.h"
 #include "screens/cards/board/BoardView.h"
 #include "screens/cards/board/Help.h"
+#include "screens/cards/panels/RunMenu.h"
 #include "screens/cards/panels/YearStrip.h"
 
 using namespace engine;
@@ -48,7 +48,7 @@ void GamePanel::Awake() {
         });
         Get<SceneObject>("AutoKuang").SetActive(on);
     });
-    OnTap("StopBtn", [] { CardRun::Instance().PanelOf<MenuUI>("MenuUI").Open(); });
+    OnTap("StopBtn", [] { CardRun::Instance().PanelOf<RunMenu>("MenuUI").Open(); });
     OnTap("hurry", [] { CardRun::Instance().Hurry(); });
 }
 
@@ -275,4 +275,5 @@ void GamePanel::Update() {
     ShowAdvice();
     ShowFight();
     ShowLaws();
+    if (CardRun::Instance().PanelShown()) Get<SceneObject>("CurrentEnemy").SetActive(false);
 }

@@ -33,7 +33,10 @@ public:
 
     // Back to the hub, and to the map of stages or wherever else he is led; or the same stage anew.
     void Leave(std::function<void()> then = {});
-    void Restart();
+    virtual void Restart();
+    // After a victory, where the battle leads straight on.
+    virtual bool HasNextStage() const { return false; }
+    virtual void GoToNextStage() {}
 
     // What is told after this victory, once.
     std::string TakeStory() { return std::exchange(story_, {}); }
@@ -69,7 +72,7 @@ protected:
     void EndSoon();
     virtual void End() = 0;
     virtual int Stars() const = 0;
-    void ShowFail() const;
+    virtual void ShowFail() const;
     // The server pays for the stage of the choice, and what it paid is shown.
     void Report();
 

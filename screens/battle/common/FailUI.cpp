@@ -9,12 +9,17 @@ using namespace RQFramework;
 void FailUI::Awake() {
     OnTap("btnClose", [] { BattleScene::Instance().Leave(ShowStages); });
     OnTap("btnRestart", [] { BattleScene::Instance().Restart(); });
-    const auto leadsTo = [this](const char* button, UINotifEnum screen) {
-        OnTap(button, [screen] { BattleScene::Instance().Leave([screen] { Notify(screen); }); });
-    };
-    leadsTo("btnHero", UINotifEnum::OPEN_JIUGUAN_PANEL);
-    leadsTo("btnEquip", UINotifEnum::OPEN_EQUIP_PANEL);
-    leadsTo("btnCall", UINotifEnum::OPEN_CALL_PANEL);
+    ShowHelp();
+}
+
+void FailUI::LeadsTo(const char* button, std::function<void()> there) {
+    OnTap(button, [there = std::move(there)] { BattleScene::Instance().Leave(there); });
+}
+
+void FailUI::ShowHelp() {
+    LeadsTo("btnHero", [] { Notify(UINotifEnum::OPEN_JIUGUAN_PANEL); });
+    LeadsTo("btnEquip", [] { Notify(UINotifEnum::OPEN_EQUIP_PANEL); });
+    LeadsTo("btnCall", [] { Notify(UINotifEnum::OPEN_CALL_PANEL); });
 }
 
 void FailUI::OnEnable() {

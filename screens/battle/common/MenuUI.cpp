@@ -1,39 +1,66 @@
 #include "screens/battle/common/MenuUI.h"
 
+#include <cmath>
+
 #include "client/core/SoundSystem.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/Slider.h"
 #include "screens/battle/StageRun.h"
 
 using namespace engine;
 using RQFramework::SoundSystem;
 
+// While it is switched off its slider stays where it was.
+struct MenuUI::Sound {
+    const char *button, *crossed, *slider, *savedLevel;
+    int (SoundSystem::*volume)() const;
+    void (SoundSystem::*set)(int percent);
+
+    void Set(float level) const { (SoundSystem::Instance().*set)(static_cast<int>(std::nearbyint(level * 100))); }
+    void Keep(float level) const { Preferences::Current().SetFloat(savedLevel, level); }
+};
+const std::array<MenuUI::Sound, 2> MenuUI::sounds{{
+    {"btnMusic", "noMusicTip", "MusicSlider", "music_vol", &SoundSystem::MusicVolume, &SoundSystem::SetMusicVolume},
+    {"btnAudio", "noAudioTip", "SoundSlider", "effect_vol", &SoundSystem::EffectVolume, &SoundSystem::SetEffectVolume},
+}};
+
 void MenuUI::Awake() {
-    SoundSystem& sound = SoundSystem::Instance();
     OnTap("closeBtn", [this] { Close(); });
-    OnTap("btnMusic", [this, &sound] {
-        sound.SetMusicVolume(sound.MusicVolume() > 0 ? 0 : music_);
-        ShowTips();
-    });
-    OnTap("btnAudio", [this, &sound] {
-        sound.SetEffectVolume(sound.EffectVolume() > 0 ? 0 : effects_);
-        ShowTips();
-    });
+    for (const Sound& sound : sounds) {
+        OnTap(sound.button, [this, &sound] { Switch(sound); });
+        Get<Slider>(sound.slider).OnChange([&sound](float level) {
+            sound.Set(level);
+            sound.Keep(level);
+        });
+    }
     OnTap("btnExit", [] { BattleScene::Instance().Leave(ShowStages); });
     OnTap("btnRestart", [] { BattleScene::Instance().Restart(); });
 }
 
-void MenuUI::ShowTips() const {
-    const SoundSystem& sound = SoundSystem::Instance();
-    Get<SceneObject>("noMusicTip").SetActive(sound.MusicVolume() == 0);
-    Get<SceneObject>("noAudioTip").SetActive(sound.EffectVolume() == 0);
+void MenuUI::ShowSound(const Sound& sound, bool on) const {
+    Get<SceneObject>(sound.crossed).SetActive(!on);
+    Get<Slider>(sound.slider).SetInteractable(on);
+}
+
+void MenuUI::Switch(const Sound& sound) const {
+    constexpr float silent = 0.001f, whenSilent = 0.8f;
+    auto& slider = Get<Slider>(sound.slider);
+    const bool on = Get<SceneObject>(sound.crossed).ActiveSelf();
+    if (on && slider.Value() <= silent) slider.SetSilently(whenSilent);
+    sound.Set(on ? slider.Value() : 0);
+    sound.Keep(slider.Value());
+    ShowSound(sound, on);
 }
 
 void MenuUI::OnEnable() {
     BattlePanel::OnEnable();
-    constexpr int whenOff = 80;
-    const SoundSystem& sound = SoundSystem::Instance();
-    music_ = sound.MusicVolume() > 0 ? sound.MusicVolume() : whenOff;
-    effects_ = sound.EffectVolume() > 0 ? sound.EffectVolume() : whenOff;
-    ShowTips();
+    for (const Sound& sound : sounds) {
+        const int percent = (SoundSystem::Instance().*sound.volume)();
+        Get<Slider>(sound.slider)
+            .SetSilently(percent > 0 ? static_cast<float>(percent) / 100
+                                     : Preferences::Current().GetFloat(sound.savedLevel));
+        ShowSound(sound, percent > 0);
+    }
 }
 
 void MenuUI::OnDisable() {

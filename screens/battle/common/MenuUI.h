@@ -1,5 +1,7 @@
-// The battle rests: sound on or off, out of the battle, or once more from the beginning.
+// The battle rests: how loud it is, out of the battle, or once more from the beginning.
 #pragma once
+
+#include <array>
 
 #include "screens/battle/common/BattlePanel.h"
 
@@ -10,7 +12,8 @@ public:
     void OnDisable() override;
 
 private:
-    void ShowTips() const;
-    // What it was before it was switched off, or 80.
-    int music_ = 80, effects_ = 80;
+    struct Sound;
+    static const std::array<Sound, 2> sounds;
+    void ShowSound(const Sound& sound, bool on) const;
+    void Switch(const Sound& sound) const;
 };

@@ -2,21 +2,17 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
-
 #include "battle/start/TempDataSave.h"
 #include "client/core/SoundSystem.h"
 #include "client/core/UIModuleSystem.h"
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/NetworkPlayerManager.h"
-#include "config/client/ConfigManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/RowList.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
-#include "engine/ui/Slider.h"
 #include "screens/battle/StageRun.h"
+#include "screens/battle/common/Growth.h"
 #include "screens/guide/Stories.h"
 
 using namespace engine;
@@ -29,12 +25,21 @@ constexpr int gemItem = 11, goldItem = 12;
 void WinUI::Awake() {
     OnTap("btnClose", [this] {
         RememberFlyingRewards();
-        const std::string story = BattleScene::Instance().TakeStory();
-        if (story.empty())
-            GoHome();
-        else
-            Notify(UINotifEnum::SHOW_JUQING_STEP, Story{story, GoHome});
+        AfterStory(GoHome);
     });
+    OnTap("btnNext", [] {
+        AfterStory([] {
+            if (BattleScene::Exists()) BattleScene::Instance().GoToNextStage();
+        });
+    });
+}
+
+void WinUI::AfterStory(const std::function<void()>& go) {
+    const std::string story = BattleScene::Instance().TakeStory();
+    if (story.empty())
+        go();
+    else
+        Notify(UINotifEnum::SHOW_JUQING_STEP, Story{story, go});
 }
 
 void WinUI::GoHome() {
@@ -51,45 +56,19 @@ void WinUI::GoHome() {
     });
 }
 
-WinUI::Growth WinUI::GrowthFrom(int level, int exp, int gained, const std::function<int(int)>& need) {
-    Growth growth{.gained = gained, .had = exp + gained};
-    while (need(level) > 0 && need(level + 1) > 0 && growth.had >= need(level)) {
-        growth.had -= need(level++);
-        growth.levelled = true;
-    }
-    if (need(level + 1) <= 0) growth.gained = -1;
-    growth.need = std::max(need(level), 1);
-    growth.had = std::min(growth.had, growth.need);
-    return growth;
-}
-
 void WinUI::ShowCopyAward(int stars, int energySpent, const std::string& rewards) {
-    Get<Label>("expOwner").SetText("账号经验");
-    const auto& tables = ConfigManager::Instance();
-    const config::configuration* perEnergy = tables.GetConfiguration(1104);
-    const int gained = static_cast<int>(static_cast<float>(energySpent) * (perEnergy ? perEnergy->Ids : 1));
-    Show(stars,
-         GrowthFrom(player().OldPlayerLevel, player().OldPlayerExp, gained,
-                    [&](int level) {
-                        const config::PlayerEXP* row = tables.PlayerEXPDict.Find(level);
-                        return row ? row->Exp : 0;
-                    }),
-         rewards);
+    Get<SceneObject>("btnNext").SetActive(false);
+    ShowGrowth(*Owner().Get<KeyList>(), "账号经验", PlayerGrowth(energySpent));
+    Show(stars, rewards);
 }
 
 void WinUI::ShowMigongAward(int stars, const std::string& rewards) {
-    Get<Label>("expOwner").SetText("国王经验");
-    const auto need = [](int level) {
-        const config::KingLv* row = ConfigManager::Instance().GetKingLvData(level);
-        return row ? row->Exp : 0;
-    };
-    const auto& now = player();
-    int gained = now.NewTempKingExp - now.OldTempKingExp;
-    for (int level = now.OldTempKingLevel; level < now.NewTempKingLevel; ++level) gained += need(level);
-    Show(stars, GrowthFrom(now.OldTempKingLevel, now.OldTempKingExp, gained, need), rewards);
+    Get<SceneObject>("btnNext").SetActive(BattleScene::Instance().HasNextStage());
+    ShowGrowth(*Owner().Get<KeyList>(), fmt::format("国王经验 {}级", player().NewTempKingLevel), KingGrowth());
+    Show(stars, rewards);
 }
 
-void WinUI::Show(int stars, const Growth& growth, const std::string& rewards) {
+void WinUI::Show(int stars, const std::string& rewards) {
     rewards_ = rewards;
     Open();
     SoundSystem::Instance().Play("win", SoundLayer::UI);
@@ -98,10 +77,6 @@ void WinUI::Show(int stars, const Growth& growth, const std::string& rewards) {
         Get<Image>(fmt::format("star{}", star))
             .SetSprite(Assets::Current().Sprite(star <= stars ? "Common[star]" : "Common[starOff]"));
     }
-    Get<Label>("lvAddExp").SetText(growth.gained < 0 ? "已满" : fmt::format("+{}", growth.gained));
-    Get<Label>("curLvExpImg.label").SetText(fmt::format("{}/{}", growth.had, growth.need));
-    Get<Slider>("curLvExpImg").SetSilently(static_cast<float>(growth.had) / static_cast<float>(growth.need));
-    Get<SceneObject>("LvUpTip").SetActive(growth.levelled);
     UIToolsHelper::ShowRewards(Get<engine::RowList>("awardsRoot"), rewards);
 }
 

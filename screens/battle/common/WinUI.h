@@ -16,16 +16,11 @@ public:
     void Awake() override;
 
 private:
-    struct Growth {
-        int gained = 0;  // below 0: there is nothing more to learn
-        int had = 0, need = 1;
-        bool levelled = false;
-    };
-    // From this level and experience on, with what each level needs, 0 after the last.
-    static Growth GrowthFrom(int level, int exp, int gained, const std::function<int(int level)>& need);
-    void Show(int stars, const Growth& growth, const std::string& rewards);
+    void Show(int stars, const std::string& rewards);
     void RememberFlyingRewards() const;
     static void GoHome();
+    // What is told after this victory comes first.
+    static void AfterStory(const std::function<void()>& go);
 
     std::string rewards_;
 };

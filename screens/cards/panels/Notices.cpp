@@ -1,5 +1,7 @@
 #include "screens/cards/panels/Notices.h"
 
+#include <fmt/format.h>
+
 #include "battle/cards/run/Years.h"
 #include "client/core/Pictures.h"
 #include "engine/base/Random.h"
@@ -51,5 +53,9 @@ void PredictPanel::Update() {
 }
 
 void LastYearPanel::Awake() {
+    for (int heart = 1; heart <= 3; ++heart) {
+        Get<Image>(fmt::format("heart{}", heart))
+            .SetSprite(Assets::Current().Sprite(heart <= Run().hearts ? "Common[heart]" : "CardField[heartLost]"));
+    }
     OnTap("ready", [this] { Close(); });
 }

@@ -90,7 +90,8 @@ void YearStrip::Update() {
         ShowYears();
         untold_ = true;
     }
-    if (run.Phase() != cards::GamePhase::CardUsage || !std::exchange(untold_, false)) return;
+    const bool plays = run.Phase() == cards::GamePhase::CardUsage && !CardRun::Instance().PanelShown();
+    if (!plays || !std::exchange(untold_, false)) return;
     const YearEvent event = cards::EventOf(run, run.year);
     if (event == YearEvent::Rainbow || event == YearEvent::Prophecy) Tell(run.year);
 }

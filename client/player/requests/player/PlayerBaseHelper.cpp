@@ -78,6 +78,8 @@ ETask<bool> OnGetAwardByConfigAsyncNew(StageEnd end) {
     RememberLevels();
     player().OldTempKingLevel = King(end.kingType).KingLevel;
     player().OldTempKingExp = King(end.kingType).KingExp;
+    player().NewTempKingLevel = player().OldTempKingLevel;
+    player().NewTempKingExp = player().OldTempKingExp;
     C2G_GetAwardByConfig request{.Type = end.type, .AwardId = end.stage, .OherID = end.otherId};
     if (end.oneEventData) request.OneEventList = {*end.oneEventData};
     const bool taken = co_await Ask(request, [=](const G2C_GetAwardByConfig& answer) { TakeStageEnd(end, answer); });
