@@ -11,7 +11,7 @@ public:
     uint64_t sum = 1469598103934665603u;
 
     template <class Number>
-    requires std::is_arithmetic_v<Number> || std::is_enum_v<Number>
+        requires std::is_arithmetic_v<Number> || std::is_enum_v<Number>
     void Add(Number value) {
         uint64_t bits = 0;
         std::memcpy(&bits, &value, sizeof(value));
@@ -70,8 +70,7 @@ uint64_t GameManager::StateHash() const {
     for (const config::Card* card : lastGoods) hash.Add(card);
     hash.Add(luck.steelArmour, luck.alchemy, luck.staticCharge, luck.burning, luck.poisonBottle, luck.graveyard);
     hash.Add(laws.wish, laws.longSessions, laws.fallen, prices.paid);
-    hash.Add(prophecy.row ? prophecy.row->Id : 0, prophecy.coins,
-             prophecy.cameTrue);
+    hash.Add(prophecy.row ? prophecy.row->Id : 0, prophecy.coins, prophecy.cameTrue);
     for (const Tile& tile : board.Tiles()) hash.Add(tile);
     for (const auto& unit : units_) hash.Add(*unit);
     if (fight) {

@@ -65,9 +65,9 @@ Pool ArmyOf(GameManager& run, int race) {
 
 void CallArmy(GameManager& run) {
     constexpr Vec2 where{2.710022f, -5.6799927f};
-    run.fight->enemies = run.LastYear()                                    ? run.setup.king
+    run.fight->enemies = run.LastYear()                                 ? run.setup.king
                          : EventOf(run, run.year) == YearEvent::Rainbow ? rainbow
-                                                                           : run.dice().Pick(run.enemyKings);
+                                                                        : run.dice().Pick(run.enemyKings);
     const config::Difficulty* difficulty = DifficultyOf(run);
     for (const config::Role* role : ArmyOf(run, run.fight->enemies)) {
         Unit& enemy = run.AddUnit(Side::Enemy, *role, CardOf(*role), where);

@@ -25,7 +25,8 @@ void ChooseEnemyPanel::ShowRun() {
     ChoicePanel::ShowRun();
     const cards::Offer& offer = Run().offer;
     Get<Label>("title.label").SetText(offer.peace ? "请选择一位国王缔结和平!" : "请选择与以下国王宣战!");
-    Get<Label>("hint").SetText(offer.peace ? "他的军队不再来，战后也选不到他的牌了" : "他的军队会来，打完也能选到他的牌");
+    Get<Label>("hint").SetText(offer.peace ? "他的军队不再来，战后也选不到他的牌了"
+                                           : "他的军队会来，打完也能选到他的牌");
     Get<engine::RowList>("EnmeyPose").Show(offer.kings.size(), [&](size_t i, KeyList& cell) {
         const int people = offer.kings[i];
         cell.Get<Image>("king")->SetSprite(GetSprite("KingListIcon", fmt::format("king{}", people)));
@@ -34,7 +35,8 @@ void ChooseEnemyPanel::ShowRun() {
         cell.Get<engine::RowList>("cards")->Show(pool.size(), [&](size_t card, KeyList& picture) {
             picture.Owner().Get<Image>()->SetSprite(GetSprite("Icon", pool[card]->Icon));
         });
-        cell.Owner().Get<Button>()->OnClick([i] { Order([i](cards::Orders& orders) { return orders.ChooseKing(i); }); });
+        cell.Owner().Get<Button>()->OnClick(
+            [i] { Order([i](cards::Orders& orders) { return orders.ChooseKing(i); }); });
     });
     const auto& enemies = Run().enemyKings;
     Get<engine::RowList>("EnemyParent").Show(enemies.size(), [&](size_t i, KeyList& king) {

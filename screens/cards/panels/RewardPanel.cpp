@@ -24,9 +24,10 @@ void RewardPanel::ShowRun() {
         const config::Card& card = *offer[i].card;
         KeyList& face = *cell.Get<KeyList>("face");
         ShowCardFace(face, card);
-        face.Owner().Get<Button>()->OnClick([i] { Order([i](cards::Orders& orders) { return orders.ChooseReward(i); }); });
-        cell.Get<SceneObject>("known")->SetActive(std::ranges::any_of(Run().board.Tiles(), [&](const cards::Tile& tile) {
-            return tile.Card() && tile.Card()->BuildId == card.BuildId;
-        }));
+        face.Owner().Get<Button>()->OnClick(
+            [i] { Order([i](cards::Orders& orders) { return orders.ChooseReward(i); }); });
+        cell.Get<SceneObject>("known")->SetActive(std::ranges::any_of(
+            Run().board.Tiles(),
+            [&](const cards::Tile& tile) { return tile.Card() && tile.Card()->BuildId == card.BuildId; }));
     });
 }

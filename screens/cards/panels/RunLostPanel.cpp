@@ -22,5 +22,6 @@ void RunLostPanel::OnEnable() {
     const cards::GameManager& run = CardRun::Instance().Run();
     Get<Label>("reached").SetText(fmt::format("守到了第{}年，一共{}年", run.year, run.setup.years));
     Get<Label>("why").SetText(run.LastYear() ? "最后一年，一个敌人进城就全输了" : "三颗心都丢了");
-    ShowGrowth(*Owner().Get<engine::KeyList>(), fmt::format("国王经验 {}级", RQFramework::player().NewTempKingLevel), KingGrowth());
+    ShowGrowth(*Owner().Get<engine::KeyList>(), fmt::format("国王经验 {}级", RQFramework::player().NewTempKingLevel),
+               KingGrowth());
 }

@@ -60,7 +60,8 @@ void YearStrip::ShowYears() {
         const int year = static_cast<int>(i) + 1;
         const bool now = year == run.year, past = year < run.year;
         auto& icon = *mark.Get<Image>("icon");
-        icon.SetSprite(RQFramework::GetSprite("FightIcon", fmt::format("EventYear_{}", static_cast<int>(cards::EventOf(run, year)))));
+        icon.SetSprite(RQFramework::GetSprite(
+            "FightIcon", fmt::format("EventYear_{}", static_cast<int>(cards::EventOf(run, year)))));
         icon.Owner().transform().SetLocalScale(Vec3{1, 1, 1} * (now ? 1.3f : 1.0f));
         icon.SetAlpha(past ? 0.45f : 1);
         mark.Get<SceneObject>("link")->SetActive(i > 0);
