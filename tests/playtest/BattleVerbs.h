@@ -15,6 +15,10 @@ struct BattleVerbs {
 };
 extern const BattleVerbs mazeVerbs, cardVerbs;
 
+// In a card run: plays on until this is to be seen, or sells every card and so loses.
+void HoldUntil(Player& player, const Words& words);
+void SellAll(Player& player, const Words& words);
+
 // Of the battle that is on.
 const BattleVerbs& CurrentBattle();
 

@@ -13,6 +13,8 @@ namespace {
 using engine::ParseInt;
 using engine::Vec2;
 
+constexpr double longestHold = 1200;
+
 // "cards 11 3": with the third king.
 void Enter(Player& player, const Words& words) {
     PrepareCardRun(static_cast<int>(ParseInt(words[1])));
@@ -22,15 +24,16 @@ void Enter(Player& player, const Words& words) {
     player.Wait("LoadingPanel", "hidden", 10);
 }
 
-void HoldCastle(Player& player, double longest) {
+void Play(Player& player, double longest, const std::string& until, cards::Sense sense) {
     CardRun& show = CardRun::Instance();
     // He plays by the rules alone; the screen follows as it does the player's own orders.
     auto& run = const_cast<cards::GameManager&>(show.Run());
-    cards::Player holder(run, cards::Sense::Sensible, player.Seed());
+    cards::Player holder(run, sense, player.Seed());
     constexpr double thinks = 0.6;
     for (double seconds = 0; seconds < longest && run.Outcome() == cards::Result::Running;) {
+        if (!until.empty() && player.Find(until)) return;
         const bool fights = run.Phase() == cards::GamePhase::Battle;
-        if (!fights) {
+        if (!fights && !show.Waits()) {
             show.Order([&](cards::Orders&) {
                 holder.Step();
                 return cards::Answer{};
@@ -40,6 +43,10 @@ void HoldCastle(Player& player, double longest) {
         player.Run(pause);
         seconds += pause;
     }
+}
+
+void HoldCastle(Player& player, double longest) {
+    Play(player, longest, "", cards::Sense::Sensible);
 }
 
 // Whatever fight there is, of all kinds, begins anew with them.
@@ -63,6 +70,14 @@ void FillBattle(int count) {
 }  // namespace
 
 const BattleVerbs cardVerbs{Enter, HoldCastle, FillBattle};
+
+void HoldUntil(Player& player, const Words& words) {
+    Play(player, longestHold, words[1], cards::Sense::Sensible);
+}
+
+void SellAll(Player& player, const Words&) {
+    Play(player, longestHold, "", cards::Sense::SellsAll);
+}
 
 const BattleVerbs& CurrentBattle() {
     return TempDataSave::Instance().battle == TempDataSave::Battle::Cards ? cardVerbs : mazeVerbs;
