@@ -6,9 +6,6 @@
 
 #include "battle/cards/RunSetup.h"
 
-// The rules play whole runs, but there is no board on the screen yet. With true the hub starts them.
-inline constexpr bool cardRunsCanBePlayed = false;
-
 // A stage of the main line.
 void PrepareCardRun(int migongId);
 // After that, also for a run that begins anew.

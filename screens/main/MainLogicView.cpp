@@ -139,7 +139,6 @@ void MainLogicView::Walking(bool walking) {
 }
 
 void MainLogicView::HoldCastle() {
-    if (!cardRunsCanBePlayed) return Notify(UINotifEnum::OPEN_TIPS_PANEL, "敬请期待");
     if (!HasEnergy(migong_->Energy)) return;
     PrepareCardRun(migong_->MiGongID);
     Notify(UINotifEnum::CLOSE_COMMON_PANEL);
