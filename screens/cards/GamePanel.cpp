@@ -250,17 +250,14 @@ void GamePanel::ShowTips() {
     told.IsMoveCardTips = told.IsMoveCardTips || run.cardsPlayed > 0;
     told.IsFirstSell = told.IsFirstSell || (run.cardsPlayed > 0 && hand_->Pulls());
     told.IsZhuChengTips = told.IsZhuChengTips || run.autoCastle || (aims && run.fight->castleCooldown > 0);
+    // Up in so many seconds, and down again.
+    constexpr float high = 25, seconds = 1.5f;
+    const auto time = static_cast<float>(std::fmod(World::Current().clock.UnscaledTime(), 2 * seconds));
+    const float sway = high * (0.5f - 0.5f * std::cos(time / seconds * kPi));
     const auto show = [&](const char* tip, bool shown) {
-        auto& widget = Get<RectTransform>(tip);
-        if (widget.Owner().ActiveSelf() == shown) return;
-        widget.Owner().SetActive(shown);
-        tween::KillAll(widget);
-        if (!shown) return;
-        constexpr float high = 25, seconds = 1.5f;
-        tween::MoveAnchored(widget, widget.AnchoredPosition() + Vec2{0, high}, seconds)
-            .SetEase(Ease::InOutSine)
-            .SetLoops(Tween::kForever, true)
-            .SetUnscaled();
+        auto& widget = Get<SceneObject>(tip);
+        widget.SetActive(shown && !CardRun::Instance().PanelShown());
+        RectTransform::Of(widget.Child(0))->SetAnchoredPosition({0, sway});
     };
     show("MoveCardTips", plays && !told.IsMoveCardTips && !hand_->Chosen());
     show("sellTips", plays && run.cardsPlayed > 0 && !told.IsFirstSell);
