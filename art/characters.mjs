@@ -136,6 +136,10 @@ export default {
   walkingPine: soldier(person('evergreen-tree', { wears: 'fur', colour: brown, trim: leaf }), ['wood', 42, 28, 46], { scale: 0.9 }),
   miner: soldier(bust('man-construction-worker-light'), ['pick', 42, 42, 56]),
   picker: soldier(bust('man-farmer-light'), ['basket', 38, 34, 50]),
+  minerA: soldier(person('man-beard-light', { wears: 'armour', colour: orange, trim: steel, hat: 'helm', hatColour: steel }), ['pick', 42, 42, 56]),
+  minerAA: soldier(person('man-beard-light', { wears: 'armour', colour: gold, trim: red, hat: 'plumed', hatColour: gold }), ['pick', 42, 42, 60]),
+  pickerA: soldier(person('man-red-hair-light', { colour: green, trim: brown, hat: 'cap', hatColour: leaf, back: 'cape', backColour: brown }), ['basket', 38, 34, 50]),
+  pickerAA: soldier(person('man-red-hair-light', { wears: 'armour', colour: gold, trim: green, hat: 'plumed', hatColour: gold }), ['basket', 38, 34, 54]),
   woodcutter: soldier(bust('woman-construction-worker-medium'), ['axe', 42, 42, 52]),
 
   // Troops to hire. The tables name them in data/design/lists/troops.mjs.

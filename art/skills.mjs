@@ -15,7 +15,8 @@ export const pictures = {
     PinningArrow:foot-trip KiteString:kite FeatherRain:feathered-wing SkyFall:falling-rocks ShortFuse:dynamite Express:scroll-unfurled`),
   // Magic
   ...group(purple, `FireHiccup:dragon-breath Candlelight:candle-flame DeafThunder:thunder-struck WrongSpell:spell-book StarMap:star-swirl GrownUpVoice:daemon-skull InkSplash:ink-swirl Fireball:burning-meteor
-    Lightning:lightning-arc Yunshitianjiang:meteor-impact DarkPuddle:vortex Hundun:swirl-string HundunRain:fragmented-meteor Scare:terror ThreeRiddles:fox-head BattleSong:love-song Sandstorm:dust-cloud`),
+    Lightning:lightning-arc Yunshitianjiang:meteor-impact DarkPuddle:vortex Hundun:swirl-string HundunRain:fragmented-meteor Scare:terror ThreeRiddles:fox-head BattleSong:love-song Sandstorm:dust-cloud
+    Liansuoshandian:chain-lightning Jiguang:laser-burst Dilei:land-mine ChiXuArea:burning-dot AreaDamage:burning-embers`),
   ...group(ice, 'SnowGlobe:snowflake-2 IceNeedle:ice-spear ColdHands:frozen-arrow'),
   // Help for friends
   ...group(green, `BitterSoup:cauldron LoudSnore:night-sleep Ding:ringing-bell LampHome:paper-lantern Mend:healing Blessing:prayer PaperWall:scroll-quill SharedSoup:camp-cooking-pot GetUp:rooster

@@ -13,13 +13,14 @@ namespace battle {
 
 struct Happening {
     enum class Kind {
-        Text,    // rises from the place, in colour and size, with an icon ("ItemIcon[kuangshi]") if there is one
-        Effect,  // an effect of the art, played once
-        Sound,   // a sound of the map; a hero's voice when it is `on` him, heard however far he is
-        Flash,   // `on` was struck, from there: he lights up for a moment
-        Tip,     // a word to the player
-        Gain,    // so much was earned; it pops up beside the counter that the icon names
-        Capture  // the player has taken the place `on`
+        Text,     // rises from the place, in colour and size, with an icon ("ItemIcon[kuangshi]") if there is one
+        Effect,   // an effect of the art, played once
+        Sound,    // a sound of the map; a hero's voice when it is `on` him, heard however far he is
+        Flash,    // `on` was struck, from there: he lights up for a moment
+        Tip,      // a word to the player
+        Warning,  // for all to read for some seconds; the icon names its sound
+        Gain,     // so much was earned; it pops up beside the counter that the icon names
+        Capture   // the player has taken the place `on`
     };
     Kind kind;
     // The text, or the name of the effect or sound.

@@ -3,7 +3,9 @@
 #include "battle/maze/buildings/EmptyBuildC.h"
 #include "battle/maze/buildings/FortressCityBuildC.h"
 #include "battle/maze/field/AreaC.h"
+#include "battle/maze/field/ChallengePosC.h"
 #include "battle/maze/units/HeroUnitC.h"
+#include "battle/maze/units/MonsterUnitC.h"
 #include "config/rules/ItemTexts.h"
 #include "tests/battle/BattleTest.h"
 
@@ -136,6 +138,24 @@ TEST_F(AreaCTest, AnAreaSendsItsPiecesOutWhenItsTimeHasCome) {
     EXPECT_EQ(area.SecondsToAttack(), 0);
     Run(1);
     EXPECT_TRUE(goOut());
+}
+
+TEST_F(AreaCTest, GuardsOfATreasureKnowItAndTurncoatsAreFound) {
+    Begin(12);
+    Take(BesideBase(), AreaChangeState::BlueOccupy);
+    Run(0.1f);
+    ChallengePosC& box = *battle->Boxes().front();
+    const Vec2 left = box.position - Vec2{1, 0};
+    const int anybody = RQFramework::ConfigManager::Instance().FightMonsterDict.begin()->id;
+    MonsterUnitC* guard = battle->SpawnChallengeMonster(box.position, anybody, box, &left, BattleTeam::RedTeam);
+    ASSERT_TRUE(guard);
+    EXPECT_EQ(guard->OwnedFormIdx, box.ChallengeIndex);
+    EXPECT_EQ(guard->challengePosC, &box);
+    EXPECT_FALSE(guard->facesRight);
+
+    EXPECT_TRUE(battle->GetAllSpawnUnitsByTeamExpect(BattleTeam::RedTeam).empty());
+    guard->team = BattleTeam::BlueTeam;
+    EXPECT_EQ(battle->GetAllSpawnUnitsByTeamExpect(BattleTeam::RedTeam), std::vector<UnitC*>{guard});
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include "battle/maze/buildings/BaseCityBuildC.h"
+#include "battle/maze/field/MineralNPCC.h"
 #include "tests/battle/BattleTest.h"
 
 namespace maze {
@@ -23,6 +24,15 @@ TEST_F(BattleTest, MoreWorkersBringMoreHome) {
     const int few = broughtBy(2), many = broughtBy(8);
     EXPECT_GT(few, 0);
     EXPECT_GT(many, 3 * few);
+}
+
+TEST_F(BattleTest, WorkersAreAsWellEquippedAsTheirCityKnowsHow) {
+    Begin(11);
+    BaseCityBuildC& city = *battle->BaseArea->mainBuildC;
+    for (const auto& [level, look] : {std::pair{0, 0}, {1, 1}, {2, 2}, {5, 2}}) {
+        city.MineralTechLv = level;
+        EXPECT_EQ(battle->Miners().front()->Skeleton(), look);
+    }
 }
 
 }  // namespace

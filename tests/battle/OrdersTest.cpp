@@ -66,5 +66,72 @@ TEST_F(OrdersTest, WhatSoldiersLearnIsKnownToThoseOfHeroesWhoComeLater) {
     for (const config::Skills* offer : skills.ForSoldiers()) EXPECT_NE(offer->ID, chosen.ID);
 }
 
+TEST_F(OrdersTest, ASoldierWhoMayGetUpKeepsHisPlaceUntilHeDoes) {
+    ASSERT_TRUE(Hero(0).ClickHero());
+    ASSERT_TRUE(Hero(0).ClickSoldier(militia));
+    Run(1);
+    SoldierUnitC& soldier = *Soldiers().front();
+    const FightHeroData& data = Hero(0).fightHeroData;
+    const auto fell = [](UnitC& unit) { unit.statusC.OnDamage({}, 1000000); };
+    soldier.statusC.baseSkillAttr.chongshengNew = 100;
+    fell(soldier);
+    EXPECT_EQ(data.curAliveSoldierNum(), 0);
+    EXPECT_EQ(data.curDeadSoldierNum(), 1);
+    battle->data.startMineralNum = 900;
+    EXPECT_EQ(Hero(0).SoldierFuHuoCost(militia).first, 1);
+    Run(5);
+    EXPECT_EQ(data.curAliveSoldierNum(), 1);
+    EXPECT_EQ(data.curDeadSoldierNum(), 0);
+
+    // Nobody gets up without his hero, and nobody waits who can't.
+    Soldiers().front()->statusC.baseSkillAttr.chongshengNew = 100;
+    fell(*Soldiers().front());
+    fell(*Hero(0).heroUnitC);
+    Run(5);
+    EXPECT_EQ(data.curAliveSoldierNum() + data.curDeadSoldierNum(), 0);
+}
+
+TEST_F(OrdersTest, ABattleAgainstTimeIsLostWhenItHasRunOut) {
+    battle->battleWanfa = BattleType::Exp;
+    Run(2);
+    EXPECT_FALSE(battle->isGameOver) << "there is no limit yet";
+    battle->orders->SetLeftTimeNum(3);
+    Run(2.9f);
+    EXPECT_FALSE(battle->isGameOver);
+    Run(0.2f);
+    EXPECT_TRUE(battle->isGameOver);
+    EXPECT_EQ(battle->stars, 0);
+}
+
+TEST_F(OrdersTest, AChosenHeroGoesWhereTheGroundIsTapped) {
+    ASSERT_TRUE(Hero(0).ClickHero());
+    ASSERT_TRUE(Hero(1).ClickHero());
+    HeroUnitC& hero = *Hero(0).heroUnitC;
+    hero.OnClickHeroHeadDown();
+    Hero(1).heroUnitC->OnClickHeroHeadDown();
+    EXPECT_EQ(battle->data.selectHeroHeadHeroId, Hero(1).fightHeroData.heroId);
+    const Vec2 there = hero.position + Vec2{-3, 0};
+    hero.OnClickUp(there);
+    EXPECT_TRUE(hero.isDragPro);
+    Run(4);
+    EXPECT_LT((hero.position - there).Length(), 0.5f);
+    Hero(1).heroUnitC->statusC.OnDamage({}, 1000000);
+    EXPECT_EQ(battle->data.selectHeroHeadHeroId, 0);
+}
+
+TEST_F(OrdersTest, ALockedHeroAndNewOffers) {
+    Hero(0).isLocked = true;
+    EXPECT_FALSE(Hero(0).ClickHero());
+    Hero(0).isLocked = false;
+    ASSERT_TRUE(Hero(0).ClickHero());
+    FightHeroData& data = Hero(0).fightHeroData;
+    SkillOffers& skills = battle->orders->skills;
+    const auto before = skills.ForHero(data);
+    EXPECT_EQ(skills.ForHero(data), before);
+    bool changed = false;
+    for (int i = 0; i < 5; ++i) changed |= skills.Refresh(&data) != before;
+    EXPECT_TRUE(changed);
+}
+
 }  // namespace
 }  // namespace maze

@@ -1,5 +1,7 @@
 #include <fmt/format.h>
 
+#include "battle/maze/skills/Shots.h"
+#include "battle/maze/skills/SkillBuffC.h"
 #include "battle/maze/skills/SkillWindowC.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "battle/maze/units/MonsterUnitC.h"
@@ -325,6 +327,128 @@ TEST_F(SkillWindowCTest, AnArrowNeedsTimeAndAliveTargets) {
     hero->statusC.AtkBaseNear(*foe, 1, true);
     Run(0.5f);
     EXPECT_EQ(foe->statusC.curHp, before);
+}
+
+TEST_F(SkillWindowCTest, SplitShotsAndFiveHeadsStrikeManyWithAPartOfTheirStrength) {
+    Face();
+    MonsterUnitC* beside = Monster(foe->position + Vec2{0, 1});
+    MonsterUnitC* behind = Monster(foe->position + Vec2{1, 0});
+    hero->AttackRange = hero->OriginAttackRange = 6;
+    battle->Tick();
+    BaseSkillAttribute& craft = hero->statusC.baseSkillAttr;
+    craft.critAtkPercent = 0;
+    const std::vector<MonsterUnitC*> foes{foe, beside, behind};
+    // What each has lost a moment later.
+    const auto shoot = [&] {
+        std::vector<int> life, lost;
+        for (const UnitC* one : foes) life.push_back(one->statusC.curHp);
+        hero->statusC.AtkBaseNear(*foe, 1, true);
+        Run(1);
+        for (size_t i = 0; i < foes.size(); ++i) lost.push_back(life[i] - foes[i]->statusC.curHp);
+        return lost;
+    };
+    const int whole = shoot()[0];
+    craft.fenlie = 50;
+    craft.fenlieCount = 2;
+    const std::vector<int> split = shoot();
+    EXPECT_GT(split[0], 0);
+    EXPECT_LT(split[0], whole * 3 / 4);
+    EXPECT_EQ((split[1] > 0) + (split[2] > 0), 1) << "two of three were shot at";
+
+    craft.fenlie = 0;
+    craft.wutoulongAtk = 50;
+    const std::vector<int> heads = shoot();
+    EXPECT_GT(heads[0] + heads[1] + heads[2], split[0] * 2);
+
+    hero->statusC.cancelAttack = true;
+    EXPECT_EQ(shoot(), std::vector(3, 0));
+}
+
+// A skill's art can say how it works; each row here is one that strikes somebody of those around.
+TEST_F(SkillWindowCTest, SkillsOfASpecialArtWorkInTheirOwnWay) {
+    struct Case {
+        const char* art;
+        Vec2 at;  // from the first foe
+        float seconds;
+        int first, beside;  // how often each is hit
+    };
+    const Case cases[] = {{"Liansuoshandian", {}, 2, 2, 2},
+                          {"Jiguang", {}, 1, 1, 0},
+                          {"Dilei", {}, 3, 1, 1},
+                          {"ChiXuArea", {}, 3.5f, 4, 4},
+                          {"AreaDamage", {}, 4, 4, 4}};
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.art);
+        Face();
+        MonsterUnitC* beside = Monster(foe->position + Vec2{0, 1.5f});
+        battle->Tick();
+        config::Skills row = *ConfigManager::Instance().GetSkill(80170);
+        row.Icon = c.art;
+        row.IsEffectByWisdom = 1;
+        row.AOERange = 3;
+        row.Effecttime = 3.2f;
+        row.BuffID = 0;
+        int first = 0, other = 0, life = foe->statusC.curHp, otherLife = beside->statusC.curHp;
+        Unfold(row, hero->statusC, foe->position + c.at, foe);
+        for (float passed = 0; passed < c.seconds; passed += MiGongManager::kTick) {
+            battle->Tick();
+            first += foe->statusC.curHp < life;
+            other += beside->statusC.curHp < otherLife;
+            life = foe->statusC.curHp;
+            otherLife = beside->statusC.curHp;
+        }
+        EXPECT_EQ(first, c.first);
+        EXPECT_EQ(other, c.beside);
+    }
+}
+
+TEST_F(SkillWindowCTest, AMineThatAFriendStepsOnIsDead) {
+    Face();
+    config::Skills row = *ConfigManager::Instance().GetSkill(80170);
+    row.Icon = "Dilei";
+    row.AOERange = 3;
+    const int life = foe->statusC.curHp;
+    Unfold(row, hero->statusC, hero->position, foe);
+    Run(0.5f);
+    hero->Teleport(hero->position + Vec2{-4, 0});
+    foe->Teleport(hero->position + Vec2{4, 0});
+    Run(0.5f);
+    EXPECT_EQ(foe->statusC.curHp, life);
+}
+
+TEST_F(SkillWindowCTest, AnEffectWithoutASkillHurtsLaterAndLeavesItsBuff) {
+    Face();
+    constexpr int anyBuff = 1;
+    const int buff = std::next(ConfigManager::Instance().FightBuffDict.begin(), anyBuff)->ID;
+    auto& effect = battle->Add<SkillBuffC>("fire", foe->position);
+    effect.DelayHitTime = 0.5f;
+    effect.SetBuffData(5000, hero->statusC, buff, 2, true, 1, false);
+    const int life = foe->statusC.curHp;
+    Run(0.4f);
+    EXPECT_EQ(foe->statusC.curHp, life);
+    Run(0.3f);
+    EXPECT_LT(foe->statusC.curHp, life);
+    EXPECT_TRUE(foe->buffManager.myOwnBuffDict.Has(buff));
+}
+
+TEST_F(SkillWindowCTest, AShotCanWaitAndItsPartsHurtAsMuch) {
+    Face();
+    auto& whole = battle->Add<BulletStatusC>("star", hero->position);
+    whole.flight.delay = 0.5f;
+    whole.flight.canThrough = true;
+    whole.Setting(hero->statusC, *foe, 100, 0, 1, false);
+    auto& part = battle->Add<BulletStatusC>("", foe->position);
+    part.flight.speed = 0;
+    part.flight.canThrough = true;
+    part.GetDamage(whole);
+    const int life = foe->statusC.curHp;
+    battle->Tick();
+    const int byPart = life - foe->statusC.curHp;
+    EXPECT_GT(byPart, 0);
+    Run(0.4f);
+    EXPECT_EQ(life - foe->statusC.curHp, byPart);
+    Run(0.5f);
+    EXPECT_GT(life - foe->statusC.curHp, byPart);
 }
 
 }  // namespace

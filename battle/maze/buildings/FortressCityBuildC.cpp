@@ -4,6 +4,7 @@
 
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/units/UnitC.h"
+#include "engine/base/Log.h"
 
 namespace maze {
 
@@ -47,6 +48,7 @@ void FortressCityBuildC::CheckAreaOccpy(float seconds) {
     isInOccpying = false;
     if (ownedAreaC.team != team) return;
     ++ownedAreaC.OccpyTimes;
+    engine::log::Info("我方占领成功 占领次数：{}", ownedAreaC.OccpyTimes);
     ownedAreaC.OnOccupySuccess(occupier->ownAreaC, AreaChangeState::BlueOccupy, true);
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/maze/field/MiGongManager.h"
+#include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 
@@ -20,6 +21,7 @@ std::string LookFor(int capacity, int full) {
         look = static_cast<int>(std::find_if(thresholds.begin(), thresholds.end(),
                                              [&](int threshold) { return percent > static_cast<float>(threshold); }) -
                                 thresholds.begin()) - 1;
+        if (look > 3) engine::log::Error("资源建筑动画下标超了");
         look = std::clamp(look, 0, 3);
     }
     return "idle" + std::to_string(look + 1);

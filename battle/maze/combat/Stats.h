@@ -2,6 +2,7 @@
 // and takes.
 #pragma once
 
+#include <array>
 #include <string>
 #include <utility>
 
@@ -21,6 +22,10 @@ struct BaseHData {
     float AtkCd = 0;     // seconds between attacks
     int AtkSpeed_P = 0;  // percent faster
 
+    // No rule reads these yet.
+    int Leader = 0, Hp_P = 0, Atk_P = 0, Range_P = 0, Move_P = 0;
+    float WarnRange = 0;
+
     BaseHData& operator+=(const BaseHData& more);
 };
 
@@ -34,6 +39,11 @@ struct effectBuff {
 // A status that normal attacks may leave on whom they hit.
 struct BuffInfo {
     int buffid = 0, buffDuration = 0, buffPercent = 0, buffValue = 0, buffValue2 = 0;
+};
+
+// What each level adds; no rule reads it yet.
+struct LvUpData {
+    int upLeader = 0, upHp = 0, upAtk = 0, upDef = 0, upAp = 0, upMp = 0;
 };
 
 // What gear, buffs and technologies change beside the stats. Whole percent unless it says otherwise.
@@ -54,6 +64,9 @@ struct BaseSkillAttribute {
     InOrder<int, float> extraDamageToWithBuffDic, addToJobDamagePercentDict;  // parts of the damage
     InOrder<int, int> addToJobDamageDict;
     int ciYuanBo = 0;
+    // Shoots from five heads at once, or at so many enemies: percent of the damage that each shot has.
+    int wutoulongAtk = 0, fenlie = 0, fenlieCount = 0;
+    int nvlei = 0;  // chance that his sparks paralyse
     effectBuff shuangxiu, leiming, bingjingji, huoqiugongji, longji;
     const config::Buff* shieldToNormalAtkWithAOE = nullptr;
 
@@ -98,6 +111,17 @@ struct BaseSkillAttribute {
     // Loot
     int killTagetToAddMineral = 0;
     const config::Buff* damageTargetToGetMineral = nullptr;
+
+    // No rule reads these yet.
+    int aoeAtkPercent = 0;
+    int tianshizhili = 0, xunbaozhe = 0, caifushu = 0, jingjixue = 0, maoxianjia = 0, feixingmofa = 0;
+    int shouzuzhihun = 0, zhaohuanzhili = 0, zhaohuandashi = 0, zhaohuanmiwen = 0, zhaohuanqiyue = 0, buchaqian = 0;
+    int qibingchangqiang = 0, jinjiwwenshu = 0, xueguo = 0, duilijingjie = 0, gulonghun = 0, xinzhijicheng = 0;
+    int ziranwuyu = 0, chuangyuezhe = 0, mofajiazu = 0, shenggongji = 0, shoumingkongzhi = 0, heizhishu = 0;
+    int heixuquId = 0, chongsheng = 0, nueduoshu = 0, wujuqiangzhe = 0, sishenliandao = 0, zhuwang = 0, nvwang = 0;
+    int shengzhehuigui = 0, tiancishenbing = 0;
+    float mofajin = 0, gesongzhe = 0, jijiushu = 0;
+    std::array<int, 2> jingshenli{};
 };
 
 // What a hero's gear gives to his troops, and troops to each other. Percent.
@@ -107,6 +131,10 @@ struct TroopAddAttribute {
     int renzujiahuP = 0, renzujiahu = 0, bingxuejiahu = 0, shouzujiahu = 0, senlinjiahu = 0;
     int tuanzhanlaojiang = 0, jianshefanghu = 0, jingyingzhanshu = 0, emobudui = 0;
     int allHpUp = 0, allAtkUp = 0, allDefUp = 0, hpRecover = 0;
+
+    // No rule reads these yet.
+    int atkAdd = 0, moveAdd = 0, rangeAdd = 0, wanglingjiahu = 0, diyujiahu = 0, kezhijingying = 0;
+    InOrder<int, int> troopIdDict;
 
     int GetAddPower() const { return troopIdAdd + campAdd + qiDaoAdd + tuanzhanlaojiang + jingyingzhanshu; }
 };

@@ -1,4 +1,6 @@
 // What a fighter sends out: arrows and blows at pieces and buildings, and the spells that his gestures lead up to.
+#include <algorithm>
+
 #include "battle/maze/combat/StatusC.h"
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/skills/Shots.h"
@@ -8,11 +10,34 @@
 namespace maze {
 
 void StatusC::AtkBaseNear(UnitC& target, float hurtFactor, bool isRealNormalAtk) {
-    if (freeze || !UnitC_) return;
-    Shoot(*UnitC_).Setting(*this, target, 0, tanshegongji, hurtFactor, isRealNormalAtk);
+    if (freeze || flinch || cancelAttack || !UnitC_) return;
+    if (baseSkillAttr.wutoulongAtk >= 1 || baseSkillAttr.fenlie >= 1)
+        AtkMany(target);
+    else
+        Shoot(*UnitC_).Setting(*this, target, 0, tanshegongji, hurtFactor, isRealNormalAtk);
     if (baseSkillAttr.ciYuanBo > 0)
         owner.battle.Add<BulletStatusC>("CiYuanBo", owner.position)
             .Setting(*this, target, baseSkillAttr.ciYuanBo, 0, 1, false);
+}
+
+// The one he fights first, then whoever else is in reach, the nearest before the others.
+void StatusC::AtkMany(UnitC& target) {
+    std::vector<UnitC*> targets = UnitC_->Enemies(owner.position, Reach(UnitC_->AttackRange));
+    const auto distance = [&](const UnitC* unit) {
+        return unit == &target ? -1 : (unit->position - owner.position).Length();
+    };
+    if (std::ranges::find(targets, &target) == targets.end()) targets.push_back(&target);
+    std::ranges::stable_sort(targets, {}, distance);
+
+    // Five heads in a row, each with a mind of its own.
+    constexpr float heads[] = {0, -0.5f, 0.5f, -1, 1};
+    const bool fiveHeads = baseSkillAttr.wutoulongAtk >= 1;
+    const size_t most = fiveHeads ? std::size(heads) : static_cast<size_t>(std::max(baseSkillAttr.fenlieCount, 0));
+    for (size_t i = 0; i < std::min(most, targets.size()); ++i) {
+        BulletStatusC& shot = Shoot(*UnitC_);
+        if (fiveHeads) shot.position.x += heads[i];
+        shot.Setting(*this, fiveHeads ? *owner.battle.dice.Pick(targets) : *targets[i], 0, 0, 1, false);
+    }
 }
 
 void StatusC::AtkBuild(BuildC& build, int damage) {

@@ -133,7 +133,7 @@ BattleTeam StatusC::FightsFor() const {
 }
 
 bool StatusC::CheckCanUseMagic() const {
-    return !isSheep && !silence && !stun && !mabi && !isMeihuo && !isKongju;
+    return !isSheep && !silence && !stun && !mabi && !isMeihuo && !isKongju && !isUseHuiDaoGuoQu;
 }
 
 void StatusC::OnUpdate(float seconds) {

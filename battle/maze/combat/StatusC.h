@@ -77,6 +77,17 @@ public:
     int tanshegongji = 0;
     std::array<int, 7> magicUpList{};  // by Elementala
     InOrder<int, BuffInfo> myBuffDict;
+    // He flinches, or has let go of his attack: nothing is launched.
+    bool flinch = false, cancelAttack = false;
+    bool isUseHuiDaoGuoQu = false;  // casts nothing
+
+    // No rule reads these yet.
+    int dazhaohuanshi = 0, tuxifashi = 0, hebao = 0, zhanshen = 0, dixingdashi = 0;
+    bool renzudanwei = false, senlindanwei = false, shouzudanwei = false, web = false, canFlichMove = false;
+    bool isXianFa = false, isPoison = false, isUseWangLingChongSheng = false, canControl = true;
+    const config::Skills* xisheng = nullptr;
+    const config::Skills* diyuzhilu = nullptr;
+    std::optional<LvUpData> lvUpData;
 
     bool wudi = false, silence = false, stun = false, mabi = false;
     bool isKongju = false, isMeihuo = false, isHeartControl = false;
@@ -124,6 +135,7 @@ public:
     int onlyId = -1;
 
 private:
+    void AtkMany(UnitC& target);
     bool Misses();
     void ReduceHp(const Hit& hit, int amount, bool crit, bool isApDamage);
     int Spread(const Hit& hit, int amount);

@@ -63,6 +63,8 @@ int UpPhysicalDamage(int damage, const StatusC& attacker, const StatusC& target)
     if (far) damage = Lowered(damage, target.baseSkillAttr.longjiashu);
     damage = Lowered(damage, far ? target.troopAddAttri.farDamageDown : target.troopAddAttri.nearDamageDown);
     if (!attacker.cikexintiao) damage = Lowered(damage, std::min(target.baseSkillAttr.wukang, 80));
+    // One of many shots.
+    if (const int each = power.fenlie >= 1 ? power.fenlie : power.wutoulongAtk; each >= 1) return damage * each / 100;
     return damage;
 }
 

@@ -16,6 +16,7 @@ namespace maze {
 namespace {
 
 constexpr float kTextSize = 1.2f;
+constexpr int kGiantSplash = 50;
 
 // How long it really lasts: the victim's toughness shortens it, or the caster's craft lengthens it.
 enum class Lasts { ByTarget, ByCaster, HalfByCaster };
@@ -182,6 +183,7 @@ void StatusC::ApplyBuff(StatusC* magicer, int buffType, float seconds, int amoun
     }
     if (kind->flag) this->*kind->flag = true;
     if (UnitC_) UnitC_->modelScale *= timed.grown;
+    if (kind->type == BuffType::BuffBig) baseSkillAttr.aoeAtkPercent += kGiantSplash;
     FieldObject& effect = battle.Add<FieldObject>(kind->art, owner.position);
     effect.carrier = &owner;
     timed.effect = &effect;
@@ -211,6 +213,7 @@ void StatusC::UpdateTimed(float seconds) {
         timed_.Remove(type);
         if (const auto flag = KindOf(type)->flag) this->*flag = false;
         if (UnitC_) UnitC_->modelScale /= ended.grown;
+        if (type == int(BuffType::BuffBig)) baseSkillAttr.aoeAtkPercent -= kGiantSplash;
         if (ended.effect) ended.effect->Destroy();
         if (type == int(BuffType::BuffHuDun)) SetHuDunHp(0);
     }

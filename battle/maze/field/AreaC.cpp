@@ -1,6 +1,7 @@
 #include "battle/maze/field/AreaC.h"
 
 #include <algorithm>
+#include <array>
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/buildings/EmptyBuildC.h"
@@ -9,6 +10,7 @@
 #include "battle/maze/field/ChallengePosC.h"
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/field/MineralNPCC.h"
+#include "battle/maze/orders/Orders.h"
 #include "battle/maze/units/MonsterUnitC.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/ItemTexts.h"
@@ -192,7 +194,17 @@ void AreaC::OnUpdate(float seconds) {
     if (unitAttackOtherPassTime < unitAttackOtherNeedTime) return;
     unitAttackOtherPassTime = 0;
     if (aiType == AIType::InSelf) return;
-    for (UnitC* unit : Fighters())
+    const std::vector<UnitC*> fighters = Fighters();
+    // Few are no wave, and who is there already needs no warning.
+    constexpr size_t many = 6;
+    const bool atPlayer = std::ranges::any_of(std::array{Side::up, Side::left, Side::down, Side::right}, [&](int side) {
+        const AreaC* next = battle.Joined(*this, side);
+        return next && next->team == BattleTeam::BlueTeam;
+    });
+    if (team != BattleTeam::BlueTeam && atPlayer && IsUnlock && fighters.size() >= many &&
+        fighters.front()->enemyAIState == EnemyAIState::InSelfArea)
+        battle.orders->ShowFinalWaveWarning(false);
+    for (UnitC* unit : fighters)
         unit->enemyAIState = aiType == AIType::AtkNear ? EnemyAIState::AttackNear : EnemyAIState::AttackNearPlayer;
 }
 

@@ -173,6 +173,12 @@ std::vector<UnitC*> MiGongManager::GetAllSpawnUnitsByTeam(BattleTeam team) {
     return units;
 }
 
+std::vector<UnitC*> MiGongManager::GetAllSpawnUnitsByTeamExpect(BattleTeam team) {
+    std::vector<UnitC*> units = spawnPlayerC.GetSpawnUnit(team)->All();
+    std::erase_if(units, [&](const UnitC* unit) { return unit->team == team; });
+    return units;
+}
+
 std::vector<BuildC*> MiGongManager::GetMyAllBuildCs() const {
     std::vector<BuildC*> builds;
     for (const auto& area : areaCList) {

@@ -103,6 +103,9 @@ public:
     HeroUnitC* SpawnCopyHero(HeroUnitC& real, const config::Buff& buff, Vec2 at, int callIndex);
     MonsterUnitC* SpawnMonster(Vec2 at, int monsterId, BattleTeam team, AreaC* area, bool nearby, const Vec2* walkTo,
                                bool ofFactory);
+    // A guard of a treasure, turned to a place.
+    MonsterUnitC* SpawnChallengeMonster(Vec2 at, int monsterId, ChallengePosC& challengePosC, const Vec2* facePos,
+                                        BattleTeam team);
     BossUnitC* SpawnBoss(Vec2 at, int monsterId, BattleTeam team, AreaC* area, const Vec2* walkTo);
     SoldierUnitC* SpawnSoldier(Vec2 at, int soldierId, int heroId, int callIndex, BattleTeam team, bool revivedBySkill);
     // A follower that a hero's buff calls; it has this part of his stats.
@@ -112,6 +115,8 @@ public:
 
     std::vector<UnitC*> GetAllSpawnUnitsInCurArea(const AreaC& area);
     std::vector<UnitC*> GetAllSpawnUnitsByTeam(BattleTeam team);
+    // Who came with this side and fights for another now.
+    std::vector<UnitC*> GetAllSpawnUnitsByTeamExpect(BattleTeam team);
     // Standing in areas of the player.
     std::vector<BuildC*> GetMyAllBuildCs() const;
     std::vector<BuildC*> GetAllAreaAllBuildCs(BuildType type) const;

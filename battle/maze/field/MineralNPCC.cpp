@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cmath>
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
@@ -45,6 +46,10 @@ ResBuildC* MineralNPCC::GetEndResBuild() const {
         if (!best || pile->collectUnitNum < best->collectUnitNum) best = pile;
     }
     return best;
+}
+
+int MineralNPCC::Skeleton() const {
+    return ownedAreaC.mainBuildC ? std::clamp(ownedAreaC.mainBuildC->MineralTechLv, 0, 2) : 0;
 }
 
 bool MineralNPCC::FindWork() {

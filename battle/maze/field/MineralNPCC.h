@@ -26,6 +26,9 @@ public:
     bool isInCollect = false;
     bool facesRight = true;
 
+    // How well equipped he is, 0 to 2: by what his city knows of mining.
+    int Skeleton() const;
+
     void OnUpdate(float seconds);
 
 private:

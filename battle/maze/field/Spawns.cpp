@@ -1,4 +1,5 @@
 // How pieces come to the battle: who they belong to, and where they go first.
+#include "battle/maze/field/ChallengePosC.h"
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/orders/Orders.h"
 #include "battle/maze/units/HeroUnitC.h"
@@ -49,6 +50,16 @@ MonsterUnitC* MiGongManager::SpawnMonster(Vec2 at, int monsterId, BattleTeam tea
     MonsterUnitC* monster = spawnPlayerC.SpawnMonster(
         at, monsterId, team, area, nearby, [&](MonsterUnitC& unit) { unit.isMonsterFactorySpawn = ofFactory; });
     Go(monster, walkTo ? *walkTo : at);
+    return monster;
+}
+
+MonsterUnitC* MiGongManager::SpawnChallengeMonster(Vec2 at, int monsterId, ChallengePosC& challengePosC,
+                                                   const Vec2* facePos, BattleTeam team) {
+    MonsterUnitC* monster = spawnPlayerC.SpawnMonster(at, monsterId, team, nullptr, false, [&](MonsterUnitC& unit) {
+        unit.challengePosC = challengePosC;
+        unit.OwnedFormIdx = challengePosC.ChallengeIndex;
+    });
+    if (monster && facePos) monster->CheckFaceDirToPoint(*facePos);
     return monster;
 }
 

@@ -8,6 +8,7 @@
 #include "battle/maze/buildings/BuildManager.h"
 #include "battle/maze/buildings/EmptyBuildC.h"
 #include "battle/maze/field/MiGongManager.h"
+#include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 
@@ -147,7 +148,9 @@ bool BuildOffers::Work(BaseCityBuildC& city, int work) {
         case gold: city.FarmTech1Update(); return true;
         case mine: city.MineralTechUpdate(); return true;
         case wall: city.WallTechUpdate(); return true;
-        default: return false;
+        default:
+            engine::log::Error("叫策划检查FightUp表的Type1: {}", work);
+            return false;
     }
 }
 

@@ -56,6 +56,14 @@ int HeroOptUIItem::HeroFuHuoCost() const {
            static_cast<int>(std::ceil(heroFuhuoTotalTime - heroFuhuoPassTime));
 }
 
+std::pair<int, int> HeroOptUIItem::SoldierFuHuoCost(int soldierId) const {
+    const int* const dead = fightHeroData.curDeadSoldierNumDict.Find(soldierId);
+    const int price = ConfigManager::Instance().FightBaseDic->SoldierRiseCost;
+    int count = dead ? *dead : 0;
+    if (price > 0) count = std::min(count, battle_.data.startMineralNum / price);
+    return {count, price * count};
+}
+
 bool HeroOptUIItem::CanPay(Cost cost) const {
     return battle_.data.startMineralNum >= cost.mineral && battle_.data.startGoldMNum >= cost.gold;
 }
@@ -68,6 +76,10 @@ void HeroOptUIItem::Pay(Cost cost) {
 bool HeroOptUIItem::ClickHero() {
     if (heroBattleState == HeroBattleState::Normal || battle_.isGameOver) return false;
     const bool again = heroBattleState == HeroBattleState::FuHuo;
+    if (!again && isLocked) {
+        battle_.Tip("升级基地可出战更多英雄");
+        return false;
+    }
     const Cost cost = again ? Cost{HeroFuHuoCost(), 0} : HeroCost();
     if (!CanPay(cost)) {
         battle_.Tip(again ? "复活所需资源不足" : "资源不足");
@@ -177,10 +189,14 @@ void HeroOptUIItem::HeroDie() {
     for (const int soldier : optSoldierIds) fightHeroData.curAliveSoldierNumDict[soldier] = 0;
 }
 
-void HeroOptUIItem::SoldierDie(int soldierId) {
+void HeroOptUIItem::SoldierDie(int soldierId, bool mayRise) {
     if (heroBattleState == HeroBattleState::FuHuo) return;
     int& alive = fightHeroData.curAliveSoldierNumDict[soldierId];
     alive = std::max(alive - 1, 0);
+    if (!mayRise) return;
+    // Nobody else takes his place meanwhile.
+    ++fightHeroData.curDeadSoldierNumDict[soldierId];
+    soldierFuhuoPassTimeList.push_back({soldierId});
 }
 
 bool HeroOptUIItem::PercentFuHuoHero() {
@@ -190,6 +206,14 @@ bool HeroOptUIItem::PercentFuHuoHero() {
 }
 
 void HeroOptUIItem::SkillPercentFuHuo(StatusC& dead) {
+    if (dead.UnitC_->Soldier()) {
+        // Only who waits for it: not those who fell with their hero.
+        const int id = dead.UnitC_->UnitId;
+        const auto waits = std::ranges::find(soldierFuhuoPassTimeList, id, &SoldierFuHuoTime::soldierId);
+        if (waits == soldierFuhuoPassTimeList.end()) return;
+        soldierFuhuoPassTimeList.erase(waits);
+        --fightHeroData.curDeadSoldierNumDict[id];
+    }
     const int chance = dead.baseSkillAttr.chongshengNew;
     if (chance < 1 || chance < battle_.dice.Int(1, 101)) return;
     if (dead.UnitC_->Hero()) {

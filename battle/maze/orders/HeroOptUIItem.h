@@ -2,6 +2,7 @@
 // him home. The battle's screen shows it as a slot.
 #pragma once
 
+#include <utility>
 #include <vector>
 
 #include "battle/maze/FieldThing.h"
@@ -19,6 +20,12 @@ struct Cost {
     int mineral = 0, gold = 0;
 };
 
+// A soldier who lies there and may get up again.
+struct SoldierFuHuoTime {
+    int soldierId = 0;
+    float fuhuoPassTime = 0;
+};
+
 class HeroOptUIItem {
 public:
     HeroOptUIItem(MiGongManager& battle, FightHeroData& hero);
@@ -30,6 +37,8 @@ public:
     int curHeroSoldierNumMax = 0;
     int curHeroEnergy = 0;
     int CanUpdateLvTimes = 0;  // skills he may still choose
+    std::vector<SoldierFuHuoTime> soldierFuhuoPassTimeList;
+    bool isLocked = false;  // until the castle is greater
     float heroFuhuoPassTime = 0, heroFuhuoTotalTime = 0;
     float MoveFastCDPassTime = 0, MoveFastCDNeedTime = 10;
     bool isCanUseMoveFast = true;
@@ -38,6 +47,8 @@ public:
     Cost HeroCost() const;
     Cost SoldierCost(int soldierId) const;
     int HeroFuHuoCost() const;
+    // How many of his dead soldiers of this kind the player's ore would call back, and for how much in all.
+    std::pair<int, int> SoldierFuHuoCost(int soldierId) const;
     // His leadership allows no more of these mercenaries. Soldiers of his own ask for none.
     bool LeadsAll(int soldierId) const;
 
@@ -48,7 +59,7 @@ public:
 
     void RefreshSetHeroMax();
     void HeroDie();
-    void SoldierDie(int soldierId);
+    void SoldierDie(int soldierId, bool mayRise);
     // The dead one may get up by himself. True when he does.
     bool PercentFuHuoHero();
     void SkillPercentFuHuo(StatusC& dead);

@@ -43,8 +43,31 @@ void Orders::HeroDie(int heroId) {
     if (HeroOptUIItem* slot = FindOptUIItem(heroId)) slot->HeroDie();
 }
 
-void Orders::SoldierDie(int heroId, int soldierId) {
-    if (HeroOptUIItem* slot = FindOptUIItem(heroId)) slot->SoldierDie(soldierId);
+void Orders::SoldierDie(int heroId, int soldierId, bool mayRise) {
+    if (HeroOptUIItem* slot = FindOptUIItem(heroId)) slot->SoldierDie(soldierId, mayRise);
+}
+
+void Orders::SetLeftTimeNum(int seconds) {
+    TotalLeftTime = static_cast<float>(seconds);
+    hasTimeLimit_ = true;
+    CurWave = 1;
+    if (shows == Shows::Nothing) shows = Shows::LeftTime;
+}
+
+void Orders::SetWaveNum(int wave, int waveMax) {
+    CurWave = wave;
+    WaveMax = waveMax;
+    if (shows == Shows::Nothing) shows = Shows::Wave;
+}
+
+void Orders::SetWaveShowOrLeftTimeShow(bool wave) {
+    shows = wave ? Shows::Wave : Shows::LeftTime;
+}
+
+void Orders::ShowFinalWaveWarning(bool isFinal) {
+    battle_.Happen({.kind = Happening::Kind::Warning,
+                    .text = isFinal ? "最后一波怪来袭！" : "一大波怪来袭！",
+                    .icon = isFinal ? "thunder" : "horn"});
 }
 
 void Orders::GainExp(FightHeroData& hero, float exp) {
@@ -67,11 +90,11 @@ void Orders::OnUpdate(float seconds) {
         WarningCheck();
     }
     if (battle_.battleWanfa != BattleType::Exp && battle_.battleWanfa != BattleType::Equip) return;
-    TotalLeftTime -= seconds;
+    if (hasTimeLimit_) TotalLeftTime = std::max(TotalLeftTime - seconds, 0.0f);
     const bool allDown = std::all_of(heroes.begin(), heroes.end(), [](const HeroOptUIItem& slot) {
         return slot.heroBattleState == HeroBattleState::FuHuo;
     });
-    if (TotalLeftTime <= 0 || allDown) battle_.PVEBattleResult(0);
+    if ((hasTimeLimit_ && TotalLeftTime <= 0) || allDown) battle_.PVEBattleResult(0);
 }
 
 void Orders::WarningCheck() {

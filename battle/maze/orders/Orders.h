@@ -24,14 +24,25 @@ public:
     void RefreshSetHeroMax();
     int totalAllHeroSoldierNumMax = 0;
     void HeroDie(int heroId);
-    void SoldierDie(int heroId, int soldierId);
+    // With mayRise he lies there and may get up again.
+    void SoldierDie(int heroId, int soldierId, bool mayRise);
     // With what technologies add. He may rise levels, on the map or while he waits.
     void GainExp(FightHeroData& hero, float exp);
 
     // The player's areas with enemies in them, his base first.
     std::vector<AreaC*> beAttackList;
-    // Seconds left in the modes with a time limit.
-    float TotalLeftTime = 0;
+
+    // Battles against time or in waves: which of both is shown, if any. In the modes with a time limit the battle is
+    // lost when it has run out; without one there is none.
+    enum class Shows { Nothing, LeftTime, Wave };
+    Shows shows = Shows::Nothing;
+    float TotalLeftTime = 0;  // seconds
+    int CurWave = 0, WaveMax = 0;
+    void SetLeftTimeNum(int seconds);
+    void SetWaveNum(int wave, int waveMax);
+    void SetWaveShowOrLeftTimeShow(bool wave);
+    // Many enemies are on their way, perhaps the last ones.
+    void ShowFinalWaveWarning(bool isFinal);
 
     void OnUpdate(float seconds);
 
@@ -40,6 +51,7 @@ private:
 
     MiGongManager& battle_;
     float waringCheckPassTime_ = 0;
+    bool hasTimeLimit_ = false;
 };
 
 }  // namespace maze

@@ -128,6 +128,16 @@ std::vector<const config::Skills*> SkillOffers::ForSoldiers() {
     return Rows(offers);
 }
 
+std::vector<const config::Skills*> SkillOffers::Refresh(FightHeroData* hero) {
+    if (hero) {
+        hero->curShowCanLearnList.Clear();
+        return ForHero(*hero);
+    }
+    if (!battle_.data.tmpFightHeroList.empty())
+        battle_.data.tmpFightHeroList.front().curShowSoldierCanLearnList.Clear();
+    return ForSoldiers();
+}
+
 void SkillOffers::Queue(int heroId) {
     if (std::find(waiting_.begin(), waiting_.end(), heroId) == waiting_.end()) waiting_.push_back(heroId);
 }

@@ -17,6 +17,9 @@ public:
     std::vector<const config::Skills*> ForHero(FightHeroData& hero);
     std::vector<const config::Skills*> ForSoldiers();
 
+    // Others in their place, for the hero or, without one, for the soldiers.
+    std::vector<const config::Skills*> Refresh(FightHeroData* hero);
+
     // The hero whose turn it is to choose; none when nobody waits. Who has nothing to learn has no turn.
     FightHeroData* Waiting();
     void Queue(int heroId);

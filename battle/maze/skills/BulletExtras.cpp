@@ -1,4 +1,4 @@
-// What a normal attack can bring with it: a status, a splash, a blow of an element, a jump to the next enemy.
+// What a hit can bring with it: a status, a splash, a blow of an element, a jump to the next enemy.
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/skills/BulletStatusC.h"
 #include "battle/maze/skills/Shots.h"
@@ -100,6 +100,17 @@ void BulletStatusC::TanSheAtk(UnitC& target) {
     UnitC& chosen = *battle.dice.Pick(next);
     battle.Add<BulletStatusC>(art.empty() ? "star" : art, position)
         .Setting(*atker_, chosen, 0, bounces_ - 1, hurtFactor_ * weaker, false);
+}
+
+void BulletStatusC::LianSuoShanDian(UnitC& target) {
+    if (--jumps_ <= 0 || !skill_) return;
+    constexpr float reach = 5;
+    std::vector<UnitC*> next = EnemiesNear(target.position, reach);
+    std::erase(next, &target);
+    if (next.empty()) return;
+    auto& jump = battle.Add<BulletStatusC>("bolt", target.position);
+    jump.flight.beam = true;
+    jump.MagicSetting(*skill_, *atker_, battle.dice.Pick(next), {}, jumps_, jumpPercent_);
 }
 
 }  // namespace maze

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "battle/maze/buildings/BuildC.h"
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/skills/Shots.h"
@@ -31,12 +33,15 @@ void BulletStatusC::Setting(StatusC& atker, UnitC& target, int ciyuanbo, int bou
     hurtFactor_ = hurtFactor;
 }
 
-void BulletStatusC::MagicSetting(const config::Skills& skill, StatusC& atker, UnitC* target,
-                                 std::optional<Vec2> lookAt) {
-    constexpr int magic = 1;
+void BulletStatusC::MagicSetting(const config::Skills& skill, StatusC& atker, UnitC* target, std::optional<Vec2> lookAt,
+                                 int jumps, int percent) {
+    constexpr int magic = 1, weaker = 60;
     skill_ = &skill;
     isApAtk_ = skill.IsEffectByWisdom == magic;
-    Arm(atker, SkillPower(skill, atker));
+    const int power = SkillPower(skill, atker);
+    Arm(atker, jumps > 0 ? percent * power / 100 : power);
+    jumps_ = jumps;
+    jumpPercent_ = percent * weaker / 100;
     target_ = target;
     lookAt_ = lookAt;
 }
@@ -44,6 +49,13 @@ void BulletStatusC::MagicSetting(const config::Skills& skill, StatusC& atker, Un
 void BulletStatusC::BuildSetting(StatusC& atker, int damage, BuildC& target) {
     Arm(atker, damage);
     build_ = &target;
+}
+
+void BulletStatusC::GetDamage(const BulletStatusC& master) {
+    atker_ = master.atker_;
+    shooter_ = master.shooter_;
+    atkerHome_ = master.atkerHome_;
+    totalDamage_ = master.totalDamage_;
 }
 
 bool BulletStatusC::FlyTo(Vec2 at, float near, float seconds) {
@@ -58,23 +70,52 @@ bool BulletStatusC::FlyTo(Vec2 at, float near, float seconds) {
     return false;
 }
 
-void BulletStatusC::PassThrough() {
+void BulletStatusC::PassThrough(float seconds) {
+    if (flight.again > 0 && (sinceStruck_ += seconds) >= flight.again) {
+        sinceStruck_ = 0;
+        struck_.clear();
+    }
     for (UnitC* const unit : EnemiesNear(position, flight.radius)) {
         if (std::find(struck_.begin(), struck_.end(), unit->InstanceId()) != struck_.end()) continue;
         struck_.push_back(unit->InstanceId());
-        ToDoDamage(*unit);
+        if (flight.again > 0)
+            ToDoMagicDamage(*unit);
+        else
+            ToDoDamage(*unit);
     }
+}
+
+void BulletStatusC::LaserDamage() {
+    constexpr float seen = 0.5f;
+    if (target_) direction = target_->position - position;
+    if (!std::exchange(landed_, true) && target_ && !target_->Dead()) ToDoDamage(*target_);
+    if (flown_ >= seen) Destroy();
+}
+
+bool BulletStatusC::AtWall() const {
+    return std::ranges::any_of(battle.Builds(), [&](const BuildC* build) {
+        return build->Type == BuildType::Wall && !build->isBroke &&
+               (build->position - position).Length() < flight.radius + build->Radius;
+    });
 }
 
 void BulletStatusC::OnUpdate(float seconds) {
     FieldObject::OnUpdate(seconds);
     flown_ += seconds;
-    if (Gone() || !atker_ || flown_ > flight.seconds) return Destroy();
+    if (Gone() || !atker_ || flown_ > flight.delay + flight.seconds) return Destroy();
+    if (flight.beam) return LaserDamage();
+    if (flown_ < flight.delay) return;
 
     if (flight.canThrough) {
         if (const float length = direction.Length(); length > 0)
             position += direction * (flight.speed * seconds / length);
-        return PassThrough();
+        PassThrough(seconds);
+        // Only what was sent out at once, or falls from the sky, gets past a wall.
+        if ((flight.delay > 0 || carrier) && AtWall()) {
+            battle.Happen({.kind = Happening::Kind::Effect, .text = "hit", .at = position});
+            Destroy();
+        }
+        return;
     }
     if (target_ && !target_->Dead()) {
         if (!FlyTo(target_->position, UnitGrid::kBody, seconds)) return;
@@ -110,14 +151,22 @@ void BulletStatusC::ToDoDamage(UnitC& target) {
                                        isApAtk_);
     const std::string effect = skill_ ? skill_->Icon : crit ? "spark" : "hit";
     battle.Happen({.kind = Happening::Kind::Effect, .text = effect, .at = target.position});
-    if (skill_) return LeaveStatus(*skill_, *atker_, struck);
-
+    if (skill_) {
+        LeaveStatus(*skill_, *atker_, struck);
+        // What falls from the sky brings nothing else with it, or chaos would rain chaos.
+        if (flight.speed == 0) return;
+    }
     HunDunGongJi(struck);
     Afflict(struck);
-    if (isApAtk_) return;
+    if (isApAtk_) return LianSuoShanDian(target);
     AOEDamage(target);
     ElementBlows(target);
     TanSheAtk(target);
+}
+
+void BulletStatusC::ToDoMagicDamage(UnitC& target) {
+    battle.Happen({.kind = Happening::Kind::Effect, .text = "hit", .at = target.position});
+    target.statusC.OnMagicDamage({.atker = atker_.Get(), .amount = totalDamage_, .from = position});
 }
 
 }  // namespace maze

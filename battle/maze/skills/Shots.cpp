@@ -1,8 +1,12 @@
 #include "battle/maze/skills/Shots.h"
 
+#include <string_view>
+#include <utility>
+
 #include "battle/maze/buffs/BuffManager.h"
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/skills/BulletRain.h"
+#include "battle/maze/skills/DiLeiControl.h"
 #include "battle/maze/skills/SkillBuffC.h"
 #include "battle/maze/units/UnitC.h"
 #include "engine/base/Numbers.h"
@@ -16,9 +20,19 @@ constexpr const char* careerShots[] = {"rock", "rock", "rock", "arrow", "leaf", 
 constexpr const char* elementShots[] = {"arrow", "fireball", "shard", "rock", "leaf", "spark", "star"};
 constexpr const char* elementSounds[] = {"magic", "fire", "ice", "explosion", "thunder", "heal", "magic"};
 
-enum class Template { Shot, Circle, Around, Rain };
+enum class Template { Shot, Circle, Around, Rain, Chain, Beam, Mine, LastingArea, BurningGround };
+
+// Skills whose art works in a way of its own.
+constexpr std::pair<std::string_view, Template> special[] = {{"Liansuoshandian", Template::Chain},
+                                                             {"Jiguang", Template::Beam},
+                                                             {"Dilei", Template::Mine},
+                                                             {"ChiXuArea", Template::LastingArea},
+                                                             {"AreaDamage", Template::BurningGround}};
 
 Template TemplateOf(const config::Skills& skill) {
+    for (const auto& [art, way] : special) {
+        if (art == skill.Icon) return way;
+    }
     if (skill.IsEffectByWisdom == 0) return Template::Around;
     const bool onePlace = skill.SpawnPlace != 0;
     if (onePlace && skill.AOERange == 0) return Template::Rain;
@@ -60,20 +74,53 @@ void Unfold(const config::Skills& skill, StatusC& caster, Vec2 at, UnitC* target
     MiGongManager& battle = caster.owner.battle;
     const auto element = static_cast<size_t>(skill.MagicSys);
     battle.Sound(elementSounds[element], caster.owner.position);
+    const auto shoot = [&]() -> BulletStatusC& {
+        return battle.Add<BulletStatusC>(elementShots[element], caster.owner.position);
+    };
+    const auto circle = [&](Vec2 place) -> SkillBuffC& {
+        auto& effect = battle.Add<SkillBuffC>(skill.Icon, place, skill.Effecttime);
+        effect.scale = skill.Effectsize;
+        return effect;
+    };
     switch (TemplateOf(skill)) {
         case Template::Shot:
-            battle.Add<BulletStatusC>(elementShots[element], caster.owner.position)
-                .MagicSetting(skill, caster, target, at);
+            shoot().MagicSetting(skill, caster, target, at);
             return;
+        case Template::Chain: {
+            constexpr int jumps = 4;
+            shoot().MagicSetting(skill, caster, target, at, jumps);
+            return;
+        }
+        case Template::Beam: {
+            BulletStatusC& ray = battle.Add<BulletStatusC>("bolt", caster.owner.position);
+            ray.flight.beam = true;
+            ray.MagicSetting(skill, caster, target, at);
+            return;
+        }
         case Template::Rain:
             battle.Add<BulletRain>(skill, caster, at);
             return;
+        case Template::Mine:
+            battle.Add<DiLeiControl>(skill, caster, at);
+            return;
+        case Template::LastingArea: {
+            SkillBuffC& area = circle(at);
+            area.isChixuDamage = true;
+            area.SetBuffData(skill, caster, 0, false, false);
+            return;
+        }
+        case Template::BurningGround: {
+            BulletStatusC& ground = battle.Add<BulletStatusC>(skill.Icon, at);
+            ground.flight = {.speed = 0, .canThrough = true, .radius = 5, .seconds = 3.1f, .again = 1};
+            ground.MagicSetting(skill, caster, nullptr, {});
+            return;
+        }
         case Template::Circle:
+            circle(at).SetBuffData(skill, caster, 1, false, false);
+            return;
         case Template::Around: {
-            const bool around = TemplateOf(skill) == Template::Around;
-            auto& effect = battle.Add<SkillBuffC>(skill.Icon, around ? caster.owner.position : at, skill.Effecttime);
-            effect.scale = skill.Effectsize;
-            if (around) effect.carrier = &caster.owner;
+            SkillBuffC& effect = circle(caster.owner.position);
+            effect.carrier = &caster.owner;
             effect.SetBuffData(skill, caster, 1, false, false);
             return;
         }

@@ -175,6 +175,7 @@ void SkillWindowC::Continue() {
             if (burns) Glow("GH" + icon);
             auto& effect = unit_.battle.Add<SkillBuffC>(icon, unit_.position);
             if (burns) effect.carrier = &unit_;
+            effect.isShenFa = icon == "Shenfa";
             effect.SetBuffData(*row, unit_.statusC, 1, false, false);
         } else if (icon == "Ziyushu") {
             constexpr float tenth = 0.1f;

@@ -112,6 +112,17 @@ void HeroUnitC::DragUpCancel() {
     MoveToPosition(position, MoveSpeed, false);
 }
 
+void HeroUnitC::OnClickHeroHeadDown() {
+    if (Dead() || CopyUnitId > 0) return;
+    int& chosen = battle.data.selectHeroHeadHeroId;
+    chosen = chosen == UnitId ? 0 : UnitId;
+}
+
+void HeroUnitC::OnClickUp(Vec2 at) {
+    DragDown();
+    DragUp(at);
+}
+
 void HeroUnitC::BeginMoveFast() {
     isDragging = isDragPro = false;
     isInMoveFast = true;
@@ -186,6 +197,7 @@ void HeroUnitC::OnDie(const StatusC::Hit&) {
     }
     StopCounting();
     isDragging = isDragPro = false;
+    if (battle.data.selectHeroHeadHeroId == UnitId) battle.data.selectHeroHeadHeroId = 0;
     heroes.Remove(UnitId);
     ++battle.HeroDeadTimes;
     battle.orders->HeroDie(UnitId);

@@ -33,6 +33,9 @@ public:
     void DragDown();
     void DragUp(Vec2 at);
     void DragUpCancel();
+    // His picture was tapped: he is chosen, or no longer, and goes where the ground is tapped.
+    void OnClickHeroHeadDown();
+    void OnClickUp(Vec2 at);
     // Called home: he stands still for a while first, and whatever moves him breaks it off.
     void BeginMoveFast();
     void MoveFastToBase();

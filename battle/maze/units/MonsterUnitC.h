@@ -6,6 +6,7 @@
 
 namespace maze {
 
+class ChallengePosC;
 class SoldierUnitC;
 
 class MonsterUnitC : public UnitC {
@@ -15,6 +16,9 @@ public:
     MonsterAttackType monsterAttackType = MonsterAttackType::OnlyAttackMainCity;
     const config::Monster* monsterDb = nullptr;
     bool isMonsterFactorySpawn = false;
+    // The treasure that it guards, by its number, and with which wave it came.
+    Ref<ChallengePosC> challengePosC;
+    int OwnedFormIdx = 0, OwnedFormWave = 1;
 
     void PropUpByTime(float percent) override;
     void OnHit(UnitC* attacker) override;

@@ -158,7 +158,7 @@ void SoldierUnitC::OnDie(const StatusC::Hit&) {
     if (auto* own = soldiers.Find({ownHeroUnitId, UnitId})) std::erase(*own, this);
     if (buffDbID == 0) {
         // Also one without a place of his own beside the hero, or nobody could be called for him.
-        battle.orders->SoldierDie(ownHeroUnitId, UnitId);
+        battle.orders->SoldierDie(ownHeroUnitId, UnitId, statusC.baseSkillAttr.chongshengNew >= 1);
     } else if (ownHeroUnit) {
         // His hero may call another one.
         const std::string called = fmt::format("{}|{}|{}", buffDbID, ownHeroUnitId, UnitId);
@@ -168,6 +168,7 @@ void SoldierUnitC::OnDie(const StatusC::Hit&) {
 }
 
 void SoldierUnitC::OnLeave() {
+    if (buffDbID != 0) return;  // a follower whom a skill called is no soldier of his
     if (HeroOptUIItem* slot = battle.orders->FindOptUIItem(ownHeroUnitId)) slot->SkillPercentFuHuo(statusC);
 }
 

@@ -14,12 +14,21 @@ void MinerView::Create(maze::MineralNPCC& miner, SceneObject& parent) {
     auto& view = object.Add<MinerView>();
     view.miner_ = miner;
     view.puppet_ = SceneObject::Create("body", &object).Add<Puppet>();
-    view.puppet_->SetPuppet(miner.Type == gold ? "miner" : "picker");
     view.puppet_->pixelsPerUnit = field::kArt / size;
     const char* load = miner.Type == gold ? "ItemIcon[kuangshi]" : "ItemIcon[soldiercost]";
     view.load_ = field::Picture(load, object, {0, 2.6f}, 1);
     view.load_->size = {0.9f, 0.9f};
     view.Update();
+}
+
+// What he wears and works with, by what his city knows of mining.
+void MinerView::ShowSkeleton() {
+    if (skeleton_ == miner_->Skeleton()) return;
+    skeleton_ = miner_->Skeleton();
+    constexpr const char* better[] = {"", "A", "AA"};
+    constexpr int gold = 2;
+    puppet_->SetPuppet((miner_->Type == gold ? "miner" : "picker") + std::string(better[skeleton_]));
+    clip_.clear();
 }
 
 void MinerView::Update() {
@@ -29,6 +38,7 @@ void MinerView::Update() {
     }
     const Vec2 at = glide_.At(miner_->position);
     transform().SetLocalPosition({at.x, at.y, 0});
+    ShowSkeleton();
     const bool shown = miner_->ownedAreaC.IsUnlock && !miner_->isInCollect;
     puppet_->Owner().SetActive(shown);
     load_->Owner().SetActive(shown && miner_->AnimName == "move_2");

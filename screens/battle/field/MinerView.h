@@ -13,9 +13,12 @@ public:
     void Update() override;
 
 private:
+    void ShowSkeleton();
+
     engine::Ref<maze::MineralNPCC> miner_;
     engine::Ref<engine::Puppet> puppet_;
     engine::Ref<engine::SpriteRenderer> load_;
     field::Glide glide_;
     std::string clip_;
+    int skeleton_ = -1;
 };

@@ -32,6 +32,7 @@ constexpr Shot shots[] = {
     {"leaf", Color::Hex(0x8ade4a), true},
     {"spark", Color::Hex(0xfff07a), true},
     {"star", Color::Hex(0xffe25a), true},
+    {"bolt", Color::Hex(0xbfe8ff), false},
 };
 
 }  // namespace
@@ -41,13 +42,15 @@ void ObjectView::Create(FieldObject& thing, SceneObject& parent) {
     SceneObject& object = SceneObject::Create(thing.art, &parent);
     auto& view = object.Add<ObjectView>();
     view.thing_ = &thing;
-    if (const auto* bullet = dynamic_cast<maze::BulletStatusC*>(&thing)) {
+    const auto* bullet = dynamic_cast<maze::BulletStatusC*>(&thing);
+    if (bullet && bullet->flight.again == 0) {
         if (bullet->flight.speed == 0) view.fallsFor_ = bullet->flight.seconds;
         auto& picture = field::Picture("Effects[" + thing.art + "]", object, {}, field::kInFlight);
         if (const auto shot = std::ranges::find(shots, thing.art, &Shot::art); shot != std::end(shots)) {
             picture.color = shot->color;
             view.turns_ = shot->turns;
         }
+        if (bullet->flight.beam) view.beam_ = picture;
     } else {
         object.Add<DepthGroup>().sortingOrder = field::kStanding;
         auto& effect = SceneObject::Create("effect", &object).Add<ParticleEffect>();
@@ -70,6 +73,8 @@ void ObjectView::ShowReach(SceneObject& parent) {
             color = field::ColorOf(spell->team);
     } else if (dynamic_cast<const maze::BulletRain*>(thing_.Get())) {
         radius = maze::BulletRain::kWide;
+    } else if (const auto* ground = dynamic_cast<const maze::BulletStatusC*>(thing_.Get())) {
+        radius = ground->flight.radius;
     }
     if (radius <= 0) return;
     // What burns or grows there covers all of it.
@@ -103,6 +108,12 @@ void ObjectView::Update() {
     const float scale = thing_->scale;
     transform().SetLocalScale({scale, thing_->mirrored ? -scale : scale, 1});
     if (effect_) return;
+    if (beam_) {
+        // The picture stands upright on its foot.
+        beam_->size = {0.9f, std::max(thing_->direction.Length(), 0.5f)};
+        transform().SetLocalEuler({0, 0, Degrees(std::atan2(thing_->direction.y, thing_->direction.x)) - 90});
+        return;
+    }
     constexpr float turning = 540;  // degrees a second
     const Vec2 ahead = fallsFor_ > 0 ? Vec2{0, -1} : thing_->direction;
     const float angle = turns_ ? age_ * turning : Degrees(std::atan2(ahead.y, ahead.x));

@@ -19,6 +19,7 @@ private:
     engine::Ref<maze::FieldObject> thing_;
     engine::Ref<engine::ParticleEffect> effect_;
     engine::Ref<engine::SpriteRenderer> reach_;  // the ground that a spell covers
+    engine::Ref<engine::SpriteRenderer> beam_;   // reaches to whom it strikes
     field::Glide glide_;
     bool turns_ = false;
     float age_ = 0;
