@@ -19,6 +19,10 @@ extern const BattleVerbs mazeVerbs, cardVerbs;
 void HoldUntil(Player& player, const Words& words);
 void SellAll(Player& player, const Words& words);
 
+// In the maze: it has to be won in so long, or a wave of so many comes.
+void SetTimeLimit(Player& player, const Words& words);
+void SendWave(Player& player, const Words& words);
+
 // Of the battle that is on.
 const BattleVerbs& CurrentBattle();
 

@@ -1,3 +1,4 @@
+#include "battle/maze/orders/Orders.h"
 #include "battle/maze/units/SoldierUnitC.h"
 #include "battle/start/PrepareMaze.h"
 #include "engine/base/Text.h"
@@ -53,6 +54,20 @@ void Fight(Player& player, double longest) {
 }
 
 }  // namespace
+
+void SetTimeLimit(Player&, const Words& words) {
+    maze::MiGongManager& battle = MazeBattle::Instance().Battle();
+    battle.battleWanfa = maze::BattleType::Exp;
+    battle.orders->SetLeftTimeNum(static_cast<int>(ParseTime(words[1])));
+}
+
+void SendWave(Player&, const Words& words) {
+    const auto wave = engine::ParseInts(words[1], '/');
+    maze::Orders& orders = *MazeBattle::Instance().Battle().orders;
+    orders.SetWaveNum(wave.at(0), wave.at(1));
+    orders.SetWaveShowOrLeftTimeShow(true);
+    orders.ShowFinalWaveWarning(wave[0] == wave[1]);
+}
 
 const BattleVerbs mazeVerbs{Enter, Fight, FillBattle};
 

@@ -293,6 +293,8 @@ const std::vector<Verb>& Player::Verbs() {
         {"cards", 1, cardVerbs.enter},
         {"until", 1, HoldUntil},
         {"sell", 0, SellAll},
+        {"timed", 1, SetTimeLimit},
+        {"wave", 1, SendWave},
         {"fight", 1, [](Player& player, const Words& words) { CurrentBattle().fight(player, ParseTime(words[1])); }},
         {"crowd", 1, [](Player&, const Words& words) { CurrentBattle().crowd(static_cast<int>(ParseInt(words[1]))); }},
     };

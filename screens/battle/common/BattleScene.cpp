@@ -125,6 +125,8 @@ void BattleScene::SetTimeScale() const {
 }
 
 void BattleScene::Depart(const std::string& scene) {
+    // Whoever shows something beside a battle hears whether there is another one.
+    Notify(scene == battleScene ? UINotifEnum::CLOSE_GAME_SMALL : UINotifEnum::OPEN_GAME_SMALL);
     if (field_) field_->KeepSize();
     World::Current().clock.SetTimeScale(1);
     SceneSystem::Instance().CurrentSceneName = scene;

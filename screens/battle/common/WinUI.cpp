@@ -36,10 +36,9 @@ void WinUI::Awake() {
 
 void WinUI::AfterStory(const std::function<void()>& go) {
     const std::string story = BattleScene::Instance().TakeStory();
-    if (story.empty())
-        go();
-    else
-        Notify(UINotifEnum::SHOW_JUQING_STEP, Story{story, go});
+    if (story.empty()) return go();
+    Notify(UINotifEnum::CLOSE_GAME_SMALL);
+    Notify(UINotifEnum::SHOW_JUQING_STEP, Story{story, go});
 }
 
 void WinUI::GoHome() {

@@ -3,12 +3,14 @@
 #include <algorithm>
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
+#include "battle/maze/orders/Orders.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "client/core/SoundSystem.h"
 #include "engine/anim/ParticleEffect.h"
 #include "engine/render/Screen.h"
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/common/Scale.h"
+#include "screens/battle/common/Sea.h"
 #include "screens/battle/field/AreaSign.h"
 #include "screens/battle/field/AreaView.h"
 #include "screens/battle/field/BoxView.h"
@@ -16,7 +18,6 @@
 #include "screens/battle/field/MinerView.h"
 #include "screens/battle/field/ObjectView.h"
 #include "screens/battle/field/PieceView.h"
-#include "screens/battle/common/Sea.h"
 #include "screens/battle/hud/BattleMainUI.h"
 
 using namespace engine;
@@ -194,11 +195,20 @@ bool FieldView::Tap(Vec2 screen) {
         if (build->team != maze::BattleTeam::BlueTeam && !theirCastle) continue;
         if (!nearest || build->position.y < nearest->position.y) nearest = build;
     }
-    if (!nearest) return false;
+    if (!nearest) return SendChosen(at);
     if (nearest->team == maze::BattleTeam::BlueTeam)
         hud.ShowRing(*nearest);
     else
         hud.ShowChallenge(nearest->ownedAreaC);
+    return true;
+}
+
+// One order; who shall go farther is chosen anew.
+bool FieldView::SendChosen(Vec2 at) {
+    maze::HeroOptUIItem* slot = battle_->orders->FindOptUIItem(battle_->data.selectHeroHeadHeroId);
+    if (Holds() || !slot || !slot->heroUnitC) return false;
+    slot->heroUnitC->OnClickUp(at);
+    slot->heroUnitC->OnClickHeroHeadDown();
     return true;
 }
 

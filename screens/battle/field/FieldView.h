@@ -31,6 +31,7 @@ private:
     void Drop(engine::Vec2 screen) override;
     void LetGo() override;
     bool Tap(engine::Vec2 screen) override;
+    bool SendChosen(engine::Vec2 at);
     maze::HeroUnitC* HeroAt(engine::Vec2 screen) const;
 
     maze::MiGongManager* battle_ = nullptr;

@@ -3,10 +3,15 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
 
 #include "battle/maze/buildings/BuildC.h"
 #include "battle/maze/buildings/EmptyBuildC.h"
+#include "battle/maze/units/UnitC.h"
 #include "client/core/Main.h"
+#include "client/core/Pictures.h"
+#include "client/core/SoundSystem.h"
+#include "client/core/ui/UITextHelp.h"
 #include "client/player/GuideCtrl.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
@@ -17,6 +22,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/common/MenuUI.h"
@@ -100,12 +106,14 @@ void BattleMainUI::Update() {
         ShowTips();
     }
     ShowResources();
+    ShowWaves();
     ShowGains();
     ShowHeroes();
     if (!MazeBattle::Instance().Stopped()) OfferSkills();
     if ((refreshIn_ -= World::Current().clock.UnscaledDeltaTime()) <= 0) {
         refreshIn_ = 0.5f;
         ShowTechs();
+        ShowChallenges();
     }
 }
 
@@ -113,6 +121,9 @@ void BattleMainUI::ShowResources() {
     const maze::MazeState& data = battle_->data;
     Get<Label>("mineral.value")
         .SetText(fmt::format("{}/{}", data.startMineralNum, ConfigManager::Instance().FightBaseDic->Star));
+    Get<Slider>("sliderMineral")
+        .SetSilently(static_cast<float>(data.startMineralNum) /
+                     static_cast<float>(ConfigManager::Instance().FightBaseDic->Star));
     Get<Label>("gold.value").SetText(std::to_string(data.startGoldMNum));
     const auto mine =
         std::ranges::count_if(battle_->areaCList, [](auto& area) { return area->team == BattleTeam::BlueTeam; });
@@ -127,10 +138,56 @@ void BattleMainUI::ShowResources() {
     Get<SceneObject>("btnWaringCheck").SetActive(!battle_->orders->beAttackList.empty());
 }
 
+void BattleMainUI::ShowWaves() {
+    using Shows = maze::Orders::Shows;
+    const maze::Orders& orders = *battle_->orders;
+    Get<SceneObject>("waveBg").SetActive(orders.shows != Shows::Nothing);
+    const int seconds = static_cast<int>(std::ceil(orders.TotalLeftTime));
+    Get<Label>("waveNum").SetText(orders.shows == Shows::Wave
+                                      ? fmt::format("波次:{}/{}", orders.CurWave, orders.WaveMax)
+                                      : "倒计时：" + UITextHelp::GetTimeShowFromSec(seconds));
+}
+
+// In the middle of the screen, for as long as it takes to look around.
+void BattleMainUI::Warn(const battle::Happening& warning) {
+    constexpr float lasts = 4;
+    SceneObject& sign = Get<SceneObject>("FinalWaveWarning");
+    Get<Label>("FinalWaveWarningTip").SetText(warning.text);
+    SoundSystem::Instance().Play(warning.icon, SoundLayer::Game);
+    sign.SetActive(true);
+    warned_.Stop();
+    warned_ = Later(lasts, [self = Ref<BattleMainUI>(this)] {
+        if (self) self->Get<SceneObject>("FinalWaveWarning").SetActive(false);
+    });
+}
+
+// Who guards the lands beside his own; a tap tells more and leads there.
+void BattleMainUI::ShowChallenges() {
+    constexpr size_t most = 3;
+    std::vector<std::pair<const maze::AreaC*, const config::Monster*>> next;
+    for (const auto& area : battle_->areaCList) {
+        if (next.size() == most || !GuideCtrl::Reached(tutorialDone)) break;
+        if (area->team == BattleTeam::BlueTeam || !area->IsUnlock) continue;
+        for (const maze::UnitC* unit : battle_->GetAllSpawnUnitsInCurArea(*area)) {
+            const config::Monster* guard = ConfigManager::Instance().FightMonsterDict.Find(unit->UnitId);
+            if (!guard || unit->Dead()) continue;
+            next.emplace_back(area.get(), guard);
+            break;
+        }
+    }
+    Get<engine::RowList>("pveChallengeItems").Show(next.size(), [&](size_t i, KeyList& row) {
+        const auto& [area, guard] = next[i];
+        row.Get<Image>("icon")->SetSprite(GetSprite("MonsterIcon", guard->Icon));
+        row.Get<Label>("challengeLv")->SetText(fmt::format("Lv.{}", battle_->pveMap->Lv));
+        row.Owner().Get<Button>()->OnClick([this, area = area] { ShowChallenge(*area); });
+    });
+}
+
 void BattleMainUI::ShowGains() {
     using battle::Happening;
     constexpr float lasts = 0.8f;
     for (const Happening& happening : MazeBattle::Instance().Happenings()) {
+        if (happening.kind == Happening::Kind::Warning) Warn(happening);
         if (happening.kind != Happening::Kind::Gain) continue;
         Label& gain = Get<Label>(happening.icon + "Add");
         gain.SetText("+" + happening.text);

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "battle/maze/orders/Orders.h"
+#include "client/core/Later.h"
 #include "client/core/SubView.h"
 #include "engine/assets/RowList.h"
 
@@ -23,6 +24,9 @@ private:
     void BindButtons();
     void ShowResources();
     void ShowGains();
+    void ShowWaves();
+    void Warn(const battle::Happening& warning);
+    void ShowChallenges();
     void ShowHeroes();
     void ShowTechs();
     void FillTech(engine::KeyList& row, const maze::FightTechEffectUtil::TechInfo& tech) const;
@@ -33,4 +37,5 @@ private:
     bool techsOpen_ = false, tipsOpen_ = true, soldiersFolded_ = false;
     int techPage_ = 1;
     float refreshIn_ = 0, tipsFoldIn_ = 0;
+    engine::RoutineHandle warned_;  // until the warning goes
 };

@@ -70,7 +70,11 @@ void HeroSlot::Begin(HeroOptUIItem& hero, KeyList& cell) {
         cell.Get<Image>("border")->SetSprite(GetQualitySprite("HeroHeadBg", creature->Quality));
     }
     cell.Get<Button>("head")->OnClick([&hero] {
-        if (hero.ClickHero()) RQFramework::GuideCtrl::SaveGuide(callHero);
+        // Who stands on the map is chosen by a tap, and goes where the ground is tapped next.
+        if (hero.heroBattleState == HeroBattleState::Normal && hero.heroUnitC)
+            hero.heroUnitC->OnClickHeroHeadDown();
+        else if (hero.ClickHero())
+            RQFramework::GuideCtrl::SaveGuide(callHero);
     });
     cell.Get<Button>("moveFast")->OnClick([&hero] { hero.ClickMoveFast(); });
     cell.Get<Button>("choose")->OnClick([&hero] {
@@ -111,7 +115,9 @@ void HeroSlot::Show(const HeroOptUIItem& hero, KeyList& cell) {
     show("moveFast", normal);
     cell.Get<Image>("moveFastCD")->fill =
         hero.isCanUseMoveFast ? 0 : 1 - hero.MoveFastCDPassTime / hero.MoveFastCDNeedTime;
-    show("select", normal && hero.heroUnitC && hero.heroUnitC->isDragging);
+    const bool chosen = purse.selectHeroHeadHeroId == hero.fightHeroData.heroId;
+    show("select", normal && hero.heroUnitC && (chosen || hero.heroUnitC->isDragging));
+    show("lockObj", hero.isLocked);
     show("choose", hero.CanUpdateLvTimes > 0);
     cell.Get<Label>("choices")->SetText(std::to_string(hero.CanUpdateLvTimes));
     show("call", !normal && !fallen && price.mineral == 0 && price.gold == 0);
@@ -136,6 +142,9 @@ void HeroSlot::Show(const HeroOptUIItem& hero, KeyList& cell) {
         KeyList& soldier = *kinds.Row(i);
         const maze::Cost cost = hero.SoldierCost(hero.optSoldierIds[i]);
         ShowCost(soldier, cost);
+        const int* const dead = data.curDeadSoldierNumDict.Find(hero.optSoldierIds[i]);
+        soldier.Get<SceneObject>("soldierReAliveNumBg")->SetActive(normal && dead && *dead > 0);
+        soldier.Get<Label>("soldierReAliveNum")->SetText(std::to_string(dead ? *dead : 0));
         soldier.Get<Image>("icon")->grey = !normal || !room || !payable(cost) || hero.LeadsAll(hero.optSoldierIds[i]);
     }
 }

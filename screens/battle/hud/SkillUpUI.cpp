@@ -24,6 +24,11 @@ void SkillUpUI::Awake() {
     for (size_t i = 0; i < std::size(cards); ++i) {
         Get<KeyList>(cards[i]).Owner().Get<Button>()->OnClick([this, i] { Choose(i); });
     }
+    OnTap("btnRefresh", [this] {
+        maze::MiGongManager& battle = MazeBattle::Instance().Battle();
+        offers_ = battle.orders->skills.Refresh(hero_);
+        ShowOffers();
+    });
     OnTap("closeBtn", [this] {
         maze::SkillOffers& skills = MazeBattle::Instance().Battle().orders->skills;
         if (hero_)
