@@ -44,7 +44,7 @@ for (const card of cards) {
     row.Role = fights ? `${roleId + level - 1}:${card.count}` : card.role ? `${Number(card.role.split(':')[0]) + level - 1}:${card.role.split(':')[1]}` : '0';
     row.Text = text;
     if (card.type <= building) {
-      Object.assign(row, { Audio1: fights ? 'spawn' : 'build', Audio2: 'levelup', Audio3: card.type === castle ? 'CAPTURE' : '', Audio4: voices[card.model] ?? (fights ? 'akt1|hit' : 'akt1'), Audio5: 'hit', Audio6: 'collapse',
+      Object.assign(row, { Audio1: fights ? 'spawn' : 'build', Audio2: 'levelup', Audio3: card.type === castle ? 'collapse' : '', Audio4: voices[card.model] ?? (fights ? 'akt1|hit' : 'akt1'), Audio5: 'hit', Audio6: 'collapse',
         Audio8: card.type === building ? (card.model === '4_jinkuang' ? 'GOLD' : 'buildDone') : '' });
     } else Object.assign(row, { Audio6: 'collapse', Audio9: card.does === 3 ? 'fire' : 'magic', Instruction: card.does });
     Card.push(row);

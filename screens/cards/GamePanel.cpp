@@ -150,7 +150,7 @@ void GamePanel::AnnounceEnemies() {
 
 void GamePanel::Announce(const std::string& picture, const std::string& title, const std::string& text,
                          const char* sound) {
-    RQFramework::SoundSystem::Instance().Play(sound, RQFramework::SoundLayer::Game);
+    if (sound) RQFramework::SoundSystem::Instance().Play(sound, RQFramework::SoundLayer::Game);
     Get<Image>("enemyKing").SetSprite(Assets::Current().Sprite(picture));
     Get<Label>("enemyName").SetText(title);
     Get<Label>("enemyArmy").SetText(text);
@@ -172,7 +172,7 @@ void GamePanel::AnnounceOutcome() {
     heartLost_ = heartLost_ || lost;
     if (!over) return;
     if (std::exchange(heartLost_, false))
-        Announce("CardField[heartLost]", "城门失守", fmt::format("还剩{}颗心", run.hearts), "collapse");
+        Announce("CardField[heartLost]", "城门失守", fmt::format("还剩{}颗心", run.hearts), nullptr);
     else
         Announce("Common[trophy]", "守住了！", fmt::format("第{}年开始", run.year), "CAPTURE");
     constexpr float moment = 1.1f;

@@ -6,8 +6,7 @@
 namespace cards {
 
 int HighestLevel(const GameManager& run, const Building& building) {
-    const bool higher = building.Type() == CardType::Castle && run.privileges.Has(Perk::CastleLevels);
-    return higher ? static_cast<int>(SkillValue(static_cast<int>(Perk::CastleLevels))) : 3;
+    return 3 + (building.Type() == CardType::Castle ? run.privileges.Count(Perk::CastleLevels) : 0);
 }
 
 bool LevelUp(GameManager&, Unit& unit) {
@@ -26,11 +25,15 @@ bool LevelUp(GameManager& run, Building& building) {
 
 void RaiseTile(GameManager& run, Tile& tile) {
     if (tile.Empty()) return;
-    if (tile.Card()) run.Sound(tile.Card()->Audio2);
-    if (Building* building = tile.House()) LevelUp(run, *building);
+    const config::Card* before = tile.Card();
+    bool rises = false;
+    if (Building* building = tile.House()) rises = LevelUp(run, *building);
     if (const Tile::Squad* squad = tile.Units()) {
-        for (Unit* unit : *squad) LevelUp(run, *unit);
+        for (Unit* unit : *squad) rises = LevelUp(run, *unit) || rises;
     }
+    // Those at their highest level stay as they are, without a sound.
+    if (!rises) return;
+    if (before) run.Sound(before->Audio2);
     run.Happen({.kind = Happening::Kind::Levelled, .at = tile.position});
 }
 

@@ -16,6 +16,8 @@ float CritDamageOf(const config::Card& card) {
 
 Building::Building(const config::Card& card, Tile& tile) : kind(KindOf(card)), tile(tile) {
     Become(card);
+    // The first beam and the first vines take a moment; others act at once.
+    if (kind == Kind::Spire || kind == Kind::Orchard) cooldown = 1;
 }
 
 void Building::Become(const config::Card& row) {

@@ -18,10 +18,14 @@ std::string Percent(float share) {
 
 void Farm(GameManager& run, Building& farm, Tile& tile) {
     if (!tile.Units()) return;
+    const auto grow = [&](int more) {
+        GrowSquad(run, tile, more);
+        run.Say("人口+" + std::to_string(more), tile.position);
+    };
+    run.Sound("vfxLevelUp");
+    grow(farm.Level());
     // Luck brings one more at a time.
-    const int more = farm.Level() + MoreByCardLevel(run, farm.kind);
-    GrowSquad(run, tile, more);
-    run.Say("人口+" + std::to_string(more), tile.position);
+    for (int more = MoreByCardLevel(run, farm.kind); more > 0; --more) grow(1);
 }
 
 // Squads, towers and the castle alike; effect buildings have nothing to gain.
@@ -43,7 +47,8 @@ void ActOn(GameManager& run, Building& building, Tile& tile) {
         case Kind::Beacon:
             return Strengthen(run, tile, Stat::Speed, SkillValue(19081), "攻击速度+");
         case Kind::Forest:
-            if (squad) Strengthen(run, tile, Stat::Hp, SkillValue(16001), "生命+");
+            for (Unit* unit : squad ? *squad : Tile::Squad())
+                unit->Change(Layer::Buildings, Stat::Hp, SkillValue(16001));
             return;
         case Kind::Graveyard:
             for (Unit* unit : squad ? *squad : Tile::Squad()) unit->enchantments.graveyard = building;
@@ -60,7 +65,7 @@ void ActOn(GameManager& run, Building& building, Tile& tile) {
 }
 
 void Act(GameManager& run, Building& building) {
-    run.Sound(building.card->Audio8);
+    if (building.kind != Kind::Farm) run.Sound(building.card->Audio8);
     run.Happen({.kind = Happening::Kind::Effect, .text = "0_buff", .at = building.tile.position});
     if (building.kind == Kind::DemonAltar) return SummonDemons(run, building);
     if (building.kind == Kind::Farm) {

@@ -2,6 +2,7 @@
 
 #include "battle/cards/GameManager.h"
 #include "battle/cards/board/Squads.h"
+#include "battle/cards/fight/Attacks.h"
 #include "battle/cards/fight/Targets.h"
 
 namespace cards {
@@ -22,6 +23,7 @@ bool ShootArrows(GameManager& run, Building& tower) {
         targets.resize(std::min(targets.size(), static_cast<size_t>(arrows)));
     }
     const float damage = Roll(run, tower.stats, tower.stats[Stat::Attack]);
+    SoundBlow(run, tower.card, tower);
     for (Unit* target : targets)
         Shoot(run, tower.tile.position, *target, {.amount = damage, .kind = Hit::Kind::Arrow, .byBuilding = tower});
     return true;

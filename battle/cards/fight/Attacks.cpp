@@ -43,14 +43,6 @@ void MarchOnCastle(GameManager& run, Unit& enemy, float seconds) {
     LoseHeart(run);
 }
 
-void SoundBlow(GameManager& run, const Unit& unit) {
-    if (!run.watched) return;
-    if (!unit.card) return run.Sound("atk1");
-    const auto voices = engine::Split(unit.card->Audio4, '|');
-    const std::string_view voice = voices[static_cast<size_t>(unit.InstanceId()) % voices.size()];
-    run.Sound(voice.empty() ? "akt1" : std::string(voice));
-}
-
 // A shaman's blow gives half his attack to a friend, until the battle ends.
 void Bless(GameManager& run, Unit& shaman) {
     std::vector<Unit*> friends = run.Units(shaman.side).List();
@@ -79,7 +71,8 @@ float BlowOf(GameManager& run, const Unit& unit, bool shoots) {
     if (shoots && unit.kind == Kind::Mage) return damage;
     if (unit.side == Side::Player && unit.kind == Kind::Thief && run.laws.Has(Law::Scimitar))
         return damage * (1 + unit.stats[Stat::CritDamage]);
-    return Roll(run, unit.stats, damage);
+    // Enemies who fight hand to hand have a little more luck than all others.
+    return Roll(run, unit.stats, damage, unit.side == Side::Enemy && !unit.Shoots() ? 0 : 1);
 }
 
 void Strike(GameManager& run, Unit& unit, Unit& target) {
@@ -87,7 +80,7 @@ void Strike(GameManager& run, Unit& unit, Unit& target) {
     const bool shoots = Arms(unit).Shoots() && Away(unit, target) >= tooNearToShoot;
     if (unit.fight.sinceBlow < Interval(unit, shoots)) return;
     unit.fight.sinceBlow = 0;
-    SoundBlow(run, unit);
+    SoundBlow(run, unit.card, unit);
     const float damage = BlowOf(run, unit, shoots);
     if (shoots)
         Shoot(run, unit.position, target, {damage, Hit::Kind::Arrow, unit});
@@ -108,6 +101,14 @@ void RunAndBurst(GameManager& run, Unit& bomber, const Unit& target, float secon
 }
 
 }  // namespace
+
+void SoundBlow(GameManager& run, const config::Card* card, const engine::Object& who) {
+    if (!run.watched) return;
+    if (!card) return run.Sound("atk1");
+    const auto voices = engine::Split(card->Audio4, '|');
+    const std::string_view voice = voices[static_cast<size_t>(who.InstanceId()) % voices.size()];
+    run.Sound(voice.empty() ? "akt1" : std::string(voice));
+}
 
 bool Walk(Unit& unit, Vec2 to, float step) {
     const Vec2 way = to - unit.position;
@@ -155,7 +156,7 @@ void Act(GameManager& run, Unit& unit, float seconds) {
     Unit::Fighting& now = unit.fight;
     now.sinceBlow += seconds;
     if (now.mount || Leap(run, unit, seconds)) return;
-    if (now.vined && !run.fight->toTheCastle) {
+    if (now.vined && !run.fight->DragsOn()) {
         now.doing = Doing::Waits;
         return;
     }

@@ -12,6 +12,9 @@ void Act(GameManager& run, Unit& unit, float seconds);
 // A step of this length; true once he is there.
 bool Walk(Unit& unit, Vec2 to, float step);
 
+// One of the voices on its card; his own from blow to blow.
+void SoundBlow(GameManager& run, const config::Card* card, const engine::Object& who);
+
 // His attack hits everybody in his area, half as hard at its edge. Those who burn set the area on fire by it.
 void Splash(GameManager& run, Unit& unit);
 // He bursts, and everybody in his reach suffers it. He himself isn't touched.

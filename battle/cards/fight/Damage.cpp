@@ -57,8 +57,8 @@ void Drop(GameManager& run, Unit& unit) {
     if (unit.side == Side::Enemy || unit.summoned) run.Remove(unit);
 }
 
-float Roll(GameManager& run, const Stats& stats, float damage) {
-    const bool critical = stats[Stat::Crit] * 100 >= static_cast<float>(run.dice().Int(1, 100));
+float Roll(GameManager& run, const Stats& stats, float damage, int lowest) {
+    const bool critical = stats[Stat::Crit] * 100 >= static_cast<float>(run.dice().Int(lowest, 100));
     return critical ? damage * (1 + stats[Stat::CritDamage]) : damage;
 }
 

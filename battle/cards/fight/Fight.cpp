@@ -66,7 +66,7 @@ void TickFight(GameManager& run, float seconds) {
             if (fight.inStage >= Fight::kBreath) BeginBlows(run);
             break;
         case Fight::Stage::Fighting:
-            fight.toTheCastle = fight.seconds > Fight::kLongest || run.Units(Side::Player).Empty();
+            fight.toTheCastle = fight.DragsOn() || run.Units(Side::Player).Empty();
             for (const Side side : {Side::Player, Side::Enemy}) {
                 for (Unit& unit : run.Units(side)) {
                     if (fight.stage == Fight::Stage::Fighting) Act(run, unit, seconds);

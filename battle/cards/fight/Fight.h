@@ -41,7 +41,9 @@ struct Fight {
     float formingSpeed = 1;
     // Seconds; then nobody waits any more.
     static constexpr double kLongest = 300;
-    // The fight has dragged on: all enemies go for the castle, as they do when no unit is left.
+    // Not even vines hold anybody any more.
+    bool DragsOn() const { return seconds > kLongest; }
+    // All enemies go for the castle: no unit is left, or the fight has dragged on.
     bool toTheCastle = false;
 
     std::vector<Arrow> arrows;

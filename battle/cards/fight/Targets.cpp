@@ -9,7 +9,8 @@ namespace {
 constexpr float period = 1.5f;  // seconds
 constexpr int crowd = 10;       // with more attackers he is left to them
 
-// Those who stand less than one unit of the board behind the foremost, the foremost first.
+// Those who stand less than one unit of the board behind the foremost. Of two who are as good, the player's units take
+// the foremost, the enemy's who came first.
 std::vector<Unit*> FrontRank(const GameManager& run, Side side) {
     std::vector<Unit*> rank = run.Units(side).List();
     const float forward = side == Side::Enemy ? -1 : 1;
@@ -17,7 +18,7 @@ std::vector<Unit*> FrontRank(const GameManager& run, Side side) {
     float foremost = std::numeric_limits<float>::lowest();
     for (const Unit* unit : rank) foremost = std::max(foremost, ahead(unit));
     std::erase_if(rank, [&](const Unit* unit) { return foremost - ahead(unit) >= 1; });
-    std::ranges::stable_sort(rank, std::greater(), ahead);
+    if (side == Side::Enemy) std::ranges::stable_sort(rank, std::greater(), ahead);
     return rank;
 }
 
@@ -87,8 +88,7 @@ void ChooseTarget(GameManager& run, Unit& unit, float seconds) {
     if (unit.fight.target && unit.fight.target->dead) SetTarget(unit, nullptr);
     unit.fight.sinceChoice += seconds;
     if (unit.fight.target && unit.fight.sinceChoice < period) return;
-    // The time runs on for one whose target fell: so not all look around in the same tick.
-    if (unit.fight.sinceChoice >= period) unit.fight.sinceChoice = 0;
+    unit.fight.sinceChoice = 0;
     Unit* target = Choose(run, unit);
     SetTarget(unit, target);
     if (!target) return;

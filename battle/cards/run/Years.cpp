@@ -148,6 +148,7 @@ void GoOn(GameManager& run) {
 void LoseHeart(GameManager& run) {
     run.hearts = run.LastYear() ? 0 : run.hearts - 1;
     run.Happen({.kind = Happening::Kind::Heart});
+    run.Sound(run.board.Castle()->card->Audio3);
     run.ChangeCoins(run.privileges.Count(Perk::GoldForHeart));
 }
 

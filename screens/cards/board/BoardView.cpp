@@ -233,8 +233,9 @@ void BoardView::ShowCastleLoading() {
     const cards::GameManager& run = CardRun::Instance().Run();
     const cards::Building* castle = run.board.Castle();
     const bool fights = run.fight && run.fight->stage == cards::Fight::Stage::Fighting;
-    loading_->shown = castle && fights;
-    if (!loading_->shown) return;
+    // A pagoda calls its imps too fast for a bar.
+    loading_->shown = castle && fights && castle->kind != cards::Kind::Pagoda;
+    if (!castle || !fights) return;
     if (std::exchange(castleCooldown_, run.fight->castleCooldown) < run.fight->castleCooldown) Of(castle->tile).Jump();
     loading_->offset = Ground::PlaceOf(castle->tile.cell) + Vec2{0, 1.55f};
     loading_->Show(std::clamp(1 - run.fight->castleCooldown * castle->stats[cards::Stat::Speed], 0.0f, 1.0f));

@@ -15,7 +15,7 @@ using Doing = cards::Unit::Fighting::Doing;
 
 namespace {
 
-constexpr float flashes = 0.16f, tips = 0.9f;  // seconds
+constexpr float flashes = 0.1f, tips = 0.9f;  // seconds
 constexpr float sidePerSecond = 7;             // how fast a piece catches up with where it belongs
 
 }  // namespace
@@ -104,7 +104,10 @@ void UnitView::ShowMarks() {
     const bool vined = unit_->fight.vined && !unit_->dead;
     if (vined && !vines_) vines_ = field::Picture("CardField[vines]", Owner(), {0, 0.25f}, 2);
     if (vines_) vines_->Owner().SetActive(vined);
-    puppet_->color = unit_->fight.poison > 0 ? Color::Hex(0xb4f07a) : Color{};
+    puppet_->color = struck_ > 0                          ? Color::Hex(0xff0000)
+                     : unit_->fight.poison > 0            ? Color::Hex(0xb4f07a)
+                     : unit_->enchantments.armourLeft > 0 ? Color{0.8f, 0.8f, 1, 1}
+                                                          : Color{};
 }
 
 void UnitView::Fall() {
@@ -157,7 +160,6 @@ void UnitView::Update() {
     ShowMarks();
 
     struck_ = std::max(struck_ - seconds / flashes, 0.0f);
-    puppet_->white = struck_ * 0.7f;
     const float leaping = unit_->fight.leaping;
     const float vanish = leaping <= 0 || leaping >= cards::kLeapSeconds ? 1
                          : leaping < cards::kVanishSeconds

@@ -1,4 +1,5 @@
 // What stands on a tile after a card was played there.
+#include "battle/cards/board/Growth.h"
 #include "battle/cards/board/Placement.h"
 #include "battle/cards/board/Squads.h"
 #include "battle/cards/fight/Leap.h"
@@ -154,6 +155,18 @@ TEST_F(BoardTest, AMassacreTakesAsMuchAsTheFallenHad) {
     const float before = enemy.hp = 1000;
     Damage(*run, soldier, {1000});
     EXPECT_FLOAT_EQ(enemy.hp, before - 0.3f * soldier.MaxHp());
+}
+
+TEST_F(BoardTest, CastlesRiseToTheThirdLevelAndFiveHigherByPrivilege) {
+    for (const bool higher : {false, true}) {
+        RunSetup setup = PlainSetup(1, 1, 1);
+        if (higher) setup.privileges.Put(Perk::CastleLevels);
+        Begin(setup);
+        ASSERT_TRUE(run->orders.PlayCard(0, {2, 2}));
+        Tile& home = *run->board.At({2, 2});
+        for (int time = 0; time < 12; ++time) RaiseTile(*run, home);
+        EXPECT_EQ(home.House()->Level(), higher ? 8 : 3);
+    }
 }
 
 }  // namespace cards

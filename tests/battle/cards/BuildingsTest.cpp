@@ -141,7 +141,7 @@ TEST_F(BuildingsTest, TowersHitWithAllThatTheyWereGiven) {
     };
     const Case cases[] = {{Kind::ArrowTower, 1, 1, {1, 0, 0}},  {Kind::ArrowTower, 2, 1, {1, 1, 0}},
                           {Kind::MeatGrinder, 1, 1, {1, 1, 0}}, {Kind::DistributionTower, 1, 1, {1, 0, 0}},
-                          {Kind::Mycelium, 1, 2, {1, 0, 0}},    {Kind::Orchard, 1, 0.1f, {1, 1, 1}}};
+                          {Kind::Mycelium, 1, 2, {1, 0, 0}},    {Kind::Orchard, 1, 1.1f, {1, 1, 1}}};
     for (const Case& test : cases) {
         BeginOnEmptyField();
         const Unit* enemies[] = {&Dummy(Side::Enemy, Near(1)), &Dummy(Side::Enemy, Near(1.3f)),
@@ -168,7 +168,9 @@ TEST_F(BuildingsTest, ASpiresBeamHealsWhoStandsNextToTheWeakest) {
         for (Unit* unit : units) unit->hp -= 1000;
         units[0]->hp -= 1;
         const Building& spire = Build(Kind::Spire);  // two beams
-        Pass(0.1f);
+        Pass(0.9f);
+        EXPECT_EQ(Lost(*units[1]), 1000) << "the first takes a second";
+        Pass(0.2f);
         const float healed = spire.stats[Stat::Attack] * (laws ? 2 : 1);
         const float lost[] = {1001, 1000 - healed, 1000 - healed, laws ? 1000 - healed : 1000};
         for (size_t i = 0; i < 4; ++i) EXPECT_NEAR(Lost(*units[i]), lost[i], 0.1f) << i;

@@ -107,6 +107,16 @@ TEST_F(FightTest, TheLastEnemysDeathWinsAlsoWhenHeBurstsAmongTheLastUnits) {
     EXPECT_TRUE(run->fight->won);
 }
 
+TEST_F(FightTest, VinesHoldEnemiesAlsoWhenNobodyIsLeftButNotForEver) {
+    Unit& enemy = Put(Side::Enemy, Kind::Soldier, {0, 0});
+    enemy.fight.vined = true;
+    Pass(1);
+    EXPECT_EQ(enemy.position.x, 0);
+    run->fight->seconds = Fight::kLongest;
+    Pass(1);
+    EXPECT_LT(enemy.position.x, 0);
+}
+
 TEST_F(FightTest, EnchantedBlowsReachOthersToo) {
     struct Case {
         int Enchantments::*has;
