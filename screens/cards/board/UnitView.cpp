@@ -116,6 +116,7 @@ void UnitView::Fall() {
         fallen_ = 0;
         clip_ = "dead";
         puppet_->Play("dead");
+        puppet_->color = {};
         side_->Owner().SetActive(false);
         bar_->shown = false;
         if (vines_) vines_->Owner().SetActive(false);

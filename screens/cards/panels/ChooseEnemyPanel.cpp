@@ -3,9 +3,12 @@
 #include <fmt/format.h>
 
 #include "client/core/Pictures.h"
+#include "client/core/SoundSystem.h"
+#include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/PointerListeners.h"
 #include "screens/cards/People.h"
 
 using namespace engine;
@@ -19,6 +22,18 @@ config::Rows<config::Card> CardsOf(int people) {
     });
 }
 
+// A king comes nearer while somebody points at him.
+void ComeNearer(SceneObject& cell, Image& king) {
+    auto& pointer = cell.GetOrAdd<HoverListener>();
+    pointer.enter.Set([&king](PointerEvent&) {
+        constexpr int cardFlip = 1012;
+        RQFramework::SoundSystem::Instance().Play(
+            RQFramework::ConfigManager::Instance().DicAudo.At(cardFlip).Audio, RQFramework::SoundLayer::UI);
+        king.transform().SetLocalScale({1.3f, 1.3f, 1});
+    });
+    pointer.exit.Set([&king](PointerEvent&) { king.transform().SetLocalScale({1, 1, 1}); });
+}
+
 }  // namespace
 
 void ChooseEnemyPanel::ShowRun() {
@@ -30,6 +45,7 @@ void ChooseEnemyPanel::ShowRun() {
     Get<engine::RowList>("EnmeyPose").Show(offer.kings.size(), [&](size_t i, KeyList& cell) {
         const int people = offer.kings[i];
         cell.Get<Image>("king")->SetSprite(GetSprite("KingListIcon", fmt::format("king{}", people)));
+        ComeNearer(cell.Owner(), *cell.Get<Image>("king"));
         cell.Get<Label>("name")->SetText(PeopleOf(people).king);
         const auto pool = CardsOf(people);
         cell.Get<engine::RowList>("cards")->Show(pool.size(), [&](size_t card, KeyList& picture) {
