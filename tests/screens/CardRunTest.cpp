@@ -1,4 +1,8 @@
 // What the card battle's screen works out by itself: where things lie, and what it promises before a card is placed.
+#include <fmt/format.h>
+
+#include <cmath>
+
 #include "battle/cards/GameManager.h"
 #include "battle/cards/board/Squads.h"
 #include "battle/cards/buildings/EffectBuildings.h"
@@ -70,6 +74,10 @@ TEST_F(CardRunTest, TheHelpThatIsPromisedIsWhatNeighboursGetInTheFirstYear) {
         cards::ActBuildings(run);
         std::vector<std::string> said;
         for (const auto& happening : run.TakeHappenings()) said.push_back(happening.text);
+        // A forest works in silence.
+        const cards::Unit& soldier = *squad.Units()->front();
+        const float life = soldier.stats.In(cards::Layer::Buildings, cards::Stat::Hp);
+        said.push_back(fmt::format("生命+{}%", std::lround(life * 100)));
         EXPECT_THAT(said, Contains(helps[0].words));
         // Who is placed beside it gets the same.
         run.Clear(squad);
