@@ -26,6 +26,14 @@ enum class BuildType {
 };
 // clang-format on
 
+constexpr bool IsCity(BuildType type) {
+    return type == BuildType::Base || type == BuildType::Fortress;
+}
+// Where workers fetch ore or gold.
+constexpr bool IsPile(BuildType type) {
+    return type == BuildType::FruitTree || type == BuildType::GoldMineral;
+}
+
 enum class Elementala { Normal, Fire, Water, Earth, Wind, Light, Dark };
 
 // The mode of a battle. All but the normal one have a time limit or a prize of their own.

@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "client/core/Main.h"
+#include "engine/assets/Assets.h"
 #include "engine/scene/World.h"
 
 namespace RQFramework {
@@ -15,7 +16,11 @@ SceneSystem& SceneSystem::Instance() {
 void SceneSystem::LoadScene(const std::string& name) {
     const auto scene = std::ranges::find(scenes_, name, &GameScene::name);
     if (scene == scenes_.end()) throw std::invalid_argument("There is no scene " + name);
-    engine::World::Current().ReplaceScenes(name, scene->build);
+    engine::World::Current().ReplaceScenes(name, [&] {
+        // The old scene's music alone takes tens of megabytes.
+        engine::Assets::Current().ReleaseUnused();
+        scene->build();
+    });
 }
 
 }  // namespace RQFramework

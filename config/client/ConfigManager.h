@@ -11,7 +11,6 @@
 #include <string>
 #include <string_view>
 #include <unordered_map>
-#include <unordered_set>
 #include <vector>
 
 #include "config/rows/Heroes.h"
@@ -344,9 +343,9 @@ public:
 
     // ---- Draws (Draws.cpp)
 
-    // A block for a maze map, each at most once until ResetMapStore; null when all are used.
-    const config::MapStore* GetRandomMapStoreByMainIdAndType(int mapId, int type, engine::Dice& dice);
-    void ResetMapStore() { usedMapBlocks_.clear(); }
+    // A block for a maze map, other than those used; null when there is no more.
+    const config::MapStore* GetRandomMapStoreByMainIdAndType(int mapId, int type, const Rows<config::MapStore>& used,
+                                                             engine::Dice& dice) const;
 
     // The skill books a player has, and their levels.
     using SkillBook = std::unordered_map<int, int>;
@@ -381,7 +380,6 @@ private:
     Rows<config::Pay> GetPayGroup(int type, int association) const;
     bool UsedCodeOfType(const std::vector<int>& usedCodes, int type) const;
 
-    std::unordered_set<int> usedMapBlocks_;
     bool ready_ = false;
 };
 

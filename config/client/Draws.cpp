@@ -35,13 +35,11 @@ float LevelValue(const EquipRand& stat, int level) {
 
 }  // namespace
 
-const MapStore* ConfigManager::GetRandomMapStoreByMainIdAndType(int mapId, int type, engine::Dice& dice) {
+const MapStore* ConfigManager::GetRandomMapStoreByMainIdAndType(int mapId, int type, const Rows<MapStore>& used,
+                                                                engine::Dice& dice) const {
     Rows<MapStore> blocks = GetMapStoreByMainIdAndType(mapId, type);
-    std::erase_if(blocks, [&](const MapStore* block) { return usedMapBlocks_.contains(block->Id); });
-    if (blocks.empty()) return nullptr;
-    const MapStore* block = dice.Pick(blocks);
-    usedMapBlocks_.insert(block->Id);
-    return block;
+    std::erase_if(blocks, [&](const MapStore* block) { return std::ranges::find(used, block) != used.end(); });
+    return blocks.empty() ? nullptr : dice.Pick(blocks);
 }
 
 Skills ConfigManager::GetSkillCardsDataByQuality(int pool, bool onlyUseful, const SkillBook& book) const {

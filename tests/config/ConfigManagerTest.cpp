@@ -170,15 +170,14 @@ TEST(ConfigManager, ProgressOfTasksAndPacks) {
     EXPECT_FALSE(config.CheckSevenTaskGiftsState("7:2", 7));
 }
 
-TEST(Draws, AMapBlockIsUsedOnceUntilTheNextMap) {
+TEST(Draws, AMapHasNoBlockTwice) {
     ConfigManager config;
     Fill(config.FightMapStoreDict, R"([{"Id":1,"MapID":3,"Type":2},{"Id":2,"MapID":3,"Type":2},{"Id":3,"MapID":3}])");
     engine::Dice dice(1);
-    const int first = config.GetRandomMapStoreByMainIdAndType(3, 2, dice)->Id;
-    EXPECT_EQ(config.GetRandomMapStoreByMainIdAndType(3, 2, dice)->Id, 3 - first);
-    EXPECT_EQ(config.GetRandomMapStoreByMainIdAndType(3, 2, dice), nullptr);
-    config.ResetMapStore();
-    EXPECT_NE(config.GetRandomMapStoreByMainIdAndType(3, 2, dice), nullptr);
+    const auto* first = config.GetRandomMapStoreByMainIdAndType(3, 2, {}, dice);
+    const auto* second = config.GetRandomMapStoreByMainIdAndType(3, 2, {first}, dice);
+    EXPECT_EQ(second->Id, 3 - first->Id);
+    EXPECT_EQ(config.GetRandomMapStoreByMainIdAndType(3, 2, {first, second}, dice), nullptr);
 }
 
 TEST(Draws, SkillBooksAreNewThenRaisableThenNone) {

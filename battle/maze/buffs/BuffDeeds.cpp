@@ -1,6 +1,9 @@
 // The kinds of buffs that do something: at once, after a while, or again and again.
 #include <algorithm>
+#include <array>
 #include <cmath>
+#include <functional>
+#include <optional>
 
 #include "battle/maze/buffs/BuffWork.h"
 #include "battle/maze/buildings/BuildKinds.h"
@@ -34,19 +37,19 @@ bool Means(int skillId, const config::Skills& skill) {
     return skillId == skill.ID || skillId == skill.skillid;
 }
 
+// Of one side, around a place.
+void HurtNear(MiGongManager& battle, Vec2 at, float radius, const std::function<bool(const UnitC&)>& meant,
+              float amount, bool magic, StatusC* by) {
+    for (UnitC* near : battle.grid.Near(at, radius)) {
+        if (!near->Dead() && meant(*near)) near->statusC.Suffer(amount, magic, by);
+    }
+}
+
 void Shorten(float& cooldown, float seconds) {
     cooldown = std::max(cooldown - seconds, 0.0f);
 }
 
 }  // namespace
-
-void BuffWork::Hurt(StatusC& target, float amount, bool magic, StatusC* by) const {
-    const StatusC::Hit hit{.atker = by, .amount = RoundHalfEven(amount), .isCheckBuff = false};
-    if (magic)
-        target.OnMagicDamage(hit);
-    else
-        target.OnDamage(hit);
-}
 
 void BuffWork::HealHolder(float amount) const {
     status.Heal(RoundHalfEven(amount), true);
@@ -118,7 +121,7 @@ bool BuffWork::Moments() {
             const bool magic = M3 == 1;
             float amount = (1 + bonus) * (M1 + M2 * (magic ? total.Ap : total.Atk) / 100);
             if (const BuffData* mark = unit.buffManager.Find(static_cast<int>(M4)); mark && mark->isUsed) amount *= 2;
-            Hurt(status, amount, magic, source);
+            status.Suffer(amount, magic, source);
             return true;
         }
         case BuffType::HuDunHpToCurHp:
@@ -146,13 +149,9 @@ bool BuffWork::Lasting() {
     const float part = M1 + M2 / 100;
     const auto bleed = [&](float base, bool magic) {
         const float amount = base * part * (1 + bonus);
-        EachSecond([amount, magic, by = record.formStatusC](UnitC& holder) {
-            const StatusC::Hit hit{.atker = by.Get(), .amount = RoundHalfEven(amount), .isCheckBuff = false};
-            if (magic)
-                holder.statusC.OnMagicDamage(hit);
-            else
-                holder.statusC.OnDamage(hit);
-        }, true);
+        EachSecond(
+            [amount, magic, by = record.formStatusC](UnitC& holder) { holder.statusC.Suffer(amount, magic, by.Get()); },
+            true);
     };
     // By what he is worth at that moment.
     const auto mend = [&](auto amount) {
@@ -211,7 +210,7 @@ bool BuffWork::Lasting() {
                 const bool magic = buff.Modulus1 == 1;
                 if (!magic && buff.Modulus1 != 2) return;
                 const float of = magic ? by->totalHData.Ap : by->totalHData.Atk;
-                BuffWork(holder, held).Hurt(holder.statusC, of * buff.Modulus2 / 100, magic, by);
+                holder.statusC.Suffer(of * buff.Modulus2 / 100, magic, by);
             });
             return true;
         case BuffType::PerMSkillAddFriendHp:
@@ -238,11 +237,9 @@ bool BuffWork::Lasting() {
                 const config::Buff& buff = *held.buffDb;
                 const bool magic = buff.Modulus3 == 1;
                 const float of = magic ? holder.statusC.totalHData.Ap : holder.statusC.totalHData.Atk;
-                BuffWork work(holder, held);
-                const float amount = (1 + work.bonus) * (buff.Modulus1 + buff.Modulus2 * of / 100);
-                for (UnitC* near : holder.battle.grid.Near(holder.position, buff.Modulus4)) {
-                    if (near->team != holder.team && !near->Dead()) work.Hurt(near->statusC, amount, magic, &holder.statusC);
-                }
+                const float amount = (1 + BuffWork(holder, held).bonus) * (buff.Modulus1 + buff.Modulus2 * of / 100);
+                const auto enemy = [&](const UnitC& near) { return near.team != holder.team; };
+                HurtNear(holder.battle, holder.position, buff.Modulus4, enemy, amount, magic, &holder.statusC);
             });
             return true;
         case BuffType::AOEOnGroundBuff:
@@ -285,26 +282,19 @@ void BuffWork::HitAround(float of, bool magic) {
     const Ref<StatusC> by = record.formStatusC;
     if (!centre || !by || record.hitByStatusC != by) return;
     // The dead still burst: this belongs to the place.
-    battle.timers.After(row.Shyanchi, by, [&battle = battle, centre, at = centre->position, side = centre->team, by,
-                                           amount, magic, radius = M1] {
-        for (UnitC* near : battle.grid.Near(centre ? centre->position : at, radius)) {
-            if (near->team != side || near->Dead()) continue;
-            const StatusC::Hit hit{.atker = by.Get(), .amount = RoundHalfEven(amount), .isCheckBuff = false};
-            if (magic)
-                near->statusC.OnMagicDamage(hit);
-            else
-                near->statusC.OnDamage(hit);
-        }
-    });
+    battle.timers.After(
+        row.Shyanchi, by,
+        [&battle = battle, centre, at = centre->position, side = centre->team, by, amount, magic, radius = M1] {
+            const auto meant = [&](const UnitC& near) { return near.team == side; };
+            HurtNear(battle, centre ? centre->position : at, radius, meant, amount, magic, by.Get());
+        });
 }
 
 void BuffManager::BrokenShieldDamage(const config::Buff& buff) {
     unit_.battle.timers.After(buff.Shyanchi, &unit_, [&unit = unit_, &buff] {
         const float amount = buff.Modulus2 * static_cast<float>(unit.statusC.totalHData.Def) / 100;
-        for (UnitC* near : unit.battle.grid.Near(unit.position, buff.Modulus1)) {
-            if (near->team == unit.team || near->Dead()) continue;
-            near->statusC.OnDamage({.atker = &unit.statusC, .amount = RoundHalfEven(amount), .isCheckBuff = false});
-        }
+        const auto enemy = [&](const UnitC& near) { return near.team != unit.team; };
+        HurtNear(unit.battle, unit.position, buff.Modulus1, enemy, amount, false, &unit.statusC);
     });
 }
 
@@ -370,22 +360,22 @@ void BuffWork::Call(Vec2 at) {
     if (record.buffEff) record.buffEff->position = at;
     if (!unit.RealHero()) return;
     const int soldier = RoundHalfEven(M1), most = RoundHalfEven(M2);
-    const std::string key = fmt::format("{}|{}|{}", row.ID, unit.UnitId, soldier);
+    const std::array key{row.ID, unit.UnitId, soldier};
     battle.timers.After(row.Shyanchi, &unit, [&unit = unit, &row = row, at, soldier, most, key] {
         if (unit.Dead()) return;
         auto& counts = unit.statusC.baseSkillAttr.callUnitsDict;
-        std::string shared;
+        std::optional<std::array<int, 3>> shared;
         if (!row.Buffzy.empty() && row.Buffzy != "0") {
             for (const int id : engine::ParseInts(row.Buffzy, '|')) {
                 for (const auto& [other, count] : counts) {
-                    if (shared.empty() && other.starts_with(fmt::format("{}|", id))) shared = other;
+                    if (!shared && other[0] == id) shared = other;
                 }
             }
         }
-        if (!counts.Has(key)) counts[key] = shared.empty() ? 0 : counts[shared];
+        if (!counts.Has(key)) counts[key] = shared ? counts[*shared] : 0;
         if (counts[key] >= most) return;
         if (!unit.battle.SkillCallUnit(soldier, unit.UnitId, at, row.ID, row.Modulus3 / 100, unit.team)) return;
-        if (!shared.empty() && shared != key) ++counts[shared];
+        if (shared && shared != key) ++counts[*shared];
         ++counts[key];
     });
 }

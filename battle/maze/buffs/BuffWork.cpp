@@ -218,13 +218,12 @@ bool BuffWork::Settings() {
             Add(&A::allMainSkillCdPercent, part);
             return true;
         case BuffType::RepeatSkill:
-            status.baseSkillAttr.repeatSkill[row.Skillid] =
-                fmt::format("{}|{}", engine::ShortNumber(M1), engine::ShortNumber(M2));
+            status.baseSkillAttr.repeatSkill[row.Skillid] = {M1, M2};
             record.undo.push_back([&status = status, id = row.Skillid] { status.baseSkillAttr.repeatSkill.Remove(id); });
             return true;
         case BuffType::SkillMiaoSha:
             if (source && source->UnitC_)
-                AddEntry(&A::beSkillMiaoshaPercent, fmt::format("{}|{}", source->UnitC_->UnitId, row.Skillid), M2);
+                AddEntry(&A::beSkillMiaoshaPercent, std::pair(source->UnitC_->UnitId, row.Skillid), M2);
             return true;
         case BuffType::BrokenShieldDamage: Set(&A::brokenShieldDefDamage); return true;
         case BuffType::CompareMoveSpeedExtraDamage: Add(&A::compareSpeedMoreDamage, part); return true;

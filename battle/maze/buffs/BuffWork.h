@@ -36,7 +36,6 @@ private:
     void Set(const config::Buff* BaseSkillAttribute::*field);
 
     // ---- Deeds
-    void Hurt(StatusC& target, float amount, bool magic, StatusC* by) const;
     void HealHolder(float amount) const;
     void Shield(float points);
     // Takes them back; a shield that is used up by this bursts.

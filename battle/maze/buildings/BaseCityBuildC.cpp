@@ -14,16 +14,6 @@ using RQFramework::SciAttType;
 
 namespace maze {
 
-namespace {
-
-// Whom they have in mind lies within the city's area.
-bool Threatens(const UnitC& enemy, const BaseCityBuildC& city) {
-    return !enemy.Dead() && enemy.AttackTarget && enemy.AttackTarget->team == city.team &&
-           (enemy.AttackTarget->position - city.position).Length() <= BaseCityBuildC::ownedAreaRadio;
-}
-
-}  // namespace
-
 BaseCityBuildC::BaseCityBuildC(MiGongManager& battle, const config::FightUp& row, BattleTeam side, AreaC& area, Vec2 at)
     : BuildC(battle, row, side, area, at) {
     BaseCityBuildC::RefreshData();
@@ -116,6 +106,15 @@ void BaseCityBuildC::Pay() {
         battle.ChangeMineralNum(pay);
 }
 
+bool BaseCityBuildC::Threatened() const {
+    const auto alive = [](const Ref<UnitC>& enemy) { return enemy && !enemy->Dead(); };
+    const auto near = [&](const Ref<UnitC>& enemy) {
+        return alive(enemy) && enemy->AttackTarget && enemy->AttackTarget->team == team &&
+               (enemy->AttackTarget->position - position).Length() <= ownedAreaRadio;
+    };
+    return std::ranges::any_of(EnemyList, alive) || std::ranges::any_of(OutAreaEnemyList, near);
+}
+
 void BaseCityBuildC::WatchArea() {
     constexpr float edge = ownedAreaRadio + 1;
     const auto gone = [](const Ref<UnitC>& unit) { return !unit || unit->Dead(); };
@@ -147,10 +146,7 @@ void BaseCityBuildC::WatchArea() {
     }
     if (visited) battle.RefreshCurAreaInSeriesUnlock(ownedAreaC);
 
-    if (ownedAreaC.IsBeAttack() && EnemyList.empty() &&
-        std::none_of(OutAreaEnemyList.begin(), OutAreaEnemyList.end(),
-                     [&](const Ref<UnitC>& enemy) { return Threatens(*enemy, *this); }))
-        ownedAreaC.SetBeAttack(false);
+    if (ownedAreaC.IsBeAttack() && !Threatened()) ownedAreaC.SetBeAttack(false);
 
     for (UnitC* unit : atTheEdge) {
         const bool blue = unit->team == BattleTeam::BlueTeam;

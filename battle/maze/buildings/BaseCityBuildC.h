@@ -18,6 +18,9 @@ public:
     // Enemies within the area, and those who hit something of it from outside.
     std::vector<Ref<UnitC>> EnemyList, OutAreaEnemyList;
 
+    // An enemy is within the area, or has somebody there in mind.
+    bool Threatened() const;
+
     // Where pieces appear that are called.
     Vec2 SpawnPoint() const;
     void FarmTechUpdate();   // one more who picks fruit

@@ -162,7 +162,7 @@ void BuildC::TakeDamage(const Blow& blow) {
     battle.Sound("collapse", position);
     battle.Happen({Happening::Kind::Effect, "puff", position});
     RemoveAllFightData();
-    if (Type == BuildType::Base || Type == BuildType::Wall || Type == BuildType::Fortress)
+    if (IsCity(Type) || Type == BuildType::Wall)
         OnDie();
     else
         Destroy();

@@ -25,7 +25,7 @@ std::optional<BuildC::Countdown> FortressCityBuildC::CountsDown() const {
 
 bool FortressCityBuildC::CheckCurAreaAllBuildsAndAllUnits() const {
     return std::all_of(ownedAreaC.builds.begin(), ownedAreaC.builds.end(), [&](const BuildC* build) {
-        const bool counts = build->Type != BuildType::FruitTree && build->Type != BuildType::GoldMineral;
+        const bool counts = !IsPile(build->Type);
         return build->Gone() || !counts || (build == this && CurHp <= 0);
     });
 }

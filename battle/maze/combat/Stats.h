@@ -81,8 +81,8 @@ struct BaseSkillAttribute {
     const config::Buff* brokenShieldDefDamage = nullptr;
     const config::Buff* shieldToAddDef = nullptr;  // the status itself gives and takes the armour
     const config::Buff* shieldToChiXuAddHp = nullptr;
-    // "attacker's id|skill" and the chance that it fells him at once.
-    InOrder<std::string, float> beSkillMiaoshaPercent;
+    // Attacker's id and skill, and the chance that it fells him at once.
+    InOrder<std::pair<int, int>, float> beSkillMiaoshaPercent;
 
     // Life
     int xixue = 0, fashuxixue = 0, hpRecover = 0;
@@ -98,15 +98,18 @@ struct BaseSkillAttribute {
     // Skills
     int magicAddTime = 0, shengqianghua = 0, dafashi = 0, mofachilun = 0, zhihuiyu = 0;
     float allMainSkillCd = 0, allMainSkillCdPercent = 0;
-    // Skill at its level, or by its first level at any: "more casts|percent of the damage".
-    InOrder<int, std::string> repeatSkill;
-    const std::string* Repeats(const config::Skills& skill) const {
-        const std::string* const own = repeatSkill.Find(skill.ID);
+    // By the skill at its level, or by its first level at any.
+    struct Repeat {
+        float times = 0, percent = 0;  // more casts, and how much of the damage they do
+    };
+    InOrder<int, Repeat> repeatSkill;
+    const Repeat* Repeats(const config::Skills& skill) const {
+        const Repeat* const own = repeatSkill.Find(skill.ID);
         return own ? own : repeatSkill.Find(skill.skillid);
     }
     InOrder<int, float> skillAoeRangeAddDict;  // group, part of the radius
     InOrder<int, float> soldierTempAddPropDict, tempAddOnePropDict;
-    InOrder<std::string, int> callUnitsDict;  // "buff|hero|soldier", how many were called
+    InOrder<std::array<int, 3>, int> callUnitsDict;  // buff, hero and soldier: how many were called
 
     // Loot
     int killTagetToAddMineral = 0;

@@ -5,7 +5,6 @@
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/skills/Shots.h"
 #include "battle/maze/units/UnitC.h"
-#include "engine/base/Text.h"
 
 namespace maze {
 
@@ -55,10 +54,8 @@ void StatusC::DoSkillAni(std::function<void()> released) {
         if (released) released();
         window.DoMagic(0);
         constexpr float again = 0.1f;
-        const std::string* const repeats = baseSkillAttr.Repeats(skill);
-        if (!repeats) return;
-        for (double more = engine::ParseFloat(engine::Split(*repeats, '|')[0]); more >= 1; --more)
-            window.DoMagic(again);
+        const BaseSkillAttribute::Repeat* const repeats = baseSkillAttr.Repeats(skill);
+        for (float more = repeats ? repeats->times : 0; more >= 1; --more) window.DoMagic(again);
     });
 }
 

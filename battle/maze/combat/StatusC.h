@@ -123,6 +123,8 @@ public:
     // What was dealt, and whether it was critical. realDamage ignores armour.
     std::pair<int, bool> OnDamage(const Hit& hit, int realDamage = 0);
     bool OnMagicDamage(const Hit& hit);
+    // By a buff: nothing turns it away, and no other buff answers.
+    void Suffer(float amount, bool magic, StatusC* by);
 
     // Shoots at a piece, or at a building with damage that was worked out. Nothing while he can't.
     void AtkBaseNear(UnitC& target, float hurtFactor, bool isRealNormalAtk);

@@ -182,6 +182,14 @@ std::pair<int, bool> StatusC::OnDamage(const Hit& hit, int realDamage) {
     return {damage, crit};
 }
 
+void StatusC::Suffer(float amount, bool magic, StatusC* by) {
+    const Hit hit{.atker = by, .amount = RoundHalfEven(amount), .isCheckBuff = false};
+    if (magic)
+        OnMagicDamage(hit);
+    else
+        OnDamage(hit);
+}
+
 bool StatusC::OnMagicDamage(const Hit& hit) {
     StatusC* const atker = hit.atker;
     int damage = atker ? UpBothDamage(hit.amount, *atker, *this) : hit.amount;

@@ -20,10 +20,6 @@ namespace {
 
 constexpr float kTextSize = 1.2f;
 
-bool Monster(const UnitC* unit) {
-    return unit && (unit->Type == UnitType::EnermyMonster || unit->Type == UnitType::EnermyBoss);
-}
-
 void EarnOre(MiGongManager& battle, int ore, Vec2 at) {
     if (ore < 1) return;
     battle.Say(fmt::format("+{}", ore), at, colors::yellow, kTextSize);
@@ -49,24 +45,22 @@ float MarkedPart(const StatusC& attacker, const StatusC& target) {
 // No two hits are quite the same, and some skills fell at once, or strike again with less force.
 int StatusC::Spread(const Hit& hit, int amount) {
     if (!hit.atker || !hit.atker->UnitC_) return amount;
-    constexpr int spreadRow = 1109;
     engine::Dice& dice = owner.battle.dice;
-    const config::configuration* const row = ConfigManager::Instance().GetConfiguration(spreadRow);
-    if (row && !row->Ids1.empty() && row->Ids1 != "0") {
-        const std::vector<int> most = engine::ParseInts(row->Ids1, '|');
-        const int points = dice.Int(-most.at(0), most[0] + 1), percent = dice.Int(-most.at(1), most[1] + 1);
+    if (const auto& most = owner.battle.hitSpread) {
+        const int points = dice.Int(-most->points, most->points + 1),
+                  percent = dice.Int(-most->percent, most->percent + 1);
         amount = std::max(1, RoundHalfEven((1 - percent / 100.0) * amount) - points);
     }
     if (hit.skills) {
         const auto felling = [&](int skill) {
-            return baseSkillAttr.beSkillMiaoshaPercent.Find(fmt::format("{}|{}", hit.atker->UnitC_->UnitId, skill));
+            return baseSkillAttr.beSkillMiaoshaPercent.Find({hit.atker->UnitC_->UnitId, skill});
         };
         const float* const own = felling(hit.skills->ID);
         if (const float* chance = own ? own : felling(hit.skills->skillid);
             chance && RoundHalfEven(*chance) >= dice.Int(1, 101))
             amount = curHp + huDunHp_ + 100;
-        if (const std::string* again = hit.atker->baseSkillAttr.Repeats(*hit.skills))
-            amount = RoundHalfEven(engine::ParseFloat(engine::Split(*again, '|').at(1)) / 100 * amount);
+        if (const auto* again = hit.atker->baseSkillAttr.Repeats(*hit.skills))
+            amount = RoundHalfEven(static_cast<double>(again->percent) / 100 * amount);
     }
     if (UnitC_) {
         const BaseSkillAttribute& power = hit.atker->baseSkillAttr;
@@ -95,7 +89,7 @@ void StatusC::LoseMore(float part, int amount, engine::Color color) {
 }
 
 void StatusC::Reward(const StatusC& atker) {
-    if (!Monster(UnitC_) || curHp > 0 || atker.myTeam() != BattleTeam::BlueTeam) return;
+    if (!UnitC_ || !UnitC_->Monster() || curHp > 0 || atker.myTeam() != BattleTeam::BlueTeam) return;
     EarnOre(owner.battle, atker.baseSkillAttr.killTagetToAddMineral, HitPos());
     const int byTech = RoundHalfEven(owner.battle.techs.maze[SciAttType::KillGold]);
     if (byTech >= 1) owner.battle.ChangeMineralNum(byTech);
@@ -154,7 +148,7 @@ void StatusC::ReduceHp(const Hit& hit, int amount, bool crit, bool isApDamage) {
     if (atker && UnitC_) {
         if (atker->UnitC_)
             UnitC_->OnHit(atker->UnitC_);
-        else if (auto* const tower = dynamic_cast<BuildC*>(&atker->owner); tower && Monster(UnitC_))
+        else if (auto* const tower = dynamic_cast<BuildC*>(&atker->owner); tower && UnitC_ && UnitC_->Monster())
             static_cast<MonsterUnitC*>(UnitC_)->OnHitByBuild(*tower);
     }
     // A buff may have saved him.

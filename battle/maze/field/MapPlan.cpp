@@ -204,17 +204,18 @@ std::optional<MapPlan> PlanMap(const config::PveMap& map, Dice& dice) {
     MapPlan plan{size, std::vector<AreaPlan>(static_cast<size_t>(size * size))};
     const Corner corner = SetMapAreaTypes(plan, map, dice);
 
-    ConfigManager::Instance().ResetMapStore();
     // An area that the map names is not drawn again elsewhere: no battle has twins.
     const auto isNamed = [&](const config::MapStore* row) {
         return std::any_of(corner.named.begin(), corner.named.end(),
                            [&](int named) { return plan.areas[static_cast<size_t>(named)].row == row; });
     };
+    config::Rows<config::MapStore> used;
     for (AreaPlan& area : plan.areas) {
         if (area.row) continue;
         const int type = static_cast<int>(area.type);
         do {
-            area.row = ConfigManager::Instance().GetRandomMapStoreByMainIdAndType(map.MapID, type, dice);
+            area.row = ConfigManager::Instance().GetRandomMapStoreByMainIdAndType(map.MapID, type, used, dice);
+            used.push_back(area.row);
         } while (area.row && isNamed(area.row));
         if (area.row) continue;
         engine::log::Error("策划配置有问题：PveMap和MapStore对不上: {} {}", map.Id, type);

@@ -12,6 +12,7 @@
 #include "battle/maze/units/UnitC.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 
 namespace maze {
 
@@ -51,6 +52,12 @@ bool MiGongManager::Begin() {
     const auto plan = PlanMap(*pveMap, dice);
     if (!plan) return false;
 
+    constexpr int spreadRow = 1109;
+    const config::configuration* const spread = ConfigManager::Instance().GetConfiguration(spreadRow);
+    if (spread && !spread->Ids1.empty() && spread->Ids1 != "0") {
+        const std::vector<int> most = engine::ParseInts(spread->Ids1, '|');
+        hitSpread = {most.at(0), most.at(1)};
+    }
     orders = std::make_unique<Orders>(*this);
     SetMapAreas(*plan);
     SetMapAreasInitLockState();

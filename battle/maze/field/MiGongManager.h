@@ -10,6 +10,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "battle/common/Things.h"
@@ -68,6 +69,12 @@ public:
     std::unique_ptr<BuildManager> buildManager;
     std::unique_ptr<FightTechEffectUtil> techEffects;
     std::unique_ptr<Orders> orders;
+
+    // How much a hit may differ from what was worked out, up or down.
+    struct Spread {
+        int points = 0, percent = 0;
+    };
+    std::optional<Spread> hitSpread;
 
     // ---- The map
 

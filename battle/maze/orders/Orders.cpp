@@ -100,16 +100,7 @@ void Orders::OnUpdate(float seconds) {
 void Orders::WarningCheck() {
     beAttackList.clear();
     for (const auto& area : battle_.areaCList) {
-        const BaseCityBuildC* city = area->mainBuildC;
-        if (area->team != BattleTeam::BlueTeam || !city) continue;
-        const auto alive = [](const Ref<UnitC>& enemy) { return enemy && !enemy->Dead(); };
-        const auto near = [&](const Ref<UnitC>& enemy) {
-            return alive(enemy) && enemy->AttackTarget && enemy->AttackTarget->team == BattleTeam::BlueTeam &&
-                   (enemy->AttackTarget->position - city->position).Length() <= BaseCityBuildC::ownedAreaRadio;
-        };
-        if (std::none_of(city->EnemyList.begin(), city->EnemyList.end(), alive) &&
-            std::none_of(city->OutAreaEnemyList.begin(), city->OutAreaEnemyList.end(), near))
-            continue;
+        if (area->team != BattleTeam::BlueTeam || !area->mainBuildC || !area->mainBuildC->Threatened()) continue;
         beAttackList.insert(area->Type == AreaType::Base ? beAttackList.begin() : beAttackList.end(), area.get());
     }
 }

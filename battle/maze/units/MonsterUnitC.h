@@ -30,6 +30,8 @@ protected:
     void SetInitProp() override;
     bool SpecialAI(float seconds) override;
     void FindAttackTarget() override;
+    float AttackOnBuildings() const override { return monsterDb->AtkBuild; }
+    bool SeeksCities() const override { return monsterAttackType == MonsterAttackType::OnlyAttackMainCity; }
 
 private:
     void PlayMonsterDead(std::optional<Vec2> hitFrom);

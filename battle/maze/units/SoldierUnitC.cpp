@@ -161,8 +161,7 @@ void SoldierUnitC::OnDie(const StatusC::Hit&) {
         battle.orders->SoldierDie(ownHeroUnitId, UnitId, statusC.baseSkillAttr.chongshengNew >= 1);
     } else if (ownHeroUnit) {
         // His hero may call another one.
-        const std::string called = fmt::format("{}|{}|{}", buffDbID, ownHeroUnitId, UnitId);
-        if (int* count = ownHeroUnit->statusC.baseSkillAttr.callUnitsDict.Find(called))
+        if (int* count = ownHeroUnit->statusC.baseSkillAttr.callUnitsDict.Find({buffDbID, ownHeroUnitId, UnitId}))
             *count = std::max(*count - 1, 0);
     }
 }
@@ -170,6 +169,12 @@ void SoldierUnitC::OnDie(const StatusC::Hit&) {
 void SoldierUnitC::OnLeave() {
     if (buffDbID != 0) return;  // a follower whom a skill called is no soldier of his
     if (HeroOptUIItem* slot = battle.orders->FindOptUIItem(ownHeroUnitId)) slot->SkillPercentFuHuo(statusC);
+}
+
+// Whom a skill called strikes with his share of the hero's strength.
+float SoldierUnitC::AttackOnBuildings() const {
+    return callIndex < 0 && buffDbID > 0 && ownHeroUnit ? ownHeroUnit->statusC.baseHData.Atk * inheritPropPer
+                                                        : UnitC::AttackOnBuildings();
 }
 
 }  // namespace maze

@@ -36,6 +36,7 @@ protected:
     void SetInitProp() override;
     bool SpecialAI(float seconds) override;
     void OnLeave() override;
+    float AttackOnBuildings() const override;
 
 private:
     void Follow(const HeroUnitC& hero);

@@ -67,6 +67,7 @@ public:
     bool Hero() const { return Type == UnitType::FriendHero; }
     bool RealHero() const { return Hero() && CopyUnitId == 0; }
     bool Soldier() const { return Type == UnitType::FriendSoldier; }
+    bool Monster() const { return Type == UnitType::EnermyMonster || Type == UnitType::EnermyBoss; }
 
     // ---- How it looks; whoever shows it plays this
 
@@ -110,6 +111,9 @@ protected:
     virtual void FindAttackTarget();
     // Also while it moves.
     virtual void OnIdleState(float seconds);
+    // How hard it strikes a building, and whether it goes for cities before all others.
+    virtual float AttackOnBuildings() const { return statusC.baseHData.Atk; }
+    virtual bool SeeksCities() const { return false; }
     // It lay there long enough and is about to go.
     virtual void OnLeave() {}
 

@@ -117,19 +117,13 @@ void UnitC::SetAttackBuild(BuildC* build) {
 
 void UnitC::FindAttackBuild() {
     if (AttackTarget || !fightAreaC || AttackBuild()) return;
-    const bool citiesFirst =
-        (Type == UnitType::EnermyMonster || Type == UnitType::EnermyBoss) &&
-        static_cast<const MonsterUnitC*>(this)->monsterAttackType == MonsterAttackType::OnlyAttackMainCity;
     // A main building comes first or last, whatever the distance.
     const auto rank = [&](const BuildC& build) {
-        const bool city = build.Type == BuildType::Base || build.Type == BuildType::Fortress;
-        return std::pair(city != citiesFirst, DistanceTo(build.position));
+        return std::pair(IsCity(build.Type) != SeeksCities(), DistanceTo(build.position));
     };
     BuildC* next = nullptr;
     for (BuildC* build : fightAreaC->builds) {
-        if (build->team == team || build->isBroke || build->Gone() || build->Type == BuildType::FruitTree ||
-            build->Type == BuildType::GoldMineral)
-            continue;
+        if (build->team == team || build->isBroke || build->Gone() || IsPile(build->Type)) continue;
         if (!next || rank(*build) < rank(*next)) next = build;
     }
     attackBuild_ = next;
@@ -155,18 +149,9 @@ void UnitC::MoveToAttackBuild() {
 }
 
 void UnitC::StrikeBuild(BuildC& build) {
-    const bool city = build.Type == BuildType::Base || build.Type == BuildType::Fortress;
-    float attack = statusC.baseHData.Atk;
-    if (Type == UnitType::EnermyMonster || Type == UnitType::EnermyBoss) {
-        attack = static_cast<MonsterUnitC*>(this)->monsterDb->AtkBuild;
-    } else if (Soldier()) {
-        const auto* soldier = static_cast<SoldierUnitC*>(this);
-        if (soldier->callIndex < 0 && soldier->buffDbID > 0 && soldier->ownHeroUnit)
-            attack = soldier->ownHeroUnit->statusC.baseHData.Atk * soldier->inheritPropPer;
-    }
-    float damage = attack - build.fightUp->DefBuild;
+    float damage = AttackOnBuildings() - build.fightUp->DefBuild;
     // What the player's technologies do for his own cities.
-    if (city && build.team == BattleTeam::BlueTeam)
+    if (IsCity(build.Type) && build.team == BattleTeam::BlueTeam)
         damage = (damage - battle.techs.maze[SciAttType::BaseDef] - battle.techs.maze[SciAttType::BaseHurt]) * (1 - battle.techs.maze[SciAttType::BaseHurtPer]);
     statusC.AtkBuild(build, engine::RoundHalfEven(std::max(damage, 1.0f)));
 }

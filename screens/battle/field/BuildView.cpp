@@ -69,11 +69,6 @@ const char* NameOf(BuildType type) {
     return "";
 }
 
-// The piles of the land belong to nobody.
-bool IsPile(BuildType type) {
-    return type == BuildType::FruitTree || type == BuildType::GoldMineral;
-}
-
 SceneObject& Place(const char* name, Vec2 at, SceneObject& parent) {
     SceneObject& object = SceneObject::Create(name, &parent);
     object.transform().SetLocalPosition({at.x, at.y, 0});

@@ -49,8 +49,7 @@ void PieceView::AddEffects() {
         effect.SetEffect(name);
         return effect;
     };
-    const bool monster = unit_->Type == UnitType::EnermyMonster || unit_->Type == UnitType::EnermyBoss;
-    if (monster && static_cast<const maze::MonsterUnitC&>(*unit_).monsterDb->type >= 2) add("bossEff", 1.5f);
+    if (unit_->Monster() && static_cast<const maze::MonsterUnitC&>(*unit_).monsterDb->type >= 2) add("bossEff", 1.5f);
     if (constexpr int rider = 2; unit_->CareerId == rider) {
         dust_ = add("cavalryMoveEff", 1);
         dust_->trails = true;
