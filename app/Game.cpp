@@ -11,6 +11,7 @@
 #include "client/core/widgets/AllWidgets.h"
 #include "client/player/AccountCounter.h"
 #include "client/player/ads/RewardedVideoManager.h"
+#include "client/player/download/AddressableUpdater.h"
 #include "client/player/login/Login.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/AssetFiles.h"
@@ -35,6 +36,7 @@ void LoadTables(EModel::GameCofigComponent& serverTables) {
 void Start(engine::Engine& engine) {
     EModel::LoginHelper::prepareTutorialBattle = [](int stage) { PrepareMaze(stage); };
     RQFramework::Main::Begin(engine, Screens(), Scenes());
+    RQFramework::AddressableUpdater::Start();
     // An advertising network's kit goes here. Until there is one, this setting lets adverts be tried.
     if (engine::Preferences::Current().GetInt("standInAds"))
         RQFramework::RewardedVideoManager::Instance().Initialize(RQFramework::StandInAdKit(), {});
@@ -55,8 +57,9 @@ constexpr StartScene kStartScenes[] = {
 Game::Game(const Options& options)
     : preferences(engine::DataFile("game.db")),
       tables(std::async(std::launch::async, LoadTables, std::ref(serverTables))),
-      engine({.title = "棋原纪", .width = options.width, .height = options.height, .mode = options.mode}) {
-    preferences.MakeCurrent();
+      engine((preferences.MakeCurrent(), RQFramework::AddressableUpdater::UseNewerContent(),
+              engine::Engine::Options{
+                  .title = "棋原纪", .width = options.width, .height = options.height, .mode = options.mode})) {
     engine::Screen::size = options.screen;
     // Long phones see more of the world. The window may be another than was asked for: all of the display.
     if (options.screen == engine::Vec2{}) {

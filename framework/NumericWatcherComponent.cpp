@@ -16,9 +16,9 @@ struct NumericChangeEvent_NotifyWatcher : AEvent<int64_t, int32_t, int32_t> {
 }  // namespace
 
 NumericWatcherComponent::NumericWatcherComponent() {
-    static const bool once = (EventSystem::Instance().RegisterEvent(
-                                  "NumbericChange", std::make_shared<NumericChangeEvent_NotifyWatcher>()),
-                              true);
+    static const bool once =
+        (EventSystem::Instance().RegisterEvent("NumbericChange", std::make_shared<NumericChangeEvent_NotifyWatcher>()),
+         true);
     static_cast<void>(once);
     current = this;
 }

@@ -7,6 +7,7 @@
 #include <fstream>
 #include <mutex>
 
+#include "engine/assets/AssetFiles.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/time/Clock.h"
@@ -54,10 +55,20 @@ LogFile::LogFile(const std::string& path, uintmax_t largest)
     : writer_(std::make_shared<Writer>(path, largest)),
       listener_(engine::log::AddListener([writer = writer_](const auto& message, const auto& stack, auto type) {
           writer->Write(message, stack, type);
-      })) {}
+      })) {
+    if (writer_->file.is_open())
+        engine::log::Info("初始化日志文件成功，日志保存路径为 : {}", fs::absolute(writer_->path).string());
+}
 
 LogFile::~LogFile() {
     engine::log::RemoveListener(listener_);
+}
+
+std::string LogFile::ReadLogFile() const try {
+    std::lock_guard lock(writer_->mutex);
+    return engine::ReadFile(writer_->path);
+} catch (const std::exception& error) {
+    return std::string("日志文件读取错误:") + error.what();
 }
 
 }  // namespace RQFramework

@@ -15,6 +15,9 @@ public:
     ~LogFile();
     LogFile(const LogFile&) = delete;
 
+    // All that stands in it, or why it can't be read.
+    std::string ReadLogFile() const;
+
 private:
     struct Writer;
     // Another thread may be writing still when this ends.

@@ -9,6 +9,7 @@
 #include "engine/store/Preferences.h"
 #include "framework/TimerComponent.h"
 #include "server/AllHandlers.h"
+#include "server/session/PlayerComponent.h"
 #include "server/session/SessionComponent.h"
 
 namespace RQFramework {
@@ -55,6 +56,7 @@ void Main::Begin(Engine& engine, std::vector<UIModule> screens, std::vector<Game
     engine.back.Set([] { UIModuleController::Instance().GoBack(); });
 
     main.server_.AddComponent<EModel::TimerComponent>();
+    main.server_.AddComponent<EModel::PlayerComponent>();
     main.server_.AddComponent<EModel::SessionComponent>(Preferences::Current(), EModel::AllHandlers());
     main.sound.Init();
     main.scenes.Init(std::move(scenes));

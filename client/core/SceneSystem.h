@@ -3,8 +3,13 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <string>
 #include <vector>
+
+namespace engine {
+struct Scene;
+}
 
 namespace RQFramework {
 
@@ -26,8 +31,19 @@ public:
     // Ends all that belonged to the old scene, then builds the new one. Screens, sounds and Main go on.
     void LoadScene(const std::string& name);
 
+    // Opens one beside those that are open; one of the same name ends.
+    void AddScene(const std::string& name);
+    // One of those must stay.
+    void UnLoadScene(const std::string& name);
+    bool ContainScene(const std::string& name) const { return GetScene(name) != nullptr; }
+    // Null when it isn't open.
+    engine::Scene* GetScene(const std::string& name) const;
+
 private:
+    const GameScene& Find(const std::string& name) const;
+
     std::vector<GameScene> scenes_;
+    std::map<std::string, engine::Scene*> sceneMap_;  // those that are open
 };
 
 }  // namespace RQFramework

@@ -5,6 +5,7 @@
 #include "client/core/Main.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 
@@ -104,6 +105,17 @@ UIView* UIModuleController::Open(Module& module, const UINotification& opened) {
 UIView* UIModuleController::Find(std::string_view panel) const {
     const auto module = std::ranges::find(modules_, panel, &Module::panel);
     return module == modules_.end() ? nullptr : module->view.Get();
+}
+
+void UIModuleController::Destroy(std::string_view panel) {
+    const auto module = std::ranges::find(modules_, panel, &Module::panel);
+    if (module == modules_.end() || !module->view) return;
+    UIView& view = *std::exchange(module->view, {});
+    view.Hide();
+    view.Owner().Destroy();
+    // It may be at work still, and goes at the end of the frame.
+    World::Current().Post([] { Assets::Current().ReleaseUnused(); });
+    log::Info("{} - Destroy", panel);
 }
 
 void UIModuleController::GoBack() {

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "client/core/UIModuleSystem.h"
+#include "client/core/ui/UITextHelp.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "engine/store/Preferences.h"
 
@@ -34,7 +35,7 @@ const EModel::LimitGiftData* First() {
 }
 
 std::string TimeLeft(const EModel::LimitGiftData& gift) {
-    return fmt::format("{}时{}分", gift.LeftTime / 3600, gift.LeftTime % 3600 / 60);
+    return UITextHelp::GetFurtureTimeOnlyHourAndMin(gift.LeftTime);
 }
 
 bool Check(Kind kind) {

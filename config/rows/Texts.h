@@ -87,7 +87,7 @@ struct Unlock {
     TABLE("Unlock", Unlock, Id, Functionid, Unlocklv, Unlockstage)
 };
 
-// The servers a networked game could choose from; a game that runs alone has none.
+// The servers a networked game could choose from; this one runs alone and asks none.
 struct ServerList {
     int Id = 0;
     std::string Ip, Name;

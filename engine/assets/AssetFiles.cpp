@@ -10,6 +10,8 @@
 namespace engine {
 namespace {
 
+std::string newerAssets;
+
 std::string FromSdl(char* path) {
     std::string text = path ? path : "./";
     SDL_free(path);
@@ -18,12 +20,29 @@ std::string FromSdl(char* path) {
 
 }  // namespace
 
-std::string AssetFile(std::string_view relative) {
+std::string ShippedAssets() {
     static const std::string folder = [] {
         if (const char* set = std::getenv("GAME_ASSETS")) return std::string(set) + "/";
         return FromSdl(SDL_GetBasePath()) + "assets/";
     }();
-    return folder + std::string(relative);
+    return folder;
+}
+
+std::string AssetFile(std::string_view relative) {
+    if (!newerAssets.empty()) {
+        std::string newer = newerAssets + std::string(relative);
+        std::error_code none;
+        if (std::filesystem::is_regular_file(newer, none)) return newer;
+    }
+    return ShippedAssets() + std::string(relative);
+}
+
+void SetNewerAssets(const std::string& folder) {
+    newerAssets = folder.empty() ? "" : folder + "/";
+}
+
+const std::string& NewerAssets() {
+    return newerAssets;
 }
 
 std::string DataFile(std::string_view relative) {

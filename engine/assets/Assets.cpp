@@ -220,6 +220,7 @@ Assets::Assets(Pictures pictures) : store_(new Store(pictures)) {
     AddEngineComponents(store_->components);
     store_->layouts.AddTemplates(AssetFile("templates"));
     store_->layouts.AddLayouts(AssetFile("layouts"));
+    if (!NewerAssets().empty()) store_->layouts.AddLayouts(NewerAssets() + "layouts");
     current = this;
 }
 

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "client/core/Pictures.h"
+#include "client/core/ui/UITextHelp.h"
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/core/widgets/NormalItem.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -28,10 +29,6 @@ constexpr size_t fewestRows = 5;
 constexpr size_t heroesInRow = 3, rewardsInRow = 3;
 constexpr const char* rankColors[] = {"#F7BE26", "#CC9EFF", "#B8E2FF"};
 
-std::string GetTimeStr(int seconds) {
-    return fmt::format("{}分{}秒", seconds / 60, seconds % 60);
-}
-
 void ShowHero(const KeyList& keys, const std::string& place, const EModel::PlayerHeroData* hero) {
     keys.Get<SceneObject>(place)->SetActive(hero);
     if (!hero) return;
@@ -42,7 +39,8 @@ void ShowHero(const KeyList& keys, const std::string& place, const EModel::Playe
     keys.Get<Image>(place)->SetSprite(GetQualitySprite("HeroHeadBgA", quality));
     keys.Get<Image>(place + ".frame")->SetSprite(GetQualitySprite("HeroHeadBorderA", quality));
     keys.Get<Image>(place + ".icon")->SetSprite(job ? GetSprite("HeroBodyIcon", job->Icon) : nullptr);
-    keys.Get<Image>(place + ".camp")->SetSprite(job ? GetSprite("CampIcon", fmt::format("Camp{}", job->TypeHero)) : nullptr);
+    keys.Get<Image>(place + ".camp")
+        ->SetSprite(job ? GetSprite("CampIcon", fmt::format("Camp{}", job->TypeHero)) : nullptr);
     keys.Get<Label>(place + ".level")->SetText(std::to_string(hero->HeroLv));
 }
 
@@ -54,7 +52,7 @@ void ShowRankItem(const KeyList& row, const EModel::PlayerBossInfoPB* standing, 
     row.Get<Label>("rank")->SetText(fmt::format("<color={}>第{}名</color>", color, rank));
     row.Get<Label>("name")->SetText(standing->NickName);
     row.Get<Label>("score")->SetText(std::to_string(standing->Score));
-    row.Get<Label>("time")->SetText(GetTimeStr(standing->BossCostTime));
+    row.Get<Label>("time")->SetText(UITextHelp::GetTimeNoSecond(standing->BossCostTime));
     for (size_t i = 0; i < heroesInRow; ++i)
         ShowHero(row, fmt::format("hero{}", i + 1), i < standing->HeroList.size() ? &standing->HeroList[i] : nullptr);
 }

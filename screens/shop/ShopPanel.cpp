@@ -6,6 +6,7 @@
 #include <utility>
 #include <vector>
 
+#include "client/core/ui/UITextHelp.h"
 #include "client/player/Dialogs.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/ads/RewardedVideoManager.h"
@@ -111,7 +112,7 @@ void ShopPanel::ShowTime() {
     const int64_t changes = player().PlayerBaseData.ZodiRuvuData.value().ShopRefreshTime;
     const int64_t left = std::max<int64_t>(changes - player().NowServerTime(), 0);
     if (std::exchange(timeLeft_, left) == left) return;
-    Get<Label>("RefreshTimeTxt").SetText(fmt::format("{}时{}分{}秒后刷新", left / 3600, left % 3600 / 60, left % 60));
+    Get<Label>("RefreshTimeTxt").SetText(UITextHelp::GetTimeNoSecond(left) + "后刷新");
 }
 
 // Whoever has swept or watched often enough learns that there is a pack for it.

@@ -4,6 +4,7 @@
 
 #include "client/core/Pictures.h"
 #include "client/core/ui/SplitUtil.h"
+#include "client/core/ui/UITextHelp.h"
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/Dialogs.h"
 #include "client/player/requests/shop/PlayerRechageHelper.h"
@@ -95,7 +96,7 @@ void SupportGiftPanel::ShowPack(KeyList& slot, const config::Zlpack& pack, int n
 void SupportGiftPanel::ShowTime() {
     const int64_t left = SupportGiftHelper::SecondsLeft();
     if (left < 1) return Hide();
-    Get<Label>("TimeTxt").SetText(fmt::format("{}时{}分后结束", left / 3600, left % 3600 / 60));
+    Get<Label>("TimeTxt").SetText(UITextHelp::GetFurtureTimeOnlyHourAndMin(left) + "后结束");
 }
 
 void SupportGiftPanel::Slide() {

@@ -36,23 +36,50 @@ void Complete(PlayerHeroData& hero) {
     AddSlots(hero.Solders, engine::Split(tables.configurations.At(soldierSlotsRow).Ids1, ',').size());
 }
 
-}  // namespace
-
-PlayerHeroData* FindHero(PlayerRecords& player, int32_t heroId) {
-    auto& heroes = player.Change<PlayerHeroInfo>().HeroList;
+auto* Find(auto& heroes, int32_t heroId) {
     const auto found = std::ranges::find(heroes, heroId, &PlayerHeroData::HeroId);
     return found == heroes.end() ? nullptr : &*found;
 }
 
-bool AddHero(PlayerRecords& player, int32_t heroId) {
+const config::CardShow& RowOf(int32_t heroId) {
     const config::CardShow* row = GameCofigComponent::Inst->GetCardShowData(heroId);
     if (!row) throw std::runtime_error(fmt::format("找不到英雄配置 id:{}", heroId));
+    return *row;
+}
+
+}  // namespace
+
+PlayerHeroData* FindHero(PlayerRecords& player, int32_t heroId) {
+    return Find(player.Change<PlayerHeroInfo>().HeroList, heroId);
+}
+
+bool AddHero(PlayerRecords& player, int32_t heroId) {
+    const config::CardShow& row = RowOf(heroId);
     if (FindHero(player, heroId)) {
-        Grant(player, DecodeItem(row->Synthesis));
+        Grant(player, DecodeItem(row.Synthesis));
         return false;
     }
     Complete(player.Change<PlayerHeroInfo>().HeroList.emplace_back(PlayerHeroData{.HeroLv = 1, .HeroId = heroId}));
     return true;
+}
+
+const PlayerHeroData* FindHeroToCome(PlayerRecords& player, int32_t heroId) {
+    return Find(player.Get<PlayerHeroPreInfo>().HeroList, heroId);
+}
+
+bool AddHeroToCome(PlayerRecords& player, int32_t heroId) {
+    RowOf(heroId);
+    return AddHeroToCome(player, PlayerHeroData{.HeroLv = 1, .HeroId = heroId});
+}
+
+bool AddHeroToCome(PlayerRecords& player, PlayerHeroData hero) {
+    if (FindHeroToCome(player, hero.HeroId)) return false;
+    player.Change<PlayerHeroPreInfo>().HeroList.push_back(std::move(hero));
+    return true;
+}
+
+PlayerHeroData CopyHeroData(const PlayerHeroData& hero) {
+    return {.HeroLv = hero.HeroLv, .HeroId = hero.HeroId};
 }
 
 bool IsWorn(PlayerRecords& player, int64_t equipmentId) {

@@ -11,6 +11,14 @@ PlayerHeroData* FindHero(PlayerRecords& player, int32_t heroId);
 // A hero who is there already comes as fragments instead; the answer is false then.
 bool AddHero(PlayerRecords& player, int32_t heroId);
 
+// The heroes that are shown to him before he owns them; false, and nothing changes, for one who is among them.
+const PlayerHeroData* FindHeroToCome(PlayerRecords& player, int32_t heroId);
+bool AddHeroToCome(PlayerRecords& player, int32_t heroId);
+bool AddHeroToCome(PlayerRecords& player, PlayerHeroData hero);
+
+// The same hero of the same level, and nothing else of him.
+PlayerHeroData CopyHeroData(const PlayerHeroData& hero);
+
 // Whether any of his heroes wears this piece.
 bool IsWorn(PlayerRecords& player, int64_t equipmentId);
 

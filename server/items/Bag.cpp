@@ -26,6 +26,27 @@ void Take(ItemEntity* item, int32_t count, const std::string& refusal) {
     item->ItemNum -= count;
 }
 
+// Currencies; false for what belongs in the bag.
+bool AddToAccount(PlayerRecords& player, int32_t itemId, int32_t count) {
+    if (count < 0) Refuse("数量错误");
+    auto& account = player.Change<PlayerBaseInfo>();
+    int32_t* const currency = FindCurrency(account, itemId);
+    if (!currency) return false;
+    if (itemId == Currency::Experience) {
+        AddExperience(account, count);
+    } else {
+        *currency = engine::AddCapped(*currency, count);
+    }
+    return true;
+}
+
+const config::Item& RowOf(const PlayerItemInfo& bag, int32_t itemId, int32_t count) {
+    const config::Item* row = GameCofigComponent::Inst->GetItemDataDictByID(itemId);
+    if (!row)
+        throw std::runtime_error(fmt::format("物品配置不存在 player({}) id:{} num:{}", bag.PlayerId, itemId, count));
+    return *row;
+}
+
 }  // namespace
 
 void CheckCount(int32_t count, int32_t most) {
@@ -75,37 +96,33 @@ void Grant(PlayerRecords& player, const ItemCounts& reward) {
 }
 
 ItemEntity* AddItem(PlayerRecords& player, int32_t itemId, int32_t count) {
-    if (count < 0) Refuse("数量错误");
-
-    auto& account = player.Change<PlayerBaseInfo>();
-    if (int32_t* currency = FindCurrency(account, itemId)) {
-        if (itemId == Currency::Experience) {
-            AddExperience(account, count);
-        } else {
-            *currency = engine::AddCapped(*currency, count);
-        }
-        return nullptr;
-    }
-
+    if (AddToAccount(player, itemId, count)) return nullptr;
     auto& bag = player.Change<PlayerItemInfo>();
-    const config::Item* row = GameCofigComponent::Inst->GetItemDataDictByID(itemId);
-    if (!row) {
-        throw std::runtime_error(fmt::format("物品配置不存在 player({}) id:{} num:{}", bag.PlayerId, itemId, count));
-    }
+    const config::Item& row = RowOf(bag, itemId, count);
 
-    if (row->Overlap > 0) {
+    if (row.Overlap > 0) {
         ItemEntity* stack = FindItemOfKind(player, itemId);
-        if (!stack) stack = &bag.Items.emplace_back(NewItem(*row));
+        if (!stack) stack = &bag.Items.emplace_back(NewItem(row));
         stack->ItemNum = engine::AddCapped(stack->ItemNum, count);
         return stack;
     }
 
     if (count < 1) Refuse("数量错误");
     for (int32_t i = 0; i < count; ++i) {
-        ItemEntity& piece = bag.Items.emplace_back(NewItem(*row));
+        ItemEntity& piece = bag.Items.emplace_back(NewItem(row));
         piece.ItemNum = 1;
     }
     return &bag.Items.back();
+}
+
+ItemEntity* AddItem(PlayerRecords& player, ItemEntity item) {
+    if (AddToAccount(player, item.ItemId, item.ItemNum)) return nullptr;
+    auto& bag = player.Change<PlayerItemInfo>();
+    const bool stacks = RowOf(bag, item.ItemId, item.ItemNum).Overlap > 0;
+    ItemEntity* const stack = stacks ? FindItemOfKind(player, item.ItemId) : nullptr;
+    if (!stack) return &bag.Items.emplace_back(std::move(item));
+    stack->ItemNum = engine::AddCapped(stack->ItemNum, item.ItemNum);
+    return stack;
 }
 
 ItemEntity* FindItem(PlayerRecords& player, int64_t uniqueId) {

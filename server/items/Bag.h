@@ -39,6 +39,8 @@ void PayFrom(PlayerRecords& player, int64_t uniqueId, int32_t count, const std::
 void Grant(PlayerRecords& player, const ItemCounts& reward);
 // The entry of the bag that holds them now, of several pieces of equipment the last one; null for currencies.
 ItemEntity* AddItem(PlayerRecords& player, int32_t itemId, int32_t count);
+// The same with a piece that exists already and keeps its properties, unless it joins a stack.
+ItemEntity* AddItem(PlayerRecords& player, ItemEntity item);
 
 // An entry of the bag, to be changed; null when he has none.
 ItemEntity* FindItem(PlayerRecords& player, int64_t uniqueId);

@@ -169,6 +169,34 @@ TEST_F(ScreensTest, ScreensAndMusicOutliveTheSceneAndItsListeners) {
     EXPECT_EQ(engine::Audio::Current().PlayingCount(), 1);
 }
 
+TEST_F(ScreensTest, ScenesCanBeOpenBesideEachOther) {
+    auto& scenes = SceneSystem::Instance();
+    scenes.LoadScene("Hall");
+    scenes.AddScene("Maze");
+    EXPECT_TRUE(game.world.Find("Castle"));
+    EXPECT_TRUE(scenes.ContainScene("Maze"));
+    scenes.AddScene("Hall");
+    EXPECT_EQ(scenes.GetScene("Hall")->roots.size(), 1u);
+    scenes.UnLoadScene("Hall");
+    EXPECT_FALSE(game.world.Find("Castle"));
+    EXPECT_TRUE(game.world.Find("Wall"));
+    EXPECT_THROW(scenes.UnLoadScene("Hall"), std::invalid_argument);
+    EXPECT_THROW(scenes.AddScene("Moon"), std::invalid_argument);
+}
+
+TEST_F(ScreensTest, AScreenThatWasGivenUpIsMadeAnew) {
+    Notify(OPEN_MAIL_PANEL);
+    auto& screens = UIModuleController::Instance();
+    screens.Destroy("MailPanel");
+    screens.Destroy("BagPanel");
+    Notify(CHECK_ORDER);
+    EXPECT_FALSE(screens.Find("MailPanel"));
+    Frame();
+    Frame();
+    Notify(OPEN_MAIL_PANEL);
+    EXPECT_THAT(happened, ElementsAre("init", "show ", "hide", "init", "show "));
+}
+
 static_assert(Carries<int>(OPEN_SHOP_PANEL) && !Carries<std::string>(OPEN_SHOP_PANEL) && !Carries<int>(BUY_ORDER));
 
 TEST_F(ScreensTest, CallsGoToAllListenersInOrderWhateverOneOfThemDoes) {

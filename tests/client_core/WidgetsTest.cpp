@@ -60,9 +60,9 @@ struct WidgetsTest : testing::Test {
 
 TEST(GridShape, TellsWhichEntriesCanBeSeen) {
     const GridShape shape({400, 600}, {100, 100}, {});
-    EXPECT_EQ(shape.columns, 4);
+    EXPECT_EQ(shape.across, 4);
     EXPECT_EQ(shape.Cells(), 28);
-    EXPECT_EQ(shape.Height(10), 300);
+    EXPECT_EQ(shape.Length(10), 300);
 
     const struct {
         float scrolled;
@@ -110,6 +110,35 @@ TEST_F(WidgetsTest, TheGridKeepsOnlyWhatCanBeSeenOfTenThousandEntries) {
 
     grid.Show(3, [](size_t, KeyList&) {});
     EXPECT_EQ(std::ranges::count_if(content.Children(), [](const auto& cell) { return cell->Active(); }), 3);
+}
+
+TEST_F(WidgetsTest, AGridSlidesToAnEntryAndMayRunToTheRight) {
+    const KeyList& keys = Build(R"(<ReuseGrid key="list" size="424 600" cell="ListRow" cellSize="100 100"/>)");
+    auto& grid = *keys.Get<AdaptiveReuseGrid>("list");
+    const auto content = grid.Owner().Get<ScrollView>()->content;
+    grid.Show(100, [](size_t, KeyList&) {});
+    grid.ToIndex(42);
+    Run(0.05f);
+    EXPECT_GT(content->AnchoredPosition().y, 0);
+    EXPECT_LT(content->AnchoredPosition().y, 1000);
+    Run(2);
+    EXPECT_EQ(content->AnchoredPosition().y, 1000);
+    grid.ToIndex(99);
+    Run(2);
+    EXPECT_EQ(content->AnchoredPosition().y, 1900) << "no further than the end";
+
+    const KeyList& others = Build(
+        R"(<ReuseGrid key="wide" size="624 400" cell="ListRow" cellSize="100 100" horizontal="true" vertical="false" fixedCount="2"/>)");
+    auto& wide = *others.Get<AdaptiveReuseGrid>("wide");
+    std::vector<size_t> filled;
+    wide.Show(100, [&](size_t i, KeyList&) { filled.push_back(i); });
+    EXPECT_EQ(filled.size(), 14u);
+    filled.clear();
+    wide.ScrollTo(20);
+    EXPECT_EQ(wide.Owner().Get<ScrollView>()->content->AnchoredPosition().x, -1000);
+    EXPECT_EQ(filled.back(), 33u);
+    Run(0.1f);
+    EXPECT_EQ(wide.Owner().Get<ScrollView>()->content->AnchoredPosition().x, -1000);
 }
 
 TEST_F(WidgetsTest, TheCarouselComesToRestOnACard) {

@@ -100,7 +100,7 @@ protected:
 
     void Begin() {
         ended.reset();
-        item.StartDownload({.url = server.Url(), .directory = directory, .length = 1000, .sha256 = kHash},
+        item.StartDownload({.url = server.Url(), .directory = directory, .length = 1000, .hash = kHash},
                            [this](const std::string& error) { ended = error; });
     }
     void Until(const std::function<bool()>& done) {

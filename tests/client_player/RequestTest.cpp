@@ -143,6 +143,30 @@ TEST_F(RequestTest, OnlyWhoMayPlayPassesTheGate) {
     EXPECT_EQ(kit.signedOut, 2);
 }
 
+TEST_F(RequestTest, APlatformWantsToKnowWhichGameThisIs) {
+    struct Platform : FakeKit {
+        std::string* client;
+        bool WantsClient() const override { return true; }
+        void Initialize(const std::string& id, const std::string& token) override { *client += id + ":" + token; }
+    };
+    std::string client;
+    auto owned = std::make_unique<Platform>();
+    owned->client = &client;
+    Platform& kit = *owned;
+    auto& gate = ComplianceGate::Instance();
+    gate.UseKit(std::move(owned));
+    store.SetText("AccountClientId", "game");
+    store.SetText("AccountClientToken", " ");
+    EXPECT_EQ(Wait(gate.Begin()), "AccountKit Client ID 或 Client Token 未配置，暂无法完成实名验证。");
+    store.SetText("AccountClientToken", "key");
+    for (const auto& [code, text] : {std::pair(500, ""), {1050, "今日可游戏时长已用完。"}, {7, "实名验证未通过，请重试。"}}) {
+        const auto outcome = gate.Begin();
+        kit.answered(PermissionOf(code), "");
+        EXPECT_EQ(Wait(outcome), text);
+    }
+    EXPECT_EQ(client, "game:key");
+}
+
 TEST_F(RequestTest, TheDevicesOwnAccountMayAlwaysPlay) {
     EXPECT_EQ(Wait(ComplianceGate::Instance().Begin()), "");
     EXPECT_FALSE(Heard(OPEN_COMMON_PANEL));

@@ -42,6 +42,19 @@ TEST_F(BagTest, ItemsStackAndEquipmentDoesNot) {
     EXPECT_EQ(news.items.value().size(), 3u);
 }
 
+TEST_F(BagTest, APieceThatExistsKeepsItsProperties) {
+    ItemEntity piece{{.Id = 77}, sword, 1, EquipItem{.Level = 9, .SkillId = 5}};
+    EXPECT_EQ(AddItem(player, piece)->Equip->Level, 9);
+    EXPECT_EQ(FindItem(player, 77)->Equip->SkillId, 5);
+
+    EXPECT_EQ(AddItem(player, ItemEntity{{.Id = 78}, wood, 3, {}})->Id, 78);
+    EXPECT_EQ(AddItem(player, ItemEntity{{.Id = 79}, wood, 4, {}})->Id, 78);
+    EXPECT_EQ(CountOf(player, wood), 7);
+    EXPECT_EQ(AddItem(player, ItemEntity{{.Id = 80}, Currency::Gold, 5, {}}), nullptr);
+    EXPECT_EQ(player.Get<PlayerBaseInfo>().Money, 5);
+    EXPECT_ANY_THROW(AddItem(player, ItemEntity{{.Id = 81}, 404, 1, {}}));
+}
+
 TEST_F(BagTest, EquipmentIsRolledByItsQualityAndLevel) {
     const auto& piece = *AddItem(player, sword, 1)->Equip;
     EXPECT_EQ(piece.Level, 10);

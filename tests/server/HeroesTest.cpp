@@ -42,6 +42,17 @@ TEST_F(HeroesTest, ANewHeroIsReadyToFight) {
     EXPECT_ANY_THROW(AddHero(player, 999));
 }
 
+TEST_F(HeroesTest, AHeroIsShownOnceBeforeHeIsOwned) {
+    EXPECT_TRUE(AddHeroToCome(player, hero));
+    EXPECT_FALSE(AddHeroToCome(player, hero));
+    EXPECT_FALSE(AddHeroToCome(player, CopyHeroData({.HeroLv = 9, .HeroId = hero, .StarLevel = 3})));
+    EXPECT_TRUE(AddHeroToCome(player, CopyHeroData({.HeroLv = 9, .HeroId = card, .StarLevel = 3})));
+    EXPECT_EQ(FindHeroToCome(player, card)->HeroLv, 9);
+    EXPECT_EQ(FindHeroToCome(player, card)->StarLevel, 0);
+    EXPECT_FALSE(FindHero(player, hero));
+    EXPECT_ANY_THROW(AddHeroToCome(player, 999));
+}
+
 TEST_F(HeroesTest, AHeroWhoIsOwnedComesAsFragments) {
     AddHero(player, hero);
     EXPECT_FALSE(AddHero(player, hero));

@@ -25,4 +25,10 @@ constexpr std::array<bool, 3> DecodeStarNum(int mask) {
     return {(mask & 4) != 0, (mask & 2) != 0, (mask & 1) != 0};
 }
 
+// The other way; 0 when one of them is neither 0 nor 1.
+constexpr int EncodeStarNum(int first, int second, int third) {
+    if ((first | second | third) >> 1 != 0) return 0;
+    return first * 4 + second * 2 + third;
+}
+
 }  // namespace RQFramework::SplitUtil

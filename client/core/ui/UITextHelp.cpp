@@ -2,8 +2,11 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <ctime>
 #include <initializer_list>
+
+#include "config/client/ConfigManager.h"
 
 namespace RQFramework {
 namespace {
@@ -37,6 +40,28 @@ std::string GetTimeShowFromSec(int seconds) {
     return text + fmt::format("{:02}:{:02}", seconds / 60 % 60, seconds % 60);
 }
 
+std::string GetFurtureTimeOnlyHourAndMin(int64_t seconds) {
+    const int64_t minutes = std::max<int64_t>(seconds, 0) / 60;
+    return minutes < 60 ? fmt::format("{}分", minutes) : fmt::format("{}时{}分", minutes / 60, minutes % 60);
+}
+
+std::string GetTimeNoSecond(int64_t seconds) {
+    seconds = std::max<int64_t>(seconds, 0);
+    const int64_t days = seconds / 86400, hours = seconds / 3600 % 24;
+    std::string text;
+    if (days > 0) text = fmt::format("{}天", days);
+    if (seconds >= 3600) text += fmt::format("{}时", hours);
+    return text + fmt::format("{}分{}秒", seconds / 60 % 60, seconds % 60);
+}
+
+std::string GetFurtureTime(int64_t seconds) {
+    const std::time_t time = seconds;
+    std::tm date{};
+    gmtime_r(&time, &date);
+    char text[64];
+    return {text, std::strftime(text, sizeof text, "%X", &date)};
+}
+
 std::string GetDateText(int32_t seconds) {
     const std::time_t time = seconds;
     std::tm date{};
@@ -59,6 +84,15 @@ std::string_view GetSkillQualityText(int quality) {
 
 std::string_view GetSkillTypeText(int useKind) {
     return Find(useKind, {{2, "被动"}, {3, "光环"}, {4, "触发"}}, "主动");
+}
+
+std::string_view GetPropTypeText(int stat) {
+    constexpr std::string_view words[] = {
+        "生命",     "攻击",     "防御",     "法强",         "移速",         "射程",     "攻速",
+        "物抗",     "普攻增伤", "技能增伤", "技能减伤",     "暴击",         "暴击伤害", "吸血",
+        "晕击",     "韧性",     "魔穿",     "闪避",         "命中",         "反伤",     "真实伤害",
+        "部队生命", "部队攻击", "部队防御", "武将生命恢复", "部队生命恢复", "魔防",     "技巧"};
+    return words[stat >= 1 && stat <= 28 ? stat - 1 : 0];
 }
 
 std::string_view GetBuffAddTypeName(int type) {
@@ -90,8 +124,75 @@ void ShowPrice(engine::Label& label, int price, int owned) {
 
 }  // namespace UITextHelp
 
-std::string_view UIShowHelp::getJibanColor(int quality) {
+namespace UIShowHelp {
+namespace {
+
+std::string InLanguage(std::string_view key) {
+    return ConfigManager::Instance().GetLanguageByKey(std::string(key));
+}
+
+}  // namespace
+
+std::string_view getJibanColor(int quality) {
     return Find(quality, {{5, "FFCC60"}, {4, "60A0FF"}}, "6A7D95");
 }
+
+std::string_view getnandutext(int difficulty) {
+    return Find(difficulty, {{1, "困难"}, {2, "极难"}, {3, "史诗级"}, {4, "天灾级"}, {5, "神级"}}, "默认");
+}
+
+std::string_view GetPercentTu(int stat) {
+    return stat < 8 || stat == 21 ? "" : "%";
+}
+
+std::string GetStatsChinese(int stat) {
+    constexpr std::string_view keys[] = {"HeroHp",
+                                         "Atk",
+                                         "Def",
+                                         "Ap",
+                                         "HeroSpeed",
+                                         "HeroShecheng",
+                                         "HeroGongsu",
+                                         "HeroJianshang",
+                                         "HeroZengshang",
+                                         "HeroSkillZengshang",
+                                         "HeroSkillJianshang",
+                                         "HeroBaoji",
+                                         "HeroBaojiShanghai",
+                                         "HeroWuliXixue",
+                                         "HeroJiyun",
+                                         "HeroRenXing",
+                                         "HeroMoChuang",
+                                         "HeroShanbi",
+                                         "HeroMingzhong",
+                                         "HeroFanshang",
+                                         "HeroTrueShanghai",
+                                         "TroopsHp",
+                                         "TroopsAtk",
+                                         "TroopsDef",
+                                         "HeroHphuifu",
+                                         "TroopHphuifu",
+                                         "魔防",
+                                         "技巧"};
+    return stat >= 1 && stat <= 28 ? InLanguage(keys[stat - 1]) : "其它";
+}
+
+std::string GetEquipTypeChinese(int slot) {
+    return InLanguage(
+        Find(slot, {{2, "XiangLian"}, {3, "WuQi"}, {4, "FangJu"}, {5, "XieZi"}, {6, "BaoWu"}}, "PeiJian"));
+}
+
+std::string GetEquipTypeChinese(int quality, int slot) {
+    const std::string_view key = Find(
+        quality, {{1, "CiPin"}, {2, "PuTong"}, {3, "JingLiang"}, {4, "XiYou"}, {5, "ChuanShuo"}, {6, "ShenJi"}}, "");
+    return (key.empty() ? "" : InLanguage(key)) + GetEquipTypeChinese(slot);
+}
+
+std::string GetFightNameChinese(int id) {
+    return InLanguage(
+        Find(id, {{52, "AtkFight"}, {53, "ShouhuFight"}, {54, "JiuyuanFight"}, {55, "HusongFight"}}, "BossFight"));
+}
+
+}  // namespace UIShowHelp
 
 }  // namespace RQFramework

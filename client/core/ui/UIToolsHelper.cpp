@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <stdexcept>
 #include <utility>
 
@@ -106,6 +107,48 @@ void SetChildActiveByNum(const SceneObject& parent, int count) {
 
 void SetChildActiveByIndex(const SceneObject& parent, int index) {
     for (int i = 0; i < parent.ChildCount(); ++i) parent.Child(i).SetActive(i == index);
+}
+
+void ShowStarAndlv(KeyList& cell, int stars, int level) {
+    cell.Owner().SetActive(true);
+    cell.Get<engine::Label>("LvText")->SetText(fmt::to_string(level));
+    SetChildActiveByNum(*cell.Get<SceneObject>("starlv"), stars);
+}
+
+int GetStrLength(std::string_view text) {
+    int width = 0;
+    // What can't be written in ASCII is counted as the question mark that would stand for it.
+    for (const std::string_view character : engine::Characters(text))
+        width += character.size() > 1 || character == "?" ? 2 : 1;
+    return width;
+}
+
+std::string SubString(std::string_view text, int width) {
+    std::string cut;
+    for (const std::string_view character : engine::Characters(text)) {
+        width -= engine::DecodeCharacter(character) > 255 ? 2 : 1;
+        if (width < 0) break;
+        cut += character;
+    }
+    return cut;
+}
+
+bool IsInteger(std::string_view text) {
+    try {
+        return std::in_range<int32_t>(engine::ParseInt(text));
+    } catch (const std::invalid_argument&) {
+        return false;
+    }
+}
+
+size_t GetMaxValueList(const std::vector<int>& list) {
+    const auto largest = std::ranges::max_element(list);
+    return largest == list.end() || *largest <= 0 ? 0 : static_cast<size_t>(largest - list.begin());
+}
+
+size_t GetMinValueList(const std::vector<int>& list) {
+    if (list.empty()) throw std::out_of_range("an empty list has no smallest number");
+    return static_cast<size_t>(std::ranges::min_element(list) - list.begin());
 }
 
 std::string GetLargeNumberOf(int number) {

@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/assets/RowList.h"
 
@@ -21,6 +22,20 @@ void SetItemDescClick(engine::SceneObject& object, int itemId, int count, int64_
 // Only the first children are shown, or only this one; -1 for none.
 void SetChildActiveByNum(const engine::SceneObject& parent, int count);
 void SetChildActiveByIndex(const engine::SceneObject& parent, int index);
+
+// A cell with its level in "LvText" and so many of the children of "starlv" lit.
+void ShowStarAndlv(engine::KeyList& cell, int stars, int level);
+
+// How wide a text is, in Latin letters; a Chinese character, or any other beyond ASCII, is as wide as two.
+int GetStrLength(std::string_view text);
+// As much of its beginning as is no wider than that. Here accented Latin letters count 1.
+std::string SubString(std::string_view text, int width);
+bool IsInteger(std::string_view text);
+
+// The place of the largest number above 0, else 0, and of the smallest; of several the first. The second throws for an
+// empty list.
+size_t GetMaxValueList(const std::vector<int>& list);
+size_t GetMinValueList(const std::vector<int>& list);
 
 // From ten million on in ten thousands: 12345678 is "1234w".
 std::string GetLargeNumberOf(int number);

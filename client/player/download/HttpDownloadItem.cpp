@@ -1,7 +1,5 @@
 #include "client/player/download/HttpDownloadItem.h"
 
-#include <openssl/evp.h>
-
 #include <algorithm>
 #include <fstream>
 #include <future>
@@ -9,6 +7,7 @@
 #include <utility>
 #include <vector>
 
+#include "client/player/download/FileHash.h"
 #include "engine/base/Log.h"
 #include "engine/net/Http.h"
 
@@ -24,20 +23,6 @@ fs::path FileNameOf(const std::string& url) {
     const fs::path name = fs::path(url.substr(0, url.find_first_of("?#"))).filename();
     if (name.empty() || name == "." || name == "..") throw std::invalid_argument("the address names no file: " + url);
     return name;
-}
-
-std::string Sha256(const fs::path& path) {
-    const std::unique_ptr<EVP_MD_CTX, decltype(&EVP_MD_CTX_free)> hash(EVP_MD_CTX_new(), EVP_MD_CTX_free);
-    EVP_DigestInit_ex(hash.get(), EVP_sha256(), nullptr);
-    std::ifstream file(path, std::ios::binary);
-    std::vector<char> buffer(1 << 20);
-    while (file.read(buffer.data(), static_cast<std::streamsize>(buffer.size())) || file.gcount() > 0)
-        EVP_DigestUpdate(hash.get(), buffer.data(), static_cast<size_t>(file.gcount()));
-
-    unsigned char digest[EVP_MAX_MD_SIZE];
-    unsigned size = 0;
-    EVP_DigestFinal_ex(hash.get(), digest, &size);
-    return fmt::format("{:02x}", fmt::join(digest, digest + size, ""));
 }
 
 // Appends what arrives to what is there already.
@@ -111,10 +96,10 @@ engine::Routine Fetch(DownloadSource source, fs::path partial, std::shared_ptr<s
 }
 
 // Hashing a large file takes a second or more, so it happens beside the game.
-engine::Routine Check(fs::path partial, std::string sha256) {
-    const std::shared_future hash = std::async(std::launch::async, Sha256, partial);
+engine::Routine Check(fs::path partial, std::string expected) {
+    const std::shared_future hash = std::async(std::launch::async, expected.size() == 32 ? FileMD5 : Sha256, partial);
     co_await engine::Until{[hash] { return hash.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }};
-    if (hash.get() == sha256) co_return;
+    if (hash.get() == expected) co_return;
     fs::remove(partial);
     throw std::runtime_error("the file is damaged");
 }
@@ -142,7 +127,7 @@ engine::Routine HttpDownloadItem::Download(DownloadSource source, Ended ended) {
         const fs::path partial = source.directory / name.stem().concat(".temp");
         fs::create_directories(source.directory);
         co_await Fetch(source, partial, received_);
-        co_await Check(partial, source.sha256);
+        co_await Check(partial, source.hash);
         fs::rename(partial, source.directory / name);
         log::Info("DownloadFinish！！！");
     } catch (const std::exception& failure) {

@@ -2,7 +2,7 @@
 // when the game ends or the network fails, and the next try continues there. The file gets its name only once its
 // length and its hash are right.
 //
-//     item.StartDownload({.url = ..., .directory = ..., .length = ..., .sha256 = ...},
+//     item.StartDownload({.url = ..., .directory = ..., .length = ..., .hash = ...},
 //                        [](const std::string& error) { ... });
 #pragma once
 
@@ -21,7 +21,7 @@ struct DownloadSource {
     std::string url;  // also names the file
     std::filesystem::path directory;
     int64_t length = 0;
-    std::string sha256;  // 64 hexadecimal digits
+    std::string hash;  // 64 hexadecimal digits of SHA-256, or 32 of MD5
 };
 
 // "1023B", "2KB", "3MB"

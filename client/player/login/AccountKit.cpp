@@ -29,6 +29,27 @@ public:
 
 }  // namespace
 
+PlayPermission PermissionOf(int code) {
+    switch (code) {
+        case 500:
+            return PlayPermission::Allowed;
+        case 1000:
+        case 1001:
+        case 9002:
+            return PlayPermission::NotVerified;
+        case 1030:
+            return PlayPermission::OutsideHours;
+        case 1050:
+            return PlayPermission::TimeUsedUp;
+        case 1100:
+            return PlayPermission::TooYoung;
+        case 1200:
+            return PlayPermission::NoService;
+        default:
+            return PlayPermission::Refused;
+    }
+}
+
 std::unique_ptr<AccountKit> DeviceAccountKit() {
     return std::make_unique<DeviceAccount>();
 }

@@ -20,9 +20,17 @@ enum class PlayPermission {
     Refused,  // for the reason that comes with it, if any
 };
 
+// Platforms tell the outcome of their check by such a code.
+PlayPermission PermissionOf(int code);
+
 class AccountKit {
 public:
     virtual ~AccountKit() = default;
+
+    // Whether the platform wants to know which game this is. Then Initialize is called once, before all else, with the
+    // settings "AccountClientId" and "AccountClientToken".
+    virtual bool WantsClient() const { return false; }
+    virtual void Initialize(const std::string& /*clientId*/, const std::string& /*clientToken*/) {}
 
     // The account he used last, or one that he confirms now; "" when he doesn't want to.
     virtual EModel::ETask<std::string> SignIn() = 0;

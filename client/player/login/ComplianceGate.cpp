@@ -2,6 +2,7 @@
 
 #include "client/core/Later.h"
 #include "client/core/Main.h"
+#include "engine/store/Preferences.h"
 
 namespace RQFramework {
 namespace {
@@ -35,6 +36,10 @@ bool EndsPlay(PlayPermission permission) {
            permission == PlayPermission::TooYoung;
 }
 
+bool IsBlank(const std::string& text) {
+    return text.find_first_not_of(" \t\r\n") == std::string::npos;
+}
+
 }  // namespace
 
 ComplianceGate& ComplianceGate::Instance() {
@@ -51,6 +56,15 @@ EModel::ETask<std::string> ComplianceGate::Begin() {
     return answer;
 }
 
+bool ComplianceGate::Initialize() {
+    if (initialized_ || !kit_->WantsClient()) return true;
+    const auto& settings = engine::Preferences::Current();
+    const std::string id = settings.GetText("AccountClientId"), token = settings.GetText("AccountClientToken");
+    if (IsBlank(id) || IsBlank(token)) return false;
+    kit_->Initialize(id, token);
+    return initialized_ = true;
+}
+
 void ComplianceGate::WaitAtMost(float seconds) {
     patience_.Stop();
     patience_ = Later(seconds, [gate = engine::Ref(this)] {
@@ -60,11 +74,12 @@ void ComplianceGate::WaitAtMost(float seconds) {
 
 EModel::EVoid ComplianceGate::Check(engine::Ref<ComplianceGate> gate) {
     try {
+        if (!gate->Initialize())
+            co_return gate->End("AccountKit Client ID 或 Client Token 未配置，暂无法完成实名验证。");
         const std::string account = co_await gate->kit_->SignIn();
         if (!gate) co_return;
         if (account.empty()) co_return gate->End("已取消 AccountKit 登录或实名认证。");
-        if (account.find_first_not_of(" \t\r\n") == std::string::npos)
-            co_return gate->End("未取得 AccountKit 登录标识，无法完成实名验证。");
+        if (IsBlank(account)) co_return gate->End("未取得 AccountKit 登录标识，无法完成实名验证。");
         gate->WaitAtMost(longestCheck);
         gate->kit_->AskPermission(account, [gate](PlayPermission permission, const std::string& reason) {
             if (gate) gate->Answered(permission, reason);

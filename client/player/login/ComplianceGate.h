@@ -19,10 +19,15 @@ public:
     // Asked again meanwhile, it goes on with the first; the later wait is called off.
     EModel::ETask<std::string> Begin();
 
-    void UseKit(std::unique_ptr<AccountKit> kit) { kit_ = std::move(kit); }
+    void UseKit(std::unique_ptr<AccountKit> kit) {
+        kit_ = std::move(kit);
+        initialized_ = false;
+    }
 
 private:
     static EModel::EVoid Check(engine::Ref<ComplianceGate> gate);
+    // False when the platform wants settings that are missing.
+    bool Initialize();
     void WaitAtMost(float seconds);
     void Answered(PlayPermission permission, const std::string& reason);
     void End(const std::string& reason);
@@ -30,7 +35,7 @@ private:
     std::unique_ptr<AccountKit> kit_ = DeviceAccountKit();
     std::optional<EModel::ETaskCompletionSource<std::string>> waiting_;
     engine::RoutineHandle patience_;
-    bool playing_ = false;
+    bool initialized_ = false, playing_ = false;
 };
 
 }  // namespace RQFramework

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/core/Main.h"
+#include "client/player/Dialogs.h"
 #include "client/player/GuideCtrl.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/login/Telemetry.h"
@@ -12,6 +13,7 @@
 #include "client/player/requests/items/PlayerItemHelper.h"
 #include "client/player/requests/mail/PlayerMailHelper.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
+#include "client/player/requests/shop/PlayerRechageHelper.h"
 #include "client/player/requests/shop/PlayerShopHelper.h"
 #include "client/player/requests/techs/PlayerSoldierTechHelper.h"
 #include "client/player/requests/techs/PlayerTechHelper.h"
@@ -20,6 +22,7 @@
 #include "engine/text/Font.h"
 #include "server/login/NewRole.h"
 #include "server/messages/Login.h"
+#include "server/session/PlayerComponent.h"
 
 namespace EModel {
 
@@ -101,9 +104,23 @@ void EnterGame() {
     Main::Instance().EnterGame(tutorial);
 }
 
+void TellDisconnected() {
+    const auto quit = [] { Main::Instance().Quit(); };
+    Notify(UINotifEnum::OPEN_COMMON_PANEL,
+           RQFramework::NoticeAction{.centent = "很抱歉，由于您的账号在别处登录，您和服务器的连接已断开",
+                                     .yes = quit,
+                                     .no = quit,
+                                     .Close = quit});
+}
+
 // Says why he can't enter; "" when he can.
 ETask<std::string> LogIn() {
     const auto answer = co_await SessionComponent::Instance().Call(C2G_LoginGateGame{.Version = Main::kVersion});
+    engine::log::Info("登陆gate成功!");
+    if (answer.Error == ErrorCode::ERR_AccountOrPasswordError)
+        engine::log::Error("LoginResponse: -2，账号密码错误");
+    else
+        PlayerComponent::Instance()->SetDisconnectedCallBack(TellDisconnected);
     if (answer.Error == ErrorCode::ERR_NotNickUser) {
         Notify(UINotifEnum::SHOW_PLAYERGUIDE_STEP, 1);
         co_return "";
@@ -144,6 +161,13 @@ ETask<bool> LoginHelper::OnLoginAsync() {
     Notify(UINotifEnum::OPEN_LOGIN_PANEL);
     Notify(UINotifEnum::OPEN_TIPS_PANEL, fault);
     co_return false;
+}
+
+void LoginHelper::CheckMonthCard() {
+    constexpr int firstMonthCard = 97;
+    const auto& card = player().PlayerBaseData.PayMonthCard1;  // days left, and whether today's was taken
+    if (card.size() == 2 && card[0] > 0 && card[1] == 0)
+        PlayerRechageHelper::OnGetMonthCard(firstMonthCard).Coroutine();
 }
 
 ETask<bool> RegisterHelper::OnCreateRoleAsync(std::string name) {

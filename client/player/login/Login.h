@@ -13,6 +13,9 @@ namespace EModel::LoginHelper {
 // and the login screen is open for another try.
 ETask<bool> OnLoginAsync();
 
+// Collects what the month card brings today, if he has one and has not done so.
+void CheckMonthCard();
+
 // Prepares the tutorial's first battle in this maze. The battle's side sets it; without it the game opens in the hall.
 inline std::function<void(int mazeId)> prepareTutorialBattle;
 

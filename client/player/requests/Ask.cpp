@@ -2,6 +2,7 @@
 
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
+#include "server/session/PlayerComponent.h"
 
 namespace EModel {
 
@@ -11,6 +12,10 @@ void TakeNews() {
 
 std::string FailureText() {
     return RQFramework::ConfigManager::Instance().GetLanguageByKey("NetworkError");
+}
+
+void Reconnect() {
+    if (const auto* line = PlayerComponent::Instance()) line->Reconnect();
 }
 
 }  // namespace EModel

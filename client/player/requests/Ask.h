@@ -32,6 +32,9 @@ void TakeNews();
 // What the player reads when a request failed without a reason that he would understand.
 std::string FailureText();
 
+// After a request that broke off: whoever keeps the line to the server may mend it.
+void Reconnect();
+
 enum class AskedBy {
     WaitingPlayer,  // nothing can be tapped until the answer is there
     PlayingPlayer,  // he goes on meanwhile
@@ -69,6 +72,7 @@ ETask<bool> Ask(Request request, Apply apply, AskedBy asker = AskedBy::WaitingPl
     } catch (...) {
         engine::log::CaughtException(engine::TypeName<Request>());
     }
+    Reconnect();
     TellFailure(asker, FailureText());
     co_return false;
 }

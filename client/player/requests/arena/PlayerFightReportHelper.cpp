@@ -1,11 +1,15 @@
 #include "client/player/requests/arena/PlayerFightReportHelper.h"
 
+#include "client/player/PvpRecords.h"
 #include "client/player/requests/Ask.h"
 
 namespace EModel::PlayerFightReportHelper {
 
-ETask<std::optional<G2C_GetFightReportList>> OnGetFightReportListAsync() {
-    return AskUnseen(C2G_GetFightReportList());
+ETask<bool> OnGetFightReportListAsync() {
+    return AskUnseen(C2G_GetFightReportList(), [](const G2C_GetFightReportList& answer) {
+        RQFramework::PvpRecords::Instance().playerFightReportList = answer.FightReportList;
+        Notify(UINotifEnum::PVP_ZHAOBAO_SHOW);
+    });
 }
 
 ETask<bool> OnUpdateFightReportAsync(PlayerFightReportData report) {

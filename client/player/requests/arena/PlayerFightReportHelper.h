@@ -1,14 +1,13 @@
 // Reports of the fights between players.
 #pragma once
 
-#include <optional>
-
 #include "framework/ETask.h"
 #include "server/messages/Pvp.h"
 
 namespace EModel::PlayerFightReportHelper {
 
-ETask<std::optional<G2C_GetFightReportList>> OnGetFightReportListAsync();
+// They stand in PvpRecords then.
+ETask<bool> OnGetFightReportListAsync();
 ETask<bool> OnUpdateFightReportAsync(PlayerFightReportData report);
 ETask<bool> OnDeleteFightReportAsync(PlayerFightReportData report);
 

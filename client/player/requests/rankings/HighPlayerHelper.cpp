@@ -1,11 +1,14 @@
 #include "client/player/requests/rankings/HighPlayerHelper.h"
 
+#include "client/player/Rankings.h"
 #include "client/player/requests/Ask.h"
 
 namespace EModel::HighPlayerHelper {
 
-ETask<std::optional<G2C_GetHighPlayerList>> OnGetHighPlayerListAsync() {
-    return Ask(C2G_GetHighPlayerList());
+ETask<bool> OnGetHighPlayerListAsync() {
+    return Ask(C2G_GetHighPlayerList(), [](const G2C_GetHighPlayerList& answer) {
+        RQFramework::Rankings::Instance().SetHighPlayerDataListDict(answer.HighPlayerList);
+    });
 }
 
 ETask<bool> OnUpdateHighPlayerAsync(HighPlayerData own) {

@@ -1,14 +1,17 @@
 #include "client/player/requests/rankings/WujinpataHelper.h"
 
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/Rankings.h"
 #include "client/player/requests/Ask.h"
 
 namespace EModel::WujinpataHelper {
 
 using RQFramework::player;
 
-ETask<std::optional<G2C_GetWujinptaList>> OnGetHighPlayerListAsync() {
-    return Ask(C2G_GetWujinptaList());
+ETask<bool> OnGetHighPlayerListAsync() {
+    return Ask(C2G_GetWujinptaList(), [](const G2C_GetWujinptaList& answer) {
+        RQFramework::Rankings::Instance().SetWujinpataHighPlayerDataListDict(answer.HighPlayerList);
+    });
 }
 
 ETask<bool> OnUpdateHighPlayerAsync(HighPlayerData own) {
