@@ -41,6 +41,7 @@ void Start() {
     const GlobalProto settings = ReadGlobalProto();
     if (settings.AssetBundleServerUrl.empty()) return;
     log::Info("资源下载================================");
+    log::Info("初始化===============================");
     Notify(UINotifEnum::CLOSE_LOGIN_PANEL);
     auto& updater = engine::SceneObject::Create("AddressableUpdater");
     updater.SurviveScenes();

@@ -92,6 +92,8 @@ engine::Routine BundleDownloaderComponent::Download(std::string url, ContentFold
     try {
         co_await StartAsync(url, folders);
         begun = true;
+        engine::log::Info("检查是否有更新{}", bundles.size());
+        engine::log::Info("下载长度：{}", TotalSize);
         EModel::EventSystem::Instance().Run("LoadingBegin");
         co_await DownloadAsync(url, folders);
     } catch (const std::exception& failure) {
