@@ -22,7 +22,7 @@ const Scenety = Array.from({ length: years + 1 }, (_, i) => {
   const third = Math.min(50, Math.max(0, 4 * (year - 9))), second = Math.min(50, Math.max(0, 7 * (year - 4)));
   return {
     Id: year, Wellen: year, Event: calendar[i], EasyMst: 10, NormalMst: Math.min(10, Math.floor(year / 2)), HardMst: Math.min(8, Math.floor(year / 4)),
-    MstNum: Math.round(1 + 1.4 * i + 0.07 * i * i), Lv1PCT: 100 - second - third, Lv2PCT: second, Lv3PCT: third,
+    MstNum: Math.round(1 + 1.5 * i + 0.15 * i * i + 0.015 * i ** 3), Lv1PCT: 100 - second - third, Lv2PCT: second, Lv3PCT: third,
     CardProbability1: `${own}|${100 - own}`, CardProbability2: year < 5 ? '100|100|100' : year === 5 ? '100|50|100' : '50|50|50',
   };
 });
@@ -31,7 +31,7 @@ const Scenety = Array.from({ length: years + 1 }, (_, i) => {
 const moods = ['微尘', '起尘', '扬尘', '浮尘', '沙尘', '尘暴', '尘夜', '无名'];
 const Difficulty = Array.from({ length: stages }, (_, i) => {
   const road = i / (stages - 1), round = (number) => Math.round(number * 100) / 100;
-  return { ID: i + 11, DifficultyType: i + 1, Next: i + 1 < stages ? i + 12 : 0, Name: moods[Math.floor(i / 10)], HpUp: round(0.8 + 0.95 * road), ActUp: round(0.8 + 0.65 * road), Num: round(0.85 + 0.25 * road) };
+  return { ID: i + 11, DifficultyType: i + 1, Next: i + 1 < stages ? i + 12 : 0, Name: moods[Math.floor(i / 10)], HpUp: round(0.8 + 1.8 * road), ActUp: round(0.8 + 1.4 * road), Num: round(0.85 + 0.4 * road) };
 });
 
 const FightBat = [{

@@ -2,17 +2,15 @@
 
 namespace cards {
 
-namespace {
-bool Helps(const config::Card* card) {
-    return card && TypeOf(*card) == CardType::Building;
+int CardLevelAt(int stage) {
+    constexpr std::pair<int, int> road[] = {{60, 8}, {30, 5}, {10, 3}, {5, 2}};
+    for (const auto& [from, level] : road) {
+        if (stage >= from) return level + (stage >= 80) * 2;
+    }
+    return 1;
 }
-bool IsHelped(const config::Card* card) {
-    return card && (TypeOf(*card) == CardType::Unit || TypeOf(*card) == CardType::Tower);
-}
-}  // namespace
 
 void Player::PlayOut() {
-    run_.orders.AutoCastle(true);
     while (run_.Outcome() == Result::Running) Step();
 }
 
@@ -31,19 +29,19 @@ void Player::Order() {
             UseCard();
             break;
         case GamePhase::RewardSelection:
-            orders.ChooseReward(Plans() ? BestReward() : static_cast<size_t>(Any(offer.cards.size())));
+            ChooseReward();
             break;
         case GamePhase::Law:
-            orders.ChooseLaw(static_cast<size_t>(Any(offer.laws.size())));
+            ChooseLaw();
             break;
         case GamePhase::Diplomacy:
             orders.ChooseKing(static_cast<size_t>(Any(offer.kings.size())));
             break;
         case GamePhase::Expansion:
-            orders.OpenTile({Any(Board::kSize), Any(Board::kSize)});
+            OpenTile();
             break;
         default:
-            if (sense_ != Sense::SellsAll) orders.Buy(static_cast<size_t>(Any(offer.cards.size())));
+            if (sense_ != Sense::SellsAll) Shop();
             orders.LeaveStore();
     }
 }
@@ -64,54 +62,119 @@ void Player::PlaceAnything() {
     run_.orders.SellCard(0);
 }
 
+float Player::Might(const Sketch& sketch) const {
+    // The last battle decides most runs; the next one must be won too.
+    const int years = sense_ == Sense::Sensible ? run_.setup.years - run_.year + 1 : 0;
+    return 0.5f * (sketch.Might(years > 0 ? 1 : 0) + sketch.Might(years));
+}
+
+float Player::CostOf(int coins) const {
+    const Sketch now(run_);
+    return Might(now) - Might(now.WithCoins(-coins));
+}
+
 Player::Spot Player::BestSpot(const config::Card& card) {
     Spot best;
+    if (sells.contains(KindOf(card))) return best;
+    const Sketch now(run_);
+    const float before = Might(now.WithCoins(Tables().DicFightBat->CordSell));
     for (const Tile& tile : run_.board.Tiles()) {
-        if (!run_.orders.CanPlace(card, tile.cell)) continue;
-        const float worth = Worth(card, tile) + dice_.Float(0, 0.1f);
-        if (worth > best.worth) best = {worth, tile.cell};
+        const auto after = now.With(card, tile.cell);
+        if (!after) continue;
+        const float gain = Might(*after) - before + dice_.Float(0, 0.01f);
+        if (gain > best.gain) best = {gain, tile.cell};
     }
     return best;
 }
 
 void Player::PlaceBest() {
+    if (run_.cardsPlayed == 0) {
+        // In a corner: the middle is for those who help their neighbours.
+        if (!run_.orders.PlayCard(0, {1, 1})) PlaceAnything();
+        return;
+    }
     Spot best;
-    size_t place = 0;
+    size_t place = 0, worst = 0;
+    float least = std::numeric_limits<float>::max();
     for (size_t card = 0; card < run_.hand.size(); ++card) {
         const Spot spot = BestSpot(*run_.hand[card]);
-        if (spot.worth <= best.worth) continue;
+        if (spot.gain < least) {
+            least = spot.gain;
+            worst = card;
+        }
+        if (spot.gain <= best.gain) continue;
         best = spot;
         place = card;
     }
-    if (best.worth > 0)
+    if (best.gain > 0)
         run_.orders.PlayCard(place, best.cell);
     else
-        run_.orders.SellCard(0);
+        run_.orders.SellCard(worst);
 }
 
-size_t Player::BestReward() {
-    std::vector<float> worth;
-    for (const auto& goods : run_.offer.cards) worth.push_back(BestSpot(*goods.card).worth);
-    return static_cast<size_t>(std::ranges::max_element(worth) - worth.begin());
+void Player::ChooseReward() {
+    const auto& cards = run_.offer.cards;
+    if (!Plans()) {
+        run_.orders.ChooseReward(static_cast<size_t>(Any(cards.size())));
+        return;
+    }
+    std::vector<float> gains;
+    for (const auto& goods : cards) gains.push_back(BestSpot(*goods.card).gain);
+    const auto best = std::ranges::max_element(gains);
+    // Another three are hardly worse, if they cost little.
+    constexpr float better = 0.1f;
+    if (*best < 0.3f && CostOf(run_.orders.RefreshPrice()) < better && run_.orders.Refresh()) return;
+    run_.orders.ChooseReward(static_cast<size_t>(best - gains.begin()));
 }
 
-// In squads of soldiers, roughly.
-float Player::Worth(const config::Card& card, const Tile& tile) {
-    // Who plans doesn't tear down what he has built.
-    constexpr int consumes = 3;
-    if (card.Instruction == consumes) return 0;
-    float worth = 0.7f;
-    if (TypeOf(card) == CardType::Unit) {
-        const config::Role& role = RoleOf(card);
-        constexpr float soldiers = 3 * 98.6f;
-        worth = static_cast<float>(CountOf(card)) * std::sqrt(role.Hp * role.Act * role.ActSpeed) * 3 / soldiers;
+void Player::ChooseLaw() {
+    const auto& laws = run_.offer.laws;
+    auto best = static_cast<size_t>(Any(laws.size()));
+    float most = std::numeric_limits<float>::lowest();
+    const Sketch now(run_);
+    for (size_t place = 0; Plans() && place < laws.size(); ++place) {
+        const bool watched = law == static_cast<Law>(laws[place]->Id);
+        lawOffers += watched;
+        float might = Might(now.With(*laws[place]));
+        if (watched) might += takesLaw ? 100 : -100;
+        if (might <= most) continue;
+        most = might;
+        best = place;
     }
-    if (!tile.Empty()) worth *= 1.5f;
-    if (sense_ != Sense::Sensible) return worth;
-    for (const Tile* next : run_.board.Neighbours(tile)) {
-        if ((Helps(&card) && IsHelped(next->Card())) || (IsHelped(&card) && Helps(next->Card()))) worth += 0.25f;
+    run_.orders.ChooseLaw(best);
+}
+
+void Player::Shop() {
+    const auto& cards = run_.offer.cards;
+    if (!Plans()) {
+        run_.orders.Buy(static_cast<size_t>(Any(cards.size())));
+        return;
     }
-    return worth;
+    for (;;) {
+        std::optional<size_t> best;
+        float most = CostOf(run_.orders.CardPrice());
+        for (size_t place = 0; place < cards.size(); ++place) {
+            if (cards[place].sold) continue;
+            const float gain = BestSpot(*cards[place].card).gain;
+            if (gain <= most) continue;
+            most = gain;
+            best = place;
+        }
+        if (!best || !run_.orders.Buy(*best)) return;
+    }
+}
+
+void Player::OpenTile() {
+    const Tile* best = nullptr;
+    size_t most = 0;
+    for (Tile& tile : run_.board.Tiles()) {
+        if (tile.open) continue;
+        const auto open = static_cast<size_t>(std::ranges::count_if(run_.board.Neighbours(tile), &Tile::open));
+        if (best && (!Plans() || open <= most)) continue;
+        best = &tile;
+        most = open;
+    }
+    if (best) run_.orders.OpenTile(best->cell);
 }
 
 }  // namespace cards

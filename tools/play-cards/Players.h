@@ -1,8 +1,11 @@
-// Players of the card battle without a picture, from one who sells all he gets to one who looks at what stands beside
-// a tile. How far apart they end says what the player's decisions are worth.
+// Players of the card battle without a picture, from one who sells all he gets to one who thinks of the years to come.
+// How far apart they end says what the player's decisions are worth.
 #pragma once
 
+#include <set>
+
 #include "battle/cards/GameManager.h"
+#include "tools/play-cards/Sketch.h"
 
 namespace cards {
 
@@ -10,11 +13,14 @@ enum class Sense {
     SellsAll,
     // Tries anything anywhere, also what can't be done.
     Random,
-    // Plays the strongest card first, on what is the same kind, else anywhere.
+    // What makes him strongest today, be it a card, a law or a purchase.
     Greedy,
-    // The same, but lets buildings and those whom they help stand side by side.
+    // The same, but with what buildings will have made of their neighbours.
     Sensible
 };
+
+// The collection's level that a player's cards have when he gets to a stage.
+int CardLevelAt(int stage);
 
 class Player {
 public:
@@ -25,20 +31,32 @@ public:
     // One order, or a tick of the battle.
     void Step();
 
+    // To measure what they are worth: cards that he always sells, and a law that he takes or leaves wherever he can.
+    std::set<Kind> sells;
+    std::optional<Law> law;
+    bool takesLaw = false;
+    // How often he was offered it.
+    int lawOffers = 0;
+
 private:
     bool Plans() const { return sense_ == Sense::Greedy || sense_ == Sense::Sensible; }
     void Order();
     void UseCard();
     void PlaceAnything();
     void PlaceBest();
-    size_t BestReward();
+    void ChooseReward();
+    void ChooseLaw();
+    void Shop();
+    void OpenTile();
     struct Spot {
-        float worth = 0;
+        float gain = 0;
         Cell cell;
     };
-    // Where it does most; worth 0 when no tile takes it.
+    // Where it does most; gain 0 when it is better sold.
     Spot BestSpot(const config::Card& card);
-    float Worth(const config::Card& card, const Tile& tile);
+    float Might(const Sketch& sketch) const;
+    // The might that goes with them.
+    float CostOf(int coins) const;
     int Any(size_t count) { return dice_.Int(0, static_cast<int>(count)); }
 
     GameManager& run_;

@@ -79,6 +79,11 @@ void PlayAnything(uint32_t seed, Findings& findings) {
             if (!answer && run.StateHash() != before) fail("refused, and yet something changed: " + answer.refused);
             if (run.Outcome() != Result::Running) break;
         }
+        // Players have their favourites; here all laws shall come.
+        if (run.Phase() == GamePhase::Law) {
+            run.orders.ChooseLaw(static_cast<size_t>(dice.Int(0, static_cast<int>(run.offer.laws.size()))));
+            continue;
+        }
         const std::vector<const config::Card*> hand = run.hand;
         const int played = run.cardsPlayed;
         player.Step();

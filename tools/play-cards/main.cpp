@@ -1,63 +1,23 @@
-// Plays whole runs of the card battle and prints, by stage, king and player, how many were won, in which years the
-// others were lost, how long the fights were, and what part of the enemies' loss was the castle's doing:
+// Plays whole runs of the card battle and prints what came of them, in tables:
 //
-//     build/play-cards [RUNS] [STAGE...]
-//
-// Or plays anything at all, 500 times, and prints what must hold in every run and didn't:
-//
-//     build/play-cards proofs [RUNS]
+//     build/play-cards [RUNS] [STAGE...]          who wins how often, how long fights are, when hearts are lost
+//     build/play-cards worth [RUNS] [STAGE...]    what each card and law has to do with it
+//     build/play-cards speed                      how long ticks and runs take, and whether memory grows
+//     build/play-cards proofs [RUNS]              plays anything at all, and prints what must hold and didn't
 #include <fmt/format.h>
 
-#include <cstdlib>
 #include <map>
 #include <string_view>
 
 #include "config/client/ConfigManager.h"
 #include "config/store/BuiltInTables.h"
-#include "tools/play-cards/Players.h"
+#include "engine/base/Text.h"
 #include "tools/play-cards/Proofs.h"
+#include "tools/play-cards/Tables.h"
 
 namespace {
 
 using namespace cards;
-
-struct Outcomes {
-    int runs = 0, won = 0, hearts = 0, fights = 0;
-    double seconds = 0, longest = 0, damage = 0, byCastle = 0;
-    std::map<int, int> lostIn;
-};
-
-void PlayOne(Outcomes& outcomes, const RunSetup& setup, Sense sense) {
-    GameManager run(setup);
-    run.onDamage = [&](const Hit& hit, float lost) {
-        outcomes.damage += lost;
-        if (hit.byBuilding && hit.byBuilding->Type() == CardType::Castle) outcomes.byCastle += lost;
-    };
-    run.onFightEnd = [&](const Fight& fight) {
-        ++outcomes.fights;
-        outcomes.seconds += fight.seconds;
-        outcomes.longest = std::max(outcomes.longest, fight.seconds);
-    };
-    Player(run, sense, setup.seed).PlayOut();
-    ++outcomes.runs;
-    if (run.Outcome() == Result::Won) {
-        ++outcomes.won;
-        outcomes.hearts += run.hearts;
-    } else {
-        ++outcomes.lostIn[run.year];
-    }
-}
-
-void Print(int stage, int king, const char* sense, const Outcomes& outcomes) {
-    fmt::print("stage {:2} king {} {:8} won {:3}% stars {:.1f} fight {:4.1f} s longest {:5.1f} castle {:2.0f}% lost in",
-               stage, king, sense, 100 * outcomes.won / outcomes.runs,
-               static_cast<double>(outcomes.hearts) / std::max(outcomes.won, 1),
-               outcomes.seconds / std::max(outcomes.fights, 1), outcomes.longest,
-               100 * outcomes.byCastle / std::max(outcomes.damage, 1.0));
-    for (const auto& [year, count] : outcomes.lostIn) fmt::print(" {}:{}", year, count);
-    fmt::print("\n");
-    std::fflush(stdout);
-}
 
 template <class Key, class Rows, class KeyOf>
 void PrintRare(const char* what, const std::map<Key, int>& uses, const Rows& rows, KeyOf keyOf) {
@@ -111,22 +71,25 @@ int main(int count, char** arguments) {
         [](const std::string& faults) {
             if (!faults.empty()) throw std::runtime_error(faults);
         });
-    if (count > 1 && std::string_view(arguments[1]) == "proofs")
-        return Prove(count > 2 ? std::atoi(arguments[2]) : 500);
-    const int runs = count > 1 ? std::atoi(arguments[1]) : 20;
-    std::vector<int> stages;
-    for (int i = 2; i < count; ++i) stages.push_back(std::atoi(arguments[i]));
-    if (stages.empty()) stages = {1, 10, 30, 60, 80};
-
-    constexpr const char* names[] = {"sells", "random", "greedy", "sensible"};
-    for (const int stage : stages) {
-        for (int king = 1; king <= 5; ++king) {
-            for (const Sense sense : {Sense::SellsAll, Sense::Random, Sense::Greedy, Sense::Sensible}) {
-                Outcomes outcomes;
-                for (int seed = 1; seed <= runs; ++seed)
-                    PlayOne(outcomes, PlainSetup(king, stage, static_cast<uint32_t>(seed)), sense);
-                Print(stage, king, names[static_cast<size_t>(sense)], outcomes);
-            }
-        }
+    std::vector<std::string_view> words(arguments + 1, arguments + count);
+    const auto asks = [&](std::string_view what) {
+        if (words.empty() || words.front() != what) return false;
+        words.erase(words.begin());
+        return true;
+    };
+    const bool worth = asks("worth"), proofs = asks("proofs");
+    if (asks("speed")) {
+        PrintSpeed();
+        return 0;
+    }
+    std::vector<int> numbers;
+    for (const std::string_view word : words) numbers.push_back(engine::ParseInt(word));
+    const auto runs = [&](int usual) { return numbers.empty() ? usual : numbers.front(); };
+    if (proofs) return Prove(runs(500));
+    std::vector<int> stages(numbers.begin() + (numbers.empty() ? 0 : 1), numbers.end());
+    if (worth) {
+        PrintWorth(runs(100), stages.empty() ? std::vector{30} : stages);
+    } else {
+        PrintBalance(runs(300), stages.empty() ? std::vector{1, 10, 30, 60, 80} : stages);
     }
 }
