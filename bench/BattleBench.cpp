@@ -26,7 +26,7 @@ public:
             AreaC& area = *battle->areaCList[static_cast<size_t>(i * 2 / inEachArea)];
             const Vec2 at = area.RandomEmptyUnitCanMove();
             battle->spawnPlayerC.SpawnSoldier(at, i % 3 ? militia : archer, 0, BattleTeam::BlueTeam, &area, nullptr);
-            battle->SpawnMonster(at, pawn, BattleTeam::RedTeam, &area, true, nullptr, false);
+            battle->SpawnMonster(at, pawn, BattleTeam::RedTeam, &area, true);
         }
         for (UnitC* unit : battle->Units()) {
             unit->statusC.baseHData.Hp = endless;

@@ -1,6 +1,7 @@
 #include "battle/cards/RunSetup.h"
 
 #include "config/client/ConfigManager.h"
+#include "config/rules/Stages.h"
 #include "engine/base/Text.h"
 
 namespace cards {
@@ -11,9 +12,8 @@ float Privileges::Value(Perk perk) const {
 }
 
 RunSetup PlainSetup(int king, int stage, uint32_t seed, int cardLevel) {
-    constexpr int beforeFirst = 10;  // the first stage is 11
     RunSetup setup{
-        .stage = stage, .years = RQFramework::ConfigManager::Instance().MigongDict.At(beforeFirst + stage).TurnCount, .king = king, .seed = seed};
+        .stage = stage, .years = RQFramework::ConfigManager::Instance().MigongDict.At(config::firstStage - 1 + stage).TurnCount, .king = king, .seed = seed};
     for (const config::King& row : RQFramework::ConfigManager::Instance().KingDict) {
         if (row.Card1.empty()) continue;
         for (const int card : engine::ParseInts(row.Card1, '|')) setup.cardLevels[static_cast<Kind>(card)] = cardLevel;

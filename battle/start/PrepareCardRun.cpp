@@ -5,14 +5,9 @@
 #include "client/player/Privileges.h"
 #include "config/client/CardTables.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/Stages.h"
 
 using namespace RQFramework;
-
-namespace {
-
-constexpr int beforeFirstStage = 10;
-
-}  // namespace
 
 void PrepareCardRun(int migongId) {
     constexpr int kings = 8;
@@ -21,7 +16,7 @@ void PrepareCardRun(int migongId) {
     data.battle = TempDataSave::Battle::Cards;
     data.dungeonsType = 0;
     data.NumberOfRounds = data.MigongDb->TurnCount;
-    data.TempLeveLv = data.NextLeveLv = migongId - beforeFirstStage;
+    data.TempLeveLv = data.NextLeveLv = migongId - config::firstStage + 1;
     // Whoever is past the first stage has been told.
     if (data.TempLeveLv >= 2)
         data.HasShownExpansionTips = data.IsFirstSell = data.IsZhuChengTips = data.IsMoveCardTips = true;

@@ -9,6 +9,7 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/Stages.h"
 
 using namespace RQFramework;
 
@@ -47,8 +48,7 @@ void BringMercenaries(std::vector<maze::HeroSetup>& heroes) {
 
 // Before his first victory nobody has been shown how.
 bool HasChosen(EModel::FormationType type) {
-    constexpr int firstStage = 11;
-    return player().PlayerBaseData.PveMaxLevel <= firstStage || !GetPlayerFormationDataByType(type).empty();
+    return player().PlayerBaseData.PveMaxLevel <= config::firstStage || !GetPlayerFormationDataByType(type).empty();
 }
 
 maze::HeroSetup HowHeComes(const EModel::PlayerHeroData& hero) {

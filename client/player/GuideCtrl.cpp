@@ -14,21 +14,21 @@ namespace {
 
 // The number of the next stage once the tutorial's battle is won.
 constexpr int afterFirstBattle = 12;
-constexpr int lastBattleStep = 8, formationLesson = 9, formationStep = 10, afterFormation = 12;
+constexpr int lastBattleStep = SetOut - 1;
 
 int BestStage() {
     return player().PlayerBaseData.PveMaxLevel;
 }
 
 EModel::EVoid SaveFormationLesson() {
-    if (BestStage() >= afterFirstBattle) co_await EModel::PlayerGuideHelper::OnUpdateGuideAsync(afterFormation);
+    if (BestStage() >= afterFirstBattle) co_await EModel::PlayerGuideHelper::OnUpdateGuideAsync(AllDone);
 }
 
 }  // namespace
 
 void Init() {
     ClientStep = player().PlayerBaseData.GuideStep;
-    if (BestStage() >= afterFirstBattle && ClientStep <= lastBattleStep) ClientStep = formationStep;
+    if (BestStage() >= afterFirstBattle && ClientStep <= lastBattleStep) ClientStep = ChooseHero;
 }
 
 void Point(engine::SceneObject& target, std::string hint) {
@@ -65,10 +65,10 @@ bool SaveGuide(int step) {
 
 bool SkipGuide() {
     if (!Main::Instance().isOpenGuide) return false;
-    if (ClientStep >= 1 && ClientStep <= 3) {
-        ClientStep = 4;
-    } else if (ClientStep >= 6 && ClientStep <= lastBattleStep) {
-        ClientStep = 9;
+    if (ClientStep >= 1 && ClientStep < CallHero) {
+        ClientStep = CallHero;
+    } else if (ClientStep >= OpenSlot && ClientStep <= lastBattleStep) {
+        ClientStep = SetOut;
     } else {
         return false;
     }
@@ -79,7 +79,7 @@ bool SkipGuide() {
 
 EModel::EVoid SaveGuideToServer() {
     using EModel::PlayerGuideHelper::OnUpdateGuideAsync;
-    if (BestStage() == afterFirstBattle && ClientStep < formationStep) {
+    if (BestStage() == afterFirstBattle && ClientStep < ChooseHero) {
         SkipGuide();
         co_await OnUpdateGuideAsync(ClientStep);
     }
@@ -91,9 +91,9 @@ EModel::EVoid SaveGuideToServer() {
 }
 
 bool SaveGuideToServer2() {
-    if (ClientStep < formationLesson || ClientStep >= afterFormation) return false;
+    if (ClientStep < OpenLineUp || ClientStep >= AllDone) return false;
     Target = nullptr;
-    ClientStep = afterFormation;
+    ClientStep = AllDone;
     SaveFormationLesson();
     return true;
 }

@@ -5,6 +5,7 @@
 
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/cards/ZodiRuvuHelper.h"
+#include "config/rules/Stages.h"
 #include "server/awards/ConfigGetAward.h"
 #include "server/player/OneEvents.h"
 #include "server/tasks/Owned.h"
@@ -12,7 +13,6 @@
 namespace RQFramework::StarChests {
 namespace {
 
-constexpr int firstStage = 11;
 
 std::vector<int> AllStars() {
     const auto* record = player().GetFindOneEventData(EModel::OneEvent::StageStars);
@@ -24,7 +24,7 @@ std::vector<int> Waiting() {
     const auto stars = AllStars();
     std::vector<int> stages;
     for (int i = 0; i < std::ssize(stars); ++i) {
-        if (stars[static_cast<size_t>(i)] > Taken(firstStage + i)) stages.push_back(firstStage + i);
+        if (stars[static_cast<size_t>(i)] > Taken(config::firstStage + i)) stages.push_back(config::firstStage + i);
     }
     return stages;
 }
@@ -33,13 +33,13 @@ std::vector<int> Waiting() {
 
 int Stars(int stageId) {
     const auto stars = AllStars();
-    const auto place = static_cast<size_t>(stageId - firstStage);
+    const auto place = static_cast<size_t>(stageId - config::firstStage);
     return place < stars.size() ? stars[place] : 0;
 }
 
 int Taken(int stageId) {
     const auto& cards = player().PlayerBaseData.ZodiRuvuData;
-    const auto place = static_cast<size_t>(stageId - firstStage);
+    const auto place = static_cast<size_t>(stageId - config::firstStage);
     return cards && place < cards->DungeonAward.size() ? cards->DungeonAward[place] : 0;
 }
 

@@ -11,6 +11,7 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/Stages.h"
 #include "engine/base/Text.h"
 #include "server/player/OneEvents.h"
 
@@ -21,7 +22,6 @@ namespace {
 // Into the stars of its line. True for the first three on this stage.
 bool NoteStars(EModel::PlayerOneEventDataServer& stars, int starNum) {
     const TempDataSave& data = TempDataSave::Instance();
-    constexpr int firstStage = 11;
     const int line = data.dungeonsType == 0 ? EModel::OneEvent::StageStars : EModel::OneEvent::HardStageStars;
     // Nobody has stars on the hard line before his first victory there.
     if (const auto* saved = player().GetFindOneEventData(line)) stars = *saved;
@@ -30,7 +30,7 @@ bool NoteStars(EModel::PlayerOneEventDataServer& stars, int starNum) {
     if (starNum > 0) stars.Extend = std::max(stars.Extend, data.MigongDb->NextLevel);
     std::vector<int> best;
     if (!stars.EventStr.empty()) best = engine::ParseInts(stars.EventStr, '|');
-    const auto place = static_cast<size_t>(data.MigongDb->MiGongID - firstStage);
+    const auto place = static_cast<size_t>(data.MigongDb->MiGongID - config::firstStage);
     best.resize(std::max(best.size(), place + 1));
     const bool firstThree = starNum == 3 && best[place] != 3;
     if (starNum > best[place]) {

@@ -13,6 +13,7 @@
 #include "client/player/Roster.h"
 #include "client/player/StarChests.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/Stages.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/RowList.h"
 #include "engine/ui/Image.h"
@@ -33,8 +34,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int firstStage = 11;
-constexpr int chooseLineUp = 9;  // the tutorial's step
 
 struct Difficulty {
     EModel::FormationType formation;
@@ -63,12 +62,12 @@ void DungeonsPanel::OnInit() {
     OnTap("TechBtn", [this] { SubViewOf<DungeonsTechView>(Owner(), "DungeonsTechView").Show(); });
     OnTap("TowerBtn", [this] { SubViewOf<DungeonsTowerView>(Owner(), "DungeonsTowerView").Show(); });
     OnTap("FormatBtn", [this] {
-        GuideCtrl::SaveGuide(chooseLineUp);
+        GuideCtrl::SaveGuide(GuideCtrl::OpenLineUp);
         Notify(UINotifEnum::OPEN_FORMAT_PANEL, difficulties[curSelectType_].formation);
     });
     OnTap("OptBtn", [this] {
         SubViewOf<DungeonsOptView>(Owner(), "DungeonsOptView")
-            .Show(*migong_, stars_[static_cast<size_t>(migong_->MiGongID - firstStage)], curSelectType_ == 1);
+            .Show(*migong_, stars_[static_cast<size_t>(migong_->MiGongID - config::firstStage)], curSelectType_ == 1);
     });
     OnTap("SweepBtn", [this] { SweepStage(*migong_); });
     OnTap("FightBtn1", [this] { Fight(); });
@@ -85,13 +84,13 @@ void DungeonsPanel::OnInit() {
 
 void DungeonsPanel::OnShow(const UINotification& opened) {
     const int page = opened.Get<UINotifEnum::OPEN_DUNGEONS_PANEL>();
-    ShowMg(curSelectType_ == 0 && page >= firstStage ? page : 0);
+    ShowMg(curSelectType_ == 0 && page >= config::firstStage ? page : 0);
     ShowTips();
-    if (player().PlayerBaseData.PveMaxLevel > firstStage) {
+    if (player().PlayerBaseData.PveMaxLevel > config::firstStage) {
         SceneObject& lineUp = Get<SceneObject>("FormatBtn");
         // The next step waits in the line-up itself, where he may never have been.
-        if (!GuideCtrl::CheckGuide(chooseLineUp, lineUp) && GuideCtrl::ClientStep == chooseLineUp + 1)
-            GuideCtrl::Point(lineUp, GuideCtrl::HintOf(chooseLineUp));
+        if (!GuideCtrl::CheckGuide(GuideCtrl::OpenLineUp, lineUp) && GuideCtrl::ClientStep == GuideCtrl::OpenLineUp + 1)
+            GuideCtrl::Point(lineUp, GuideCtrl::HintOf(GuideCtrl::OpenLineUp));
     }
     if (page == 2) SubViewOf<DungeonsTechView>(Owner(), "DungeonsTechView").Show();
     Later(1, [] { LimitGifts::Check(LimitGifts::Kind::Pve); });
@@ -128,9 +127,9 @@ void DungeonsPanel::ShowMg(int chosen) {
     const auto& tables = ConfigManager::Instance();
     const auto stages = tables.GetMigongDataList();
     const auto* saved = player().GetFindOneEventData(difficulties[curSelectType_].progress);
-    const int last = firstStage + static_cast<int>(stages.size()) - 1;
-    pveMaxLevel_ = curSelectType_ == 0 ? player().PlayerBaseData.PveMaxLevel : saved ? saved->Extend : firstStage;
-    pveMaxLevel_ = std::max(pveMaxLevel_, firstStage);
+    const int last = config::firstStage + static_cast<int>(stages.size()) - 1;
+    pveMaxLevel_ = curSelectType_ == 0 ? player().PlayerBaseData.PveMaxLevel : saved ? saved->Extend : config::firstStage;
+    pveMaxLevel_ = std::max(pveMaxLevel_, config::firstStage);
     stars_ = EModel::StarsIn(saved ? saved->EventStr : "", last);
     stars_.resize(stages.size());
 
@@ -157,20 +156,20 @@ void DungeonsPanel::ShowMg(int chosen) {
     });
     ShowChests();
     Get<ScrollViewEx>("MapList").Init([this](int index) { OnScrollChange(index); },
-                                      std::min(chosen > 0 ? chosen : pveMaxLevel_, last) - firstStage);
+                                      std::min(chosen > 0 ? chosen : pveMaxLevel_, last) - config::firstStage);
 }
 
 void DungeonsPanel::ShowChests() {
     const auto& cards = Get<engine::RowList>("MapList");
     for (size_t i = 0; i < cards.Count(); ++i) {
-        const bool waits = curSelectType_ == 0 && StarChests::Wait(firstStage + static_cast<int>(i));
+        const bool waits = curSelectType_ == 0 && StarChests::Wait(config::firstStage + static_cast<int>(i));
         cards.Row(i)->Get<SceneObject>("chest")->SetActive(waits);
     }
 }
 
 bool DungeonsPanel::Passed(const config::Migong& stage) const {
     return stage.MiGongID < pveMaxLevel_ ||
-           (stage.NextLevel == 0 && stars_[static_cast<size_t>(stage.MiGongID - firstStage)] > 0);
+           (stage.NextLevel == 0 && stars_[static_cast<size_t>(stage.MiGongID - config::firstStage)] > 0);
 }
 
 int DungeonsPanel::NeedLvl() const {

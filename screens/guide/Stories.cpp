@@ -7,6 +7,7 @@
 #include "client/core/UIModuleSystem.h"
 #include "client/player/Companions.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/Stages.h"
 #include "engine/base/Text.h"
 
 using namespace RQFramework;
@@ -33,8 +34,7 @@ bool Stories::IsOpening(const std::string& story) {
 }
 
 std::string Stories::After(const config::Migong& stage) {
-    constexpr int firstStage = 11;
-    if (stage.MiGongID != firstStage && !FollowerAt(stage.NextLevel)) return "";
+    if (stage.MiGongID != config::firstStage && !FollowerAt(stage.NextLevel)) return "";
     return fmt::format("{}_{}_end", stage.MiGongID / 10, stage.MiGongID % 10);
 }
 

@@ -73,22 +73,19 @@ void HeroBreakView::ShowGrowth(const char* list, int star) {
     });
 }
 
-EModel::EVoid HeroBreakView::RaiseStar() {
+void HeroBreakView::RaiseStar() {
     const Price price = StarPrice(heroId_);
     if (price.owned < price.count) {
         Notify(UINotifEnum::OPEN_TIPS_PANEL, "道具不足");
-        co_return;
+        return;
     }
-    if (std::exchange(asking_, true)) co_return;
-    const Ref<HeroBreakView> self(this);
     const int before = Hero().StarLevel;
-    const bool done = co_await EModel::PlayerHeroHelper::HeroUpStarLevelAsync(heroId_);
-    if (!self) co_return;
-    asking_ = false;
-    if (!done) co_return;
-    if (Hero().StarLevel == before) {
-        Notify(UINotifEnum::OPEN_TIPS_PANEL, "升星子阶段成功");
-    } else {
-        OpenWindow<HeroBreakTipsView>("HeroBreakTipsView");
-    }
+    AskOnce([=, this] { return EModel::PlayerHeroHelper::HeroUpStarLevelAsync(heroId_); },
+            [=, this] {
+                if (Hero().StarLevel == before) {
+                    Notify(UINotifEnum::OPEN_TIPS_PANEL, "升星子阶段成功");
+                } else {
+                    OpenWindow<HeroBreakTipsView>("HeroBreakTipsView");
+                }
+            });
 }

@@ -17,7 +17,5 @@ public:
 
 private:
     void ShowGrowth(const char* list, int star);
-    EModel::EVoid RaiseStar();
-
-    bool asking_ = false;
+    void RaiseStar();
 };

@@ -60,15 +60,14 @@ void HeroDecomposView::Refresh() {
     Get<Label>("ItemNumTxt").SetText(fmt::to_string(gain.empty() ? 0 : gain.front().second));
 }
 
-EModel::EVoid HeroDecomposView::Salvage() {
+void HeroDecomposView::Salvage() {
     if (picked_.empty()) {
         Notify(UINotifEnum::OPEN_TIPS_PANEL, "没有选择");
-        co_return;
+        return;
     }
-    if (std::exchange(asking_, true)) co_return;
-    const Ref<HeroDecomposView> self(this);
-    const bool done = co_await EModel::PlayerHeroHelper::HeroDebrisSalvageAsync({picked_.begin(), picked_.end()});
-    if (!self) co_return;
-    asking_ = false;
-    if (done) Notify(UINotifEnum::OPEN_TIPS_PANEL, "分解成功");
+    AskOnce(
+        [this] {
+            return EModel::PlayerHeroHelper::HeroDebrisSalvageAsync({picked_.begin(), picked_.end()});
+        },
+        [] { Notify(UINotifEnum::OPEN_TIPS_PANEL, "分解成功"); });
 }

@@ -14,8 +14,7 @@ public:
     void Refresh() override;
 
 private:
-    EModel::EVoid Salvage();
+    void Salvage();
 
     std::set<int64_t> picked_;
-    bool asking_ = false;
 };

@@ -82,24 +82,18 @@ void HeroEquipOptView::ShowSheet(const char* name, const Piece* piece) {
     });
 }
 
-EModel::EVoid HeroEquipOptView::Wear(int64_t equipId, int kind) {
-    if (std::exchange(asking_, true)) co_return;
-    const Ref<HeroEquipOptView> self(this);
-    const bool done = co_await EModel::PlayerHeroHelper::HeroChangeEquipAsync(heroId_, equipId, kind);
-    if (!self) co_return;
-    asking_ = false;
-    if (!done) co_return;
-    Tell(equipId == 0 ? "卸下成功" : "穿戴成功");
-    Close();
+void HeroEquipOptView::Wear(int64_t equipId, int kind) {
+    AskOnce([=, this] { return EModel::PlayerHeroHelper::HeroChangeEquipAsync(heroId_, equipId, kind); },
+            [=, this] {
+                Tell(equipId == 0 ? "卸下成功" : "穿戴成功");
+                Close();
+            });
 }
 
-EModel::EVoid HeroEquipOptView::SwitchLock(int64_t equipId) {
-    if (std::exchange(asking_, true)) co_return;
-    const Ref<HeroEquipOptView> self(this);
-    const bool done = co_await EModel::PlayerHeroHelper::EquipLockAsync(equipId);
-    if (!self) co_return;
-    asking_ = false;
-    if (!done) co_return;
-    const Piece* piece = player().GetPlayerItemDataByUid(equipId);
-    if (piece) Tell(piece->Lock == 1 ? "加锁成功" : "解锁成功");
+void HeroEquipOptView::SwitchLock(int64_t equipId) {
+    AskOnce([=] { return EModel::PlayerHeroHelper::EquipLockAsync(equipId); },
+            [=] {
+                const Piece* piece = player().GetPlayerItemDataByUid(equipId);
+                if (piece) Tell(piece->Lock == 1 ? "加锁成功" : "解锁成功");
+            });
 }

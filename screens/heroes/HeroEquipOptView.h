@@ -18,9 +18,8 @@ private:
     using Piece = EModel::PlayerItemData;
 
     void ShowSheet(const char* name, const Piece* piece);
-    EModel::EVoid Wear(int64_t equipId, int kind);
-    EModel::EVoid SwitchLock(int64_t equipId);
+    void Wear(int64_t equipId, int kind);
+    void SwitchLock(int64_t equipId);
 
     int64_t equipId_ = 0;
-    bool asking_ = false;
 };

@@ -134,22 +134,19 @@ void HeroLvlupView::AskReset() {
                         }});
 }
 
-EModel::EVoid HeroLvlupView::Change(HeroUpLevelType type) {
-    if (std::exchange(asking_, true)) co_return;
-    const Ref<HeroLvlupView> self(this);
+void HeroLvlupView::Change(HeroUpLevelType type) {
     const int before = Hero().HeroLv;
-    const bool done = co_await EModel::PlayerHeroHelper::HeroUpLevelAsync(heroId_, type);
-    if (!self) co_return;
-    asking_ = false;
-    if (!done) co_return;
-    if (type == HeroUpLevelType::Reset) {
-        Tell("重置成功");
-    } else if (Hero().HeroLv == before) {
-        Tell("经验增加了，书不够升到下一级");
-    } else {
-        Tell(type == HeroUpLevelType::UpAll ? "一键升级成功" : "升级成功");
-        Celebrate();
-    }
+    AskOnce([=, this] { return EModel::PlayerHeroHelper::HeroUpLevelAsync(heroId_, type); },
+            [=, this] {
+                if (type == HeroUpLevelType::Reset) {
+                    Tell("重置成功");
+                } else if (Hero().HeroLv == before) {
+                    Tell("经验增加了，书不够升到下一级");
+                } else {
+                    Tell(type == HeroUpLevelType::UpAll ? "一键升级成功" : "升级成功");
+                    Celebrate();
+                }
+            });
 }
 
 void HeroLvlupView::Celebrate() {

@@ -14,8 +14,6 @@ private:
     void ShowItem();
     void ShowRise();
     void AskReset();
-    EModel::EVoid Change(EModel::HeroUpLevelType type);
+    void Change(EModel::HeroUpLevelType type);
     void Celebrate();
-
-    bool asking_ = false;
 };

@@ -86,15 +86,12 @@ void HeroSkillView::PutIn() {
     Change(chosen_, static_cast<int>(free));
 }
 
-EModel::EVoid HeroSkillView::Change(int skillId, int place) {
-    if (std::exchange(asking_, true)) co_return;
-    const Ref<HeroSkillView> self(this);
-    const bool done = co_await EModel::PlayerHeroHelper::HeroChangeSkillAsync(heroId_, skillId, place);
-    if (!self) co_return;
-    asking_ = false;
-    if (!done) co_return;
-    Notify(UINotifEnum::OPEN_TIPS_PANEL, "配置成功");
-    chosen_ = 0;
-    place_ = -1;
-    Refresh();
+void HeroSkillView::Change(int skillId, int place) {
+    AskOnce([=, this] { return EModel::PlayerHeroHelper::HeroChangeSkillAsync(heroId_, skillId, place); },
+            [=, this] {
+                Notify(UINotifEnum::OPEN_TIPS_PANEL, "配置成功");
+                chosen_ = 0;
+                place_ = -1;
+                Refresh();
+            });
 }

@@ -15,9 +15,8 @@ private:
     void ShowSkillList();
     void ShowDetails();
     void PutIn();
-    EModel::EVoid Change(int skillId, int place);
+    void Change(int skillId, int place);
 
     // The skill that is told about, and the place that it was tapped in; -1 for the list.
     int chosen_ = 0, place_ = -1;
-    bool asking_ = false;
 };

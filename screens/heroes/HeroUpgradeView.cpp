@@ -86,16 +86,11 @@ void HeroUpgradeView::ShowItem(const config::CareerLv& rank) {
         canPay_ = ShowPrice(Get<engine::RowList>("ItemList"), EModel::ConfigHelper::DecodeItem(rank.CostProp));
 }
 
-EModel::EVoid HeroUpgradeView::RaiseRank() {
+void HeroUpgradeView::RaiseRank() {
     if (!canPay_) {
         Notify(UINotifEnum::OPEN_TIPS_PANEL, "道具不足");
-        co_return;
+        return;
     }
-    if (std::exchange(asking_, true)) co_return;
-    const Ref<HeroUpgradeView> self(this);
-    const bool done = co_await EModel::PlayerHeroHelper::HeroUpRankAsync(heroId_);
-    if (!self) co_return;
-    asking_ = false;
-    if (!done) co_return;
-    OpenWindow<HeroUpgradeTipsView>("HeroUpgradeTipsView");
+    AskOnce([=, this] { return EModel::PlayerHeroHelper::HeroUpRankAsync(heroId_); },
+            [=, this] { OpenWindow<HeroUpgradeTipsView>("HeroUpgradeTipsView"); });
 }

@@ -15,7 +15,7 @@ private:
     void ShowProp(const config::CareerLv* next);
     void ShowUnlock(const config::CareerLv& rank);
     void ShowItem(const config::CareerLv& rank);
-    EModel::EVoid RaiseRank();
+    void RaiseRank();
 
-    bool canPay_ = false, asking_ = false;
+    bool canPay_ = false;
 };

@@ -38,9 +38,6 @@ void EquipEncOptView::Choose(Choice choice) {
     OnTap("PopupConfirmBtn", [this, choice] { Decide(choice); });
 }
 
-EModel::EVoid EquipEncOptView::Decide(Choice choice) {
-    if (std::exchange(asking_, true)) co_return;
-    const Ref<EquipEncOptView> self(this);
-    co_await EModel::PlayerItemHelper::EquipEncOptAsync(equipId_, choice);
-    if (self) self->asking_ = false;
+void EquipEncOptView::Decide(Choice choice) {
+    AskOnce([=, this] { return EModel::PlayerItemHelper::EquipEncOptAsync(equipId_, choice); });
 }

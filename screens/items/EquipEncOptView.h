@@ -14,10 +14,9 @@ private:
     enum Choice { TakeNew = 1, StayWithOld = 2 };
 
     void Choose(Choice choice);
-    EModel::EVoid Decide(Choice choice);
+    void Decide(Choice choice);
 
     int64_t equipId_ = 0;
     // He doesn't want to be asked again, until the game is left.
     bool noPopupTips_ = false;
-    bool asking_ = false;
 };

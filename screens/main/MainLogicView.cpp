@@ -11,6 +11,7 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/StarChests.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/Stages.h"
 #include "engine/anim/Puppet.h"
 #include "engine/anim/UiAnimator.h"
 #include "engine/time/Tween.h"
@@ -26,12 +27,11 @@ using namespace engine;
 namespace {
 
 // The stage before the first one; the first is number 1.
-constexpr int beforeFirstStage = 10, firstStage = 11;
 // Three pictures side by side, of which the middle one is seen.
 constexpr float mapWidth = 2400, walkSeconds = 1;
 
 int LastStage() {
-    return beforeFirstStage + ConfigManager::Instance().GetMigongTotalCount();
+    return config::firstStage - 1 + ConfigManager::Instance().GetMigongTotalCount();
 }
 
 }  // namespace
@@ -48,7 +48,7 @@ void MainLogicView::Awake() {
 
 void MainLogicView::Show() {
     // Who has cleared them all sees the last one.
-    dungeonsCurSelectId_ = std::clamp(player().PlayerBaseData.PveMaxLevel, firstStage, LastStage());
+    dungeonsCurSelectId_ = std::clamp(player().PlayerBaseData.PveMaxLevel, config::firstStage, LastStage());
     ShowDungeonsModel();
     ShowDungeonsInfo();
 }
@@ -63,11 +63,11 @@ void MainLogicView::ShowDungeonsInfo() {
     migong_ = ConfigManager::Instance().GetMigongDataById(dungeonsCurSelectId_);
     if (!migong_) return;
     const int reached = player().PlayerBaseData.PveMaxLevel;
-    Get<Label>("DungeonTxt1").SetText(fmt::format("第{}关", dungeonsCurSelectId_ - beforeFirstStage));
+    Get<Label>("DungeonTxt1").SetText(fmt::format("第{}关", dungeonsCurSelectId_ - config::firstStage + 1));
     Get<Label>("DungeonTxt2").SetText(migong_->Name);
     Get<Image>("DungeonMapImg").SetSprite(GetSprite("DungeonsIcon", migong_->Icon));
     for (const char* cost : {"EnergyTxt", "EnergyTxt2"}) Get<Label>(cost).SetText(std::to_string(migong_->Energy));
-    Get<SceneObject>("DungeonLeftBtn").SetActive(dungeonsCurSelectId_ > firstStage);
+    Get<SceneObject>("DungeonLeftBtn").SetActive(dungeonsCurSelectId_ > config::firstStage);
     Get<SceneObject>("DungeonRightBtn").SetActive(dungeonsCurSelectId_ < std::min(reached, LastStage()));
     ShowSweep();
     ShowDungeonsAward();

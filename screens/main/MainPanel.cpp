@@ -11,6 +11,7 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Reminders.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/Stages.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -24,8 +25,7 @@ using namespace engine;
 namespace {
 
 constexpr float spentForGifts = 10;
-constexpr int firstStage = 11, lastWithFinger = 16;
-constexpr int lastLesson = 12;
+constexpr int lastWithFinger = 16;
 
 // Where players can judge the game, and where another one of ours is. As long as a setting is empty its button stays
 // away.
@@ -87,10 +87,10 @@ void MainPanel::OnShow(const UINotification&) {
 void MainPanel::Guide() {
     const auto& account = player().PlayerBaseData;
     if (account.NickName.empty()) return Notify(UINotifEnum::SHOW_PLAYERGUIDE_STEP, 1);
-    if (account.PveMaxLevel == firstStage) {
+    if (account.PveMaxLevel == config::firstStage) {
         Notify(UINotifEnum::SHOW_PLAYERGUIDE_STEP, 2);
         // Who lost his first battle finds back to it.
-        if (!GuideCtrl::Reached(lastLesson)) GuideCtrl::Point(Stage().WayOut());
+        if (!GuideCtrl::Reached(GuideCtrl::AllDone)) GuideCtrl::Point(Stage().WayOut());
     }
 }
 
@@ -135,7 +135,7 @@ void MainPanel::ShowPlayer() {
     ShowStoryBar(Get<KeyList>("missionLeaderBtn"));
     // Two fingers at once would be one too many.
     const int stage = account.PveMaxLevel;
-    Stage().ShowFinger(stage > firstStage && stage <= lastWithFinger && !FirstErrands::OtherThanBattles());
+    Stage().ShowFinger(stage > config::firstStage && stage <= lastWithFinger && !FirstErrands::OtherThanBattles());
 }
 
 // Who has played for a while is asked, until he redeemed the code that he got for it.

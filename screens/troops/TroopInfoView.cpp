@@ -123,7 +123,7 @@ void TroopInfoView::ShowUpgrade() {
     ShowPrice(Get<Label>("jinjie_buduinum_Text"), fmt::format("{}/{}", owned, cards), owned >= cards);
 }
 
-EModel::EVoid TroopInfoView::Raise() {
+void TroopInfoView::Raise() {
     const auto own = player().GeBuduiDataById(troopId_);
     const config::Creature& base = Row(troopId_);
     const auto missing = [](const char* text) {
@@ -131,21 +131,18 @@ EModel::EVoid TroopInfoView::Raise() {
     };
     if (player().PlayerBaseData.Money < config::GetTroopsUpGold(base.Quality, own.BuduiLevel)) {
         missing("LackOfMoney_error");
-        co_return;
+        return;
     }
     if (own.BuduiNum < config::GetTroopsUpNum(base.LockLv, own.BuduiLevel)) {
         missing("NotEnoughTroops");
-        co_return;
+        return;
     }
-    if (std::exchange(asking_, true)) co_return;
-    const Ref<TroopInfoView> self(this);
-    const bool done = co_await EModel::TroopHelper::RaiseAsync(troopId_);
-    if (!self) co_return;
-    asking_ = false;
-    if (!done) co_return;
-    Refresh();
-    raised_();
-    Celebrate();
+    AskOnce([=, this] { return EModel::TroopHelper::RaiseAsync(troopId_); },
+            [=, this] {
+                Refresh();
+                raised_();
+                Celebrate();
+            });
 }
 
 void TroopInfoView::Celebrate() {
@@ -159,9 +156,8 @@ void TroopInfoView::Celebrate() {
     figure.SetPuppet(form.Icon);
     figure.Play("skill").Then("idle");
     auto& stars = Get<engine::RowList>("levels");
-    stars.Show(config::highestTroopLevel, [&](size_t i, KeyList& star) {
-        star.Get<SceneObject>("lit")->SetActive(static_cast<int>(i) < level);
-    });
+    stars.Show(config::highestTroopLevel,
+               [&](size_t i, KeyList& star) { star.Get<SceneObject>("lit")->SetActive(static_cast<int>(i) < level); });
     SceneObject& newest = stars.Row(static_cast<size_t>(level - 1))->Owner();
     tween::KillAll(newest);
     newest.transform().SetLocalScale({3, 3, 1});

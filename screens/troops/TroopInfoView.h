@@ -16,10 +16,9 @@ private:
     void Refresh();
     void ShowForm(int form);
     void ShowUpgrade();
-    EModel::EVoid Raise();
+    void Raise();
     void Celebrate();
 
     int troopId_ = 0;
-    bool asking_ = false;
     std::function<void()> raised_;
 };

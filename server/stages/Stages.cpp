@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "config/rules/Stages.h"
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Text.h"
 #include "framework/TimeHelper.h"
@@ -21,7 +22,6 @@ namespace {
 
 constexpr int experiencePerEnergyRow = 1104;
 constexpr int mainLine = 0;
-constexpr int32_t firstStage = 11;
 constexpr size_t rewardParts = 4;  // for winning, and a chest for each of three stars
 
 void SpendEnergy(PlayerRecords& player, int32_t energy, int32_t error = ErrorCode::ERR_DBException) {
@@ -46,7 +46,7 @@ std::vector<std::string_view> RewardsOf(const config::Migong& stage) {
 
 int32_t StarsOf(PlayerRecords& player, int32_t stageId) {
     const auto stars = StageStars(player);
-    const auto place = static_cast<size_t>(stageId - firstStage);
+    const auto place = static_cast<size_t>(stageId - config::firstStage);
     return place < stars.size() ? stars[place] : 0;
 }
 
@@ -139,7 +139,7 @@ std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result,
     const config::Migong& stage = MainStage(stageId);
     const auto rewards = RewardsOf(stage);
     const int32_t reached =
-        hard ? std::max(FindOneEvent(player, OneEvent::HardStageStars).Extend, firstStage) : account.PveMaxLevel;
+        hard ? std::max(FindOneEvent(player, OneEvent::HardStageStars).Extend, config::firstStage) : account.PveMaxLevel;
     if (stageId > reached) Refuse("关卡尚未解锁");
     if (result == StageResult::Swept) {
         if (!IsWon(player, stage)) Refuse("请先通关该关卡");
@@ -168,7 +168,7 @@ std::string OpenStarChests(PlayerRecords& player, int32_t stageId) {
     const auto rewards = RewardsOf(stage);
     if (!IsWon(player, stage)) Refuse("请先通关该关卡");
     auto& opened = CardData(player.Change<PlayerBaseInfo>()).DungeonAward;
-    const auto place = static_cast<size_t>(stageId - firstStage);
+    const auto place = static_cast<size_t>(stageId - config::firstStage);
     if (place >= opened.size()) Refuse("服务器 数据错误");
 
     ItemCounts found;

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
+#include "config/rules/Stages.h"
 #include "engine/base/Text.h"
 
 namespace EModel {
 namespace {
 
-constexpr int32_t firstStage = 11;
 
 int32_t AtLeast(const std::vector<int32_t>& numbers, int32_t least) {
     return static_cast<int32_t>(std::ranges::count_if(numbers, [=](int32_t number) { return number >= least; }));
@@ -48,7 +48,7 @@ std::optional<int32_t> Owned::Count(int32_t kind, int32_t id) const {
 }
 
 std::vector<int32_t> StarsIn(std::string_view text, int32_t stageReached) {
-    const auto reached = static_cast<size_t>(std::max(stageReached - firstStage + 1, 0));
+    const auto reached = static_cast<size_t>(std::max(stageReached - config::firstStage + 1, 0));
     std::vector<int32_t> stars;
     for (std::string_view stage : engine::Split(text, '|')) {
         if (stars.size() == reached) break;

@@ -106,7 +106,7 @@ TEST_F(AreaCTest, DefendersLetGoOfAHeroWhoWasCarriedHome) {
     Begin(11);
     AreaC& area = BesideBase();
     HeroUnitC& hero =
-        *battle->SpawnHero(battle->data.tmpFightHeroList.front().heroId, area.position + Vec2{0, 8}, nullptr, false);
+        *battle->SpawnHero(battle->data.tmpFightHeroList.front().heroId, area.position + Vec2{0, 8});
     Run(0.5f);
     ASSERT_EQ(area.mainBuildC->EnemyList.size(), 1u);
     hero.MoveFastToBase();

@@ -100,7 +100,7 @@ TEST_F(BuildingsTest, EachKindDoesItsWork) {
     MonsterUnitC& enemy = *battle->SpawnMonster(
         Base().position + Vec2{0, 12},
         battle->spawnPlayerC.GetSpawnUnit(BattleTeam::RedTeam)->spawnMonsterObjDict.begin()->second->UnitId,
-        BattleTeam::RedTeam, battle->BossArea, false, nullptr, false);
+        BattleTeam::RedTeam, battle->BossArea);
     BuildC& tower =
         BuildC::Create(*battle, Row(BuildType::JianTower), BattleTeam::BlueTeam, Base(), enemy.position + Vec2{0, 2});
     const int life = enemy.statusC.curHp;
@@ -137,8 +137,7 @@ TEST_F(BuildingsTest, AHeroOpensATreasureBoxAndGetsWhatIsInIt) {
     ASSERT_TRUE(area);
     const int ore = static_cast<int>(engine::ParseInt(engine::Split(engine::Split(area->AreaDb.Item, '#')[0], ':')[2]));
     area->team = BattleTeam::BlueTeam;
-    HeroUnitC& hero = *battle->SpawnHero(battle->data.tmpFightHeroList.front().heroId, area->RandomEmptyUnitCanMove(),
-                                         nullptr, false);
+    HeroUnitC& hero = *battle->SpawnHero(battle->data.tmpFightHeroList.front().heroId, area->RandomEmptyUnitCanMove());
     auto& box = battle->Add<ChallengePosC>(*area, hero.position, area->AreaId);
     hero.statusC.curHp = 1000000;
     const int exp = hero.fightHeroData->curTotalExp;

@@ -304,7 +304,7 @@ protected:
     MonsterUnitC* Foe(Vec2 at) {
         const int anybody = ConfigManager::Instance().FightMonsterDict.begin()->id;
         MonsterUnitC* unit =
-            battle->SpawnMonster(at, anybody, BattleTeam::RedTeam, battle->BaseArea, false, nullptr, false);
+            battle->SpawnMonster(at, anybody, BattleTeam::RedTeam, battle->BaseArea);
         Plain(*unit);
         return unit;
     }
@@ -314,13 +314,13 @@ protected:
         ClearField();
         const Vec2 at = battle->BaseArea->position + Vec2{-5, -5};
         auto& line = battle->data.tmpFightHeroList;
-        units[caster] = battle->SpawnHero(line.at(0).heroId, at, nullptr, false);
-        units[hero] = battle->SpawnHero(line.at(1).heroId, at + Vec2{-1, 0}, nullptr, false);
+        units[caster] = battle->SpawnHero(line.at(0).heroId, at);
+        units[hero] = battle->SpawnHero(line.at(1).heroId, at + Vec2{-1, 0});
         constexpr int militia = 101;
         units[ownSoldier] =
-            battle->SpawnSoldier(at + Vec2{0, -1}, militia, line[0].heroId, 0, BattleTeam::BlueTeam, false);
+            battle->SpawnSoldier(at + Vec2{0, -1}, militia, line[0].heroId, 0, BattleTeam::BlueTeam);
         units[otherSoldier] =
-            battle->SpawnSoldier(at + Vec2{-1, -1}, militia, line[1].heroId, 0, BattleTeam::BlueTeam, false);
+            battle->SpawnSoldier(at + Vec2{-1, -1}, militia, line[1].heroId, 0, BattleTeam::BlueTeam);
         for (const Place place : {caster, hero, ownSoldier, otherSoldier}) Plain(At(place));
         units[foe] = Foe(at + Vec2{2, 0});
         units[beside] = Foe(at + Vec2{2, 1.2f});
@@ -807,7 +807,7 @@ TEST_F(PromisesTest, TheKingsAnimalHelpsEachHero) {
     ASSERT_TRUE(gift);
     Begin(11);
     for (const FightHeroData& one : battle->data.tmpFightHeroList) {
-        const HeroUnitC* unit = battle->SpawnHero(one.heroId, battle->BaseArea->position, nullptr, false);
+        const HeroUnitC* unit = battle->SpawnHero(one.heroId, battle->BaseArea->position);
         EXPECT_TRUE(unit->buffManager.myOwnBuffDict.Has(engine::ParseInts(gift->Buffandid, '|').front()));
     }
 }
@@ -941,11 +941,11 @@ TEST_F(PromisesTest, ScienceStrengthensThoseItNames) {
             return before - city.CurHp;
         }
         const int id = battle->data.tmpFightHeroList.front().heroId;
-        HeroUnitC* leader = battle->SpawnHero(id, city.position + Vec2{-9, 0}, nullptr, false);
+        HeroUnitC* leader = battle->SpawnHero(id, city.position + Vec2{-9, 0});
         constexpr int militia = 101;
         UnitC& unit = whose == "英雄"
                           ? static_cast<UnitC&>(*leader)
-                          : *battle->SpawnSoldier(leader->position, militia, id, 0, BattleTeam::BlueTeam, false);
+                          : *battle->SpawnSoldier(leader->position, militia, id, 0, BattleTeam::BlueTeam);
         if (what == "每秒回复") {
             const int life = unit.statusC.curHp = unit.statusC.totalHData.Hp / 4;
             Run(10.1f);

@@ -23,7 +23,7 @@ protected:
     void Face() {
         Begin(11);
         const Vec2 at = battle->BaseArea->position + Vec2{-5, -5};
-        hero = battle->SpawnHero(battle->data.tmpFightHeroList.front().heroId, at, nullptr, false);
+        hero = battle->SpawnHero(battle->data.tmpFightHeroList.front().heroId, at);
         foe = Monster(at + Vec2{2, 0});
         hero->isInGather = false;
         Harden(*hero);
@@ -32,7 +32,7 @@ protected:
     MonsterUnitC* Monster(Vec2 at) {
         const int anybody = ConfigManager::Instance().FightMonsterDict.begin()->id;
         MonsterUnitC* monster =
-            battle->SpawnMonster(at, anybody, BattleTeam::RedTeam, battle->BaseArea, false, nullptr, false);
+            battle->SpawnMonster(at, anybody, BattleTeam::RedTeam, battle->BaseArea);
         Harden(*monster);
         monster->statusC.freeze = true;
         return monster;
@@ -292,8 +292,7 @@ TEST_F(SkillWindowCTest, TheFallenBurstWhoeverHasStruckThem) {
     MonsterUnitC* beside = Monster(foe->position + Vec2{0, 1.2f});
     const int anybody = ConfigManager::Instance().FightMonsterDict.begin()->id;
     for (int friends = 0; friends < 2; ++friends) {
-        MonsterUnitC* own = battle->SpawnMonster(hero->position, anybody, BattleTeam::BlueTeam, battle->BaseArea, false,
-                                                 nullptr, false);
+        MonsterUnitC* own = battle->SpawnMonster(hero->position, anybody, BattleTeam::BlueTeam, battle->BaseArea);
         Harden(*own);
         own->statusC.freeze = true;
         own->buffManager.SetBuff(*ConfigManager::Instance().GetSkill(83532), false);

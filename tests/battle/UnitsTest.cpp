@@ -26,11 +26,11 @@ protected:
         return *slot.heroUnitC;
     }
     SoldierUnitC& CallSoldier(HeroUnitC& hero, int place, int id = militia) {
-        return *battle->SpawnSoldier(hero.FollowPoint(place), id, guard, place, BattleTeam::BlueTeam, false);
+        return *battle->SpawnSoldier(hero.FollowPoint(place), id, guard, place, BattleTeam::BlueTeam);
     }
     MonsterUnitC& Monster(Vec2 at, MonsterAttackType type = MonsterAttackType::Active) {
         MonsterUnitC& monster =
-            *battle->SpawnMonster(Base() + at, pawn, BattleTeam::NeutralTeam, nullptr, false, nullptr, false);
+            *battle->SpawnMonster(Base() + at, pawn, BattleTeam::NeutralTeam, nullptr);
         monster.monsterAttackType = type;
         return monster;
     }

@@ -21,7 +21,7 @@ TEST_F(BattleTest, AWallLetsFriendsThroughAndStopsEnemiesUntilItBreaks) {
     };
 
     HeroUnitC& hero =
-        *battle->SpawnHero(battle->data.tmpFightHeroList.front().heroId, wall.position - out * 5, nullptr, false);
+        *battle->SpawnHero(battle->data.tmpFightHeroList.front().heroId, wall.position - out * 5);
     hero.DragDown();
     hero.DragUp(wall.position + out * 5);
     Run(6);
@@ -40,7 +40,7 @@ TEST_F(BattleTest, AWallLetsFriendsThroughAndStopsEnemiesUntilItBreaks) {
     for (int i = -6; i <= 6; ++i) {
         MonsterUnitC* raider = battle->SpawnMonster(wall.position + out * 5 + along * (static_cast<float>(i) / 2),
                                                     engine::ParseInts(kinds->MonsterId, '|').front(),
-                                                    BattleTeam::RedTeam, &beyond, false, nullptr, false);
+                                                    BattleTeam::RedTeam, &beyond);
         raider->fightAreaC = battle->BaseArea;
         raider->enemyAIState = EnemyAIState::AttackNearPlayer;
         raider->statusC.curHp = 1000000;

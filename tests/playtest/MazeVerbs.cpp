@@ -30,14 +30,13 @@ void FillBattle(int count) {
     const auto place = [&](int i, float side) {
         return home + Vec2{side * (3 + static_cast<float>(i % 10) * 1.5f), 12 - static_cast<float>(i / 10) * 1.6f};
     };
-    for (const maze::FightHeroData& hero : heroes) battle.SpawnHero(hero.heroId, home + Vec2{-6, 0}, nullptr, false);
+    for (const maze::FightHeroData& hero : heroes) battle.SpawnHero(hero.heroId, home + Vec2{-6, 0});
     for (int i = 0; i < count; ++i) {
         const int hero = heroes[static_cast<size_t>(i) % heroes.size()].heroId;
         if (auto* soldier =
-                battle.SpawnSoldier(home, soldiers[i / 10 % 6], hero, -1, maze::BattleTeam::BlueTeam, false))
+                battle.SpawnSoldier(home, soldiers[i / 10 % 6], hero, -1, maze::BattleTeam::BlueTeam))
             soldier->Teleport(place(i, -1));
-        battle.SpawnMonster(place(i, 1), monsters[i / 10 % 6], maze::BattleTeam::RedTeam, battle.BaseArea, false,
-                            nullptr, false);
+        battle.SpawnMonster(place(i, 1), monsters[i / 10 % 6], maze::BattleTeam::RedTeam, battle.BaseArea);
     }
 }
 

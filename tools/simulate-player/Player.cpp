@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <array>
 
+#include "config/rules/Stages.h"
 #include "engine/base/Text.h"
 #include "server/AllHandlers.h"
 #include "server/awards/ConfigGetAward.h"
@@ -24,7 +25,6 @@ namespace EModel {
 namespace {
 
 constexpr int chapterTask = 1;
-constexpr int32_t firstStage = 11;
 constexpr int32_t swept = -1, won = 1;
 constexpr size_t teamSize = 5;
 
@@ -72,7 +72,7 @@ Player::Purse Player::Look() {
                                               [](const auto& hero) { return hero.CurrentJob.has_value(); });
     return {
         .level = account.PlayerLevel,
-        .stage = account.PveMaxLevel - firstStage,
+        .stage = account.PveMaxLevel - config::firstStage,
         .heroes = static_cast<int>(heroes),
         .gold = account.Money,
         .gems = account.Crystal,
@@ -155,15 +155,15 @@ bool Player::EndStage(int32_t stage, int32_t result) {
 
 void Player::Fight(int battles) {
     for (int i = 0; i < battles; ++i) {
-        const int32_t next = firstStage + Look().stage;
+        const int32_t next = config::firstStage + Look().stage;
         const config::Migong& stage = tables.MigongDict.At(next);
         const int earned = StarsFor(stage);
         if (earned == 0) {
-            if (next > firstStage && !EndStage(next - 1, won)) return;
+            if (next > config::firstStage && !EndStage(next - 1, won)) return;
             continue;
         }
         if (!EndStage(next, won)) return;
-        stars[2 * static_cast<size_t>(next - firstStage)] = static_cast<char>('0' + earned);
+        stars[2 * static_cast<size_t>(next - config::firstStage)] = static_cast<char>('0' + earned);
         Ask(C2G_UpdateOneEvent{.OneEventList = {{stars, OneEvent::StageStars, next}}});
         Ask(C2G_GetAwardByConfig{.Type = ConfigGetAward::ZodiRuvuAward, .AwardId = next});
     }
@@ -184,8 +184,8 @@ void Player::WinCopies() {
         }
     }
     // Three sweeps are free; he does not watch adverts for more.
-    const int32_t last = firstStage + Look().stage - 1;
-    for (int i = 0; last >= firstStage && i < 3; ++i) {
+    const int32_t last = config::firstStage + Look().stage - 1;
+    for (int i = 0; last >= config::firstStage && i < 3; ++i) {
         const auto account = Records().Get<PlayerBaseInfo>();
         if (account.ZodiRuvuData->SweepFree < account.ZodiRuvuData->SweepMaxFree) EndStage(last, swept);
     }

@@ -216,9 +216,9 @@ void AreaC::SpawnNextMonster() {
     const int monsterId = battle.dice.Pick(engine::ParseInts(boss ? kinds.BossId : kinds.MonsterId, '|'));
     const Vec2 at = RandomEmptyUnitCanMove();
     if (boss)
-        battle.SpawnBoss(at, monsterId, team, this, nullptr);
+        battle.SpawnBoss(at, monsterId, team, this);
     else
-        battle.SpawnMonster(at, monsterId, team, this, true, nullptr, false);
+        battle.SpawnMonster(at, monsterId, team, this, true);
 }
 
 std::vector<UnitC*> AreaC::Fighters() const {

@@ -105,16 +105,17 @@ public:
 
     // ---- Pieces come
 
-    HeroUnitC* SpawnHero(int heroId, Vec2 at, const Vec2* walkTo, bool revivedBySkill);
+    HeroUnitC* SpawnHero(int heroId, Vec2 at, const Vec2* walkTo = nullptr, bool revivedBySkill = false);
     // Of a real hero, by one of his buffs.
     HeroUnitC* SpawnCopyHero(HeroUnitC& real, const config::Buff& buff, Vec2 at, int callIndex);
-    MonsterUnitC* SpawnMonster(Vec2 at, int monsterId, BattleTeam team, AreaC* area, bool nearby, const Vec2* walkTo,
-                               bool ofFactory);
+    MonsterUnitC* SpawnMonster(Vec2 at, int monsterId, BattleTeam team, AreaC* area, bool nearby = false,
+                               const Vec2* walkTo = nullptr, bool ofFactory = false);
     // A guard of a treasure, turned to a place.
     MonsterUnitC* SpawnChallengeMonster(Vec2 at, int monsterId, ChallengePosC& challengePosC, const Vec2* facePos,
                                         BattleTeam team);
-    BossUnitC* SpawnBoss(Vec2 at, int monsterId, BattleTeam team, AreaC* area, const Vec2* walkTo);
-    SoldierUnitC* SpawnSoldier(Vec2 at, int soldierId, int heroId, int callIndex, BattleTeam team, bool revivedBySkill);
+    BossUnitC* SpawnBoss(Vec2 at, int monsterId, BattleTeam team, AreaC* area);
+    SoldierUnitC* SpawnSoldier(Vec2 at, int soldierId, int heroId, int callIndex, BattleTeam team,
+                               bool revivedBySkill = false);
     // A follower that a hero's buff calls; it has this part of his stats.
     SoldierUnitC* SkillCallUnit(int soldierId, int heroId, Vec2 at, int buffId, float inheritPropPer, BattleTeam team);
 

@@ -63,9 +63,9 @@ MonsterUnitC* MiGongManager::SpawnChallengeMonster(Vec2 at, int monsterId, Chall
     return monster;
 }
 
-BossUnitC* MiGongManager::SpawnBoss(Vec2 at, int monsterId, BattleTeam team, AreaC* area, const Vec2* walkTo) {
+BossUnitC* MiGongManager::SpawnBoss(Vec2 at, int monsterId, BattleTeam team, AreaC* area) {
     BossUnitC* boss = spawnPlayerC.SpawnBoss(at, monsterId, team, area, {});
-    Go(boss, walkTo ? *walkTo : at);
+    Go(boss, at);
     return boss;
 }
 

@@ -41,8 +41,6 @@ using maze::BattleTeam;
 
 namespace {
 
-// Steps of the tutorial.
-constexpr int callSoldier = 5, tutorialDone = 12;
 constexpr float readingTips = 8;  // seconds, then the hint folds itself up
 
 // Made when it is first needed, and kept.
@@ -62,7 +60,7 @@ void BattleMainUI::Awake() {
     Get<Label>("versionText").SetText(Main::kVersion);
     BindButtons();
     // A newcomer has enough to read.
-    tipsOpen_ = GuideCtrl::Reached(tutorialDone);
+    tipsOpen_ = GuideCtrl::Reached(GuideCtrl::AllDone);
     tipsFoldIn_ = readingTips;
     ShowTips();
     ShowTechs();
@@ -129,7 +127,7 @@ void BattleMainUI::ShowResources() {
         std::ranges::count_if(battle_->areaCList, [](auto& area) { return area->team == BattleTeam::BlueTeam; });
     Get<Label>("goal").SetText(fmt::format("占领所有区域 {}/{}", mine, battle_->areaCList.size()));
     Get<Label>("lbSoliderSkillDesc").SetText("召集士兵 " + data.curSoldierTaskShortDesc);
-    Get<SceneObject>("soldierTask").SetActive(!data.curSoldierTaskShortDesc.empty() && GuideCtrl::Reached(callSoldier));
+    Get<SceneObject>("soldierTask").SetActive(!data.curSoldierTaskShortDesc.empty() && GuideCtrl::Reached(GuideCtrl::CallSoldier));
 
     const MazeBattle& scene = MazeBattle::Instance();
     Get<Label>("speedText").SetText(fmt::format("x{}", scene.GetPVEGameSpeed()));
@@ -166,7 +164,7 @@ void BattleMainUI::ShowChallenges() {
     constexpr size_t most = 3;
     std::vector<std::pair<const maze::AreaC*, const config::Monster*>> next;
     for (const auto& area : battle_->areaCList) {
-        if (next.size() == most || !GuideCtrl::Reached(tutorialDone)) break;
+        if (next.size() == most || !GuideCtrl::Reached(GuideCtrl::AllDone)) break;
         if (area->team == BattleTeam::BlueTeam || !area->IsUnlock) continue;
         for (const maze::UnitC* unit : battle_->GetAllSpawnUnitsInCurArea(*area)) {
             const config::Monster* guard = ConfigManager::Instance().FightMonsterDict.Find(unit->UnitId);

@@ -165,7 +165,7 @@ void BuildHUDUI::ShowDetails() {
 }
 
 int BuildHUDUI::Lesson() const {
-    return build_ ? 1 : 6;
+    return build_ ? 1 : GuideCtrl::OpenSlot;
 }
 
 // A newcomer gets a farmer first, and later a tower.

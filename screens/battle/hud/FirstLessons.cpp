@@ -28,7 +28,6 @@ namespace {
 
 // The first steps of the lessons: he may call heroes, then soldiers, build, and attack. The last of all comes after the
 // battle.
-constexpr int heroStep = 4, soldierStep = 5, slotStep = 6, attackStep = 9, lastStep = 12;
 constexpr int wordsOnConquest = 10;
 // There the map lies free.
 Rect FreePart() {
@@ -51,13 +50,13 @@ void FirstLessons::Awake() {
         const double now = World::Current().clock.UnscaledTime();
         learntAt_ = now + 0.9;
         // The king's farewell comes first.
-        nextAt_ = now + (step.Get<UINotifEnum::UPDATE_GUIDE_DATA>() == attackStep ? 5 : 1);
+        nextAt_ = now + (step.Get<UINotifEnum::UPDATE_GUIDE_DATA>() == GuideCtrl::SetOut ? 5 : 1);
         speaker_->SaveGuide(ConfigManager::Instance().GuideDict.At(step.Get<UINotifEnum::UPDATE_GUIDE_DATA>() - 1));
     });
 }
 
 void FirstLessons::Update() {
-    if (GuideCtrl::Reached(lastStep)) return;
+    if (GuideCtrl::Reached(GuideCtrl::AllDone)) return;
     const double now = World::Current().clock.UnscaledTime();
     if (knows_ != GuideCtrl::ClientStep && now >= learntAt_) {
         knows_ = GuideCtrl::ClientStep;
@@ -71,13 +70,13 @@ void FirstLessons::Update() {
 }
 
 void FirstLessons::ShowWhatHeKnows() const {
-    const bool heroes = GuideCtrl::Reached(heroStep), all = GuideCtrl::Reached(lastStep);
+    const bool heroes = GuideCtrl::Reached(GuideCtrl::CallHero), all = GuideCtrl::Reached(GuideCtrl::AllDone);
     for (const char* part : {"herosRoot", "btnHeroSkillInfo", "btnSoliderSkillInfo"})
         Get<SceneObject>(part).SetActive(heroes);
     Get<SceneObject>("btnSetting").SetActive(all);
-    battle_->isAttackHeld = !GuideCtrl::Reached(soldierStep);
+    battle_->isAttackHeld = !GuideCtrl::Reached(GuideCtrl::CallSoldier);
     // Those of all areas, also of the first stage: whoever takes one may build there at once.
-    MazeBattle::Instance().Field().ShowSlots(GuideCtrl::Reached(soldierStep));
+    MazeBattle::Instance().Field().ShowSlots(GuideCtrl::Reached(GuideCtrl::CallSoldier));
 }
 
 void FirstLessons::PointAtNext() {
@@ -85,19 +84,19 @@ void FirstLessons::PointAtNext() {
     // The ring shows by itself what to tap in it.
     auto* ring = MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>();
     const engine::RowList& heroes = Get<engine::RowList>("heroes");
-    if (step < heroStep) {
+    if (step < GuideCtrl::CallHero) {
         const auto* city = battle_->BaseArea->mainBuildC;
         if (!ring && city) PointAt(step, city->position + Vec2{0, 2});
-    } else if (step < slotStep) {
+    } else if (step < GuideCtrl::OpenSlot) {
         if (ring) ring->Close();
         KeyList* hero = heroes.Row(0);
         if (!hero) return;
         KeyList* soldier = hero->Get<engine::RowList>("kinds")->Row(0);
-        if (step == heroStep)
+        if (step == GuideCtrl::CallHero)
             GuideCtrl::CheckGuide(step, *hero->Get<SceneObject>("head"));
         else if (soldier)
             GuideCtrl::CheckGuide(step, soldier->Owner());
-    } else if (step < attackStep) {
+    } else if (step < GuideCtrl::SetOut) {
         const auto& slots = battle_->BaseArea->emptyBuildList;
         const auto free = std::ranges::find_if(slots, &maze::EmptyBuildC::Empty);
         // Who tapped on something else than a slot shall not be left alone with it.

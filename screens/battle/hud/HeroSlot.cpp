@@ -26,7 +26,6 @@ using maze::HeroOptUIItem;
 namespace {
 
 // Steps of the tutorial.
-constexpr int callHero = 4, callSoldier = 5;
 
 void ShowCost(const KeyList& cell, maze::Cost cost) {
     const auto part = [&](const char* icon, const char* number, int amount) {
@@ -74,7 +73,7 @@ void HeroSlot::Begin(HeroOptUIItem& hero, KeyList& cell) {
         if (hero.heroBattleState == HeroBattleState::Normal && hero.heroUnitC)
             hero.heroUnitC->OnClickHeroHeadDown();
         else if (hero.ClickHero())
-            RQFramework::GuideCtrl::SaveGuide(callHero);
+            RQFramework::GuideCtrl::SaveGuide(RQFramework::GuideCtrl::CallHero);
     });
     cell.Get<Button>("moveFast")->OnClick([&hero] { hero.ClickMoveFast(); });
     cell.Get<Button>("choose")->OnClick([&hero] {
@@ -88,7 +87,7 @@ void HeroSlot::Begin(HeroOptUIItem& hero, KeyList& cell) {
         if (const config::Creature* creature = tables.GetCreature(id))
             soldier.Get<Image>("icon")->SetSprite(GetSprite("SoldierIcon", creature->Icon));
         soldier.Owner().Get<Button>()->OnClick([&hero, id] {
-            if (hero.ClickSoldier(id)) RQFramework::GuideCtrl::SaveGuide(callSoldier);
+            if (hero.ClickSoldier(id)) RQFramework::GuideCtrl::SaveGuide(RQFramework::GuideCtrl::CallSoldier);
         });
     });
 }

@@ -23,7 +23,6 @@ namespace {
 
 constexpr size_t places = 3;
 // The tutorial's: he chooses the second hero of the list, then saves.
-constexpr int chooseHero = 10, saveLineUp = 11;
 constexpr size_t lessonHero = 1;
 
 const config::configuration& ThirdHero() {
@@ -44,7 +43,7 @@ void FormatPanel::OnShow(const UINotification& opened) {
     Later(0.5f, [self = Ref(this)] {
         if (!self || !self->Shown()) return;
         if (KeyList* card = self->Get<engine::RowList>("HeroList").Row(lessonHero))
-            GuideCtrl::CheckGuide(chooseHero, card->Owner());
+            GuideCtrl::CheckGuide(GuideCtrl::ChooseHero, card->Owner());
     });
 }
 
@@ -60,7 +59,7 @@ void FormatPanel::ReadSaved() {
     std::erase_if(selectList_, [](int hero) { return !player().GetPlayerHeroDataByID(hero).CurrentJob; });
     // The lesson adds the second hero of the list to the first.
     const auto heroes = GetSortHeroList(EModel::FormationType::Pve);
-    if (selectList_.empty() && GuideCtrl::ClientStep == chooseHero && !heroes.empty())
+    if (selectList_.empty() && GuideCtrl::ClientStep == GuideCtrl::ChooseHero && !heroes.empty())
         selectList_ = {heroes.front()->HeroId};
     ShowList();
     ShowFormation();
@@ -113,8 +112,8 @@ void FormatPanel::Tap(int heroId, size_t index) {
     }
     ShowList();
     ShowFormation();
-    if (index == lessonHero && GuideCtrl::SaveGuide(chooseHero))
-        GuideCtrl::CheckGuide(saveLineUp, Get<SceneObject>("ConfirmBtn"));
+    if (index == lessonHero && GuideCtrl::SaveGuide(GuideCtrl::ChooseHero))
+        GuideCtrl::CheckGuide(GuideCtrl::SaveLineUp, Get<SceneObject>("ConfirmBtn"));
 }
 
 EModel::EVoid FormatPanel::Save() {

@@ -1,0 +1,16 @@
+#include "client/core/SubView.h"
+
+#include <utility>
+
+namespace RQFramework {
+
+EModel::EVoid SubView::AskOnce(std::function<EModel::ETask<bool>()> ask, std::function<void()> then) {
+    if (std::exchange(asking_, true)) co_return;
+    const engine::Ref<SubView> self(this);
+    const bool done = co_await ask();
+    if (!self) co_return;
+    asking_ = false;
+    if (done && then) then();
+}
+
+}  // namespace RQFramework
