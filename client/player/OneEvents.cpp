@@ -1,11 +1,11 @@
 // The small things remembered about him.
 
-#include "server/player/OneEvents.h"
 
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/player/OneEventHelper.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
+#include "server/messages/OneEvent.h"
 #include "server/troops/Troops.h"
 
 namespace RQFramework {

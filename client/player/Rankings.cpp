@@ -2,7 +2,7 @@
 
 #include "client/core/Main.h"
 #include "client/player/NetworkPlayerManager.h"
-#include "server/player/OneEvents.h"
+#include "server/messages/OneEvent.h"
 
 namespace RQFramework {
 namespace {

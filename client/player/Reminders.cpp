@@ -11,7 +11,7 @@
 #include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
 #include "framework/TimeHelper.h"
-#include "server/player/OneEvents.h"
+#include "server/messages/OneEvent.h"
 
 namespace RQFramework::Reminders {
 namespace {

@@ -7,7 +7,7 @@
 #include "client/player/requests/cards/ZodiRuvuHelper.h"
 #include "config/rules/Stages.h"
 #include "server/awards/ConfigGetAward.h"
-#include "server/player/OneEvents.h"
+#include "server/messages/OneEvent.h"
 #include "server/tasks/Owned.h"
 
 namespace RQFramework::StarChests {

@@ -10,7 +10,7 @@
 #include "client/player/Places.h"
 #include "client/player/Roster.h"
 #include "config/client/ConfigManager.h"
-#include "server/player/OneEvents.h"
+#include "server/messages/OneEvent.h"
 #include "server/tasks/Deeds.h"
 #include "server/tasks/Owned.h"
 

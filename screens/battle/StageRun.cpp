@@ -13,7 +13,7 @@
 #include "config/client/ConfigManager.h"
 #include "config/rules/Stages.h"
 #include "engine/base/Text.h"
-#include "server/player/OneEvents.h"
+#include "server/messages/OneEvent.h"
 
 using namespace RQFramework;
 

@@ -14,7 +14,7 @@
 #include "engine/ui/Label.h"
 #include "framework/TimeHelper.h"
 #include "screens/battle/StageRun.h"
-#include "server/player/OneEvents.h"
+#include "server/messages/OneEvent.h"
 
 using namespace RQFramework;
 using namespace engine;

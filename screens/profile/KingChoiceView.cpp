@@ -14,7 +14,7 @@
 #include "engine/base/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "server/player/OneEvents.h"
+#include "server/messages/OneEvent.h"
 
 using namespace RQFramework;
 using namespace engine;

@@ -6,7 +6,7 @@
 #include "client/player/Rankings.h"
 #include "client/player/requests/Ask.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
-#include "server/player/OneEvents.h"
+#include "server/messages/OneEvent.h"
 
 namespace EModel::PlayerPvpHelper {
 

@@ -7,7 +7,7 @@
 #include "client/player/requests/player/PlayerBaseHelper.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
-#include "server/player/OneEvents.h"
+#include "server/messages/OneEvent.h"
 
 namespace EModel::GiftHelper {
 

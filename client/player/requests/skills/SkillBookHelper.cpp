@@ -5,8 +5,8 @@
 #include "config/client/ConfigManager.h"
 #include "config/rules/ItemTexts.h"
 #include "server/awards/ConfigGetAward.h"
+#include "server/messages/OneEvent.h"
 #include "server/messages/Player.h"
-#include "server/player/OneEvents.h"
 #include "server/troops/SkillBooks.h"
 
 namespace EModel::SkillBookHelper {
