@@ -10,7 +10,7 @@ const basic = 1, high = 2, noCategory = 0;
 // be reached first; most: how many may stand; effect: what each level does, in the words of `says`.
 const kinds = [
   { id: 8001, build: 5, name: '箭塔', look: 'JianTower', list: basic, cost: [60, 90, 130], hp: 900, Atk: [22, 30, 40], AtkCd: 12, Range: 700,
-    effect: [[1, 0, 0], [2, 6, 10], [3, 14, 20]], says: (n, flat, part) => `射击${n}个敌人${flat ? `，每箭多${flat}点与${part / 10}%当前生命的伤害` : ''}`, wit: '它从不睡觉，只是偶尔发呆。' },
+    effect: [[1, 0, 60], [2, 6, 80], [3, 14, 100]], says: (n, flat, part) => `射击${n}个敌人${flat ? `，每箭多${flat}点与${part / 10}%当前生命的伤害` : ''}`, wit: '它从不睡觉，只是偶尔发呆。' },
   { id: 3001, build: 3, name: '兵营', look: 'Factory', list: basic, unlock: 13, most: 2, cost: [80, 110, 150], hp: 800, effect: [[1], [2], [3]], says: (n) => `每名英雄可多带${n}个士兵`, wit: '多加一张床的事。' },
   { id: 7001, build: 7, name: '医疗帐', look: 'Hospital', list: basic, unlock: 14, cost: [70, 100, 140], hp: 1000, effect: [[5, 25], [4, 30], [3, 35]], says: (s, part) => `每${s}秒为区域内友军回复${part}点生命`, wit: '苦药管够。' },
   { id: 4001, build: 4, name: '训练场', look: 'Train', list: basic, unlock: 16, cost: [80, 110, 150], hp: 800, effect: [[60, 6, 2], [140, 14, 5], [260, 26, 9]], says: (hp, atk, def) => `场上士兵生命+${hp}，攻击+${atk}，双防+${def}`, wit: '先跑十圈棋盘。' },
@@ -47,7 +47,7 @@ kinds.forEach(({ id, build, name, look, list, unlock = 0, most = 0, cost = tower
 // What stands there anyway: the player's city, fortresses, what miners dig in, and the holes that monsters come out of.
 const given = (ID, Type1, Name, look, more) => ({ ID, BuildId: ID, Concern: 0, Name, LvTipe: noCategory, Unlock: '0', Unlock1: '0', Lv: 1, Type1, Build: look, Skeleton: look, Effice: '0', Skill: '0', Text: Name, Text1: Name, ...more });
 FightUp.push(
-  given(1001, 1, '主城', 'BaseCity', { DefBuild: 4, Hp: 4000, HpRise: 6, RangeRise: 0.02, RiseArea: 600 }),
+  given(1001, 1, '主城', 'BaseCity', { DefBuild: 4, Hp: 2800, HpRise: 4, RangeRise: 0.02, RiseArea: 600 }),
   given(10091, 19, '要塞', 'FortressCity', { DefBuild: 2, Hp: 1000, HpRise: 3, RangeRise: 0.01, RiseArea: 500 }),
   given(11001, 21, '结晶树', 'FruitTree', { Hp: 500, Volume: 300, Reply: 30000, Text: '结的不是果子，是矿石', Text1: '结的不是果子，是矿石' }),
   given(11011, 22, '金脉', 'GoldMineral', { Hp: 500, Volume: 180, Reply: 45000, Text: '挖得到金币，偶尔挖得到勺子', Text1: '挖得到金币，偶尔挖得到勺子' }),

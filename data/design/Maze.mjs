@@ -7,11 +7,12 @@ import { copies, copySteps } from './lists/copies.mjs';
 import { layouts, order, places } from './lists/layouts.mjs';
 import { chapterMonsters, otherMonsters } from './lists/monsters.mjs';
 
-const typeNames = { 2: 'res', 3: 'neutral', 4: 'enemy', 5: 'boss' }, enemy = 4;
+const typeNames = { 2: 'res', 3: 'neutral', 4: 'enemy', 5: 'boss' }, neutral = 3, enemy = 4, bossArea = 5;
 const buildings = { tree: 11001, gold: 11011, nest: 11021, tower: 8001 };
 const stayHome = 1, attackPlayer = 3, starts = { 'at once': 1, seen: 2, hit: 3 };
 const oreIcon = 12, expIcon = 16; // what a chest shows for ore and for experience
 const mostMonsters = 8;         // in an area at the start
+const firstRaids = 5;             // the stage from which on enemies leave their areas
 const slots = 3;                  // free building sites in each area of the player's
 
 const Migong = [], PveMap = [], MapStore = [], Monsters = [];
@@ -22,18 +23,18 @@ const built = (list = {}) => Object.entries(list).filter(([, count]) => count > 
 function addMap({ id, name, layout, ground, step, turn, cast, captains, boss, attacks = 0, grows = [0, 0], towers = 0, nests = 'hit', treasure, strength, tips, music, energy = stageEnergy }) {
   const plan = layouts[layout], first = id * 100 + 1, used = [];
   const add = (place) => {
-    const { type, who = [], count = 0, build, take, chest, hurry = 1, spawns = [0, 0], skill, captains: led, boss: throne } = places[place], row = first + used.length;
+    const { type, who = [], count = 0, build, take, chest, hurry = 1, spawns = [5, 12], skill, captains: led, boss: throne } = places[place], row = first + used.length;
     used.push(place);
     const fitting = cast.filter(({ shape }) => who.includes(shape)), here = fitting.length > 0 ? fitting : cast;
     const crowd = here.reduce((sum, { shape }) => sum + (shapes[shape].packs ?? 1), 0) / here.length;
     const leaders = throne ? [boss] : led ? captains : [], number = Math.min(mostMonsters, Math.round((count + Math.floor(step / 2)) * crowd));
     if (type > 1) Monsters.push({ Id: row, Num: number, Random: '0', MonsterId: here.map((one) => one.id).join('|'), Num_1: number, BossId: leaders.map((one) => one.id).join('|') || '0', BossNum: leaders.length > 0 ? 1 : 0 });
-    const attacking = type === enemy && attacks > 0, guarded = type >= enemy && towers > 1 ? 1 : 0;
-    const standing = { ...build, tower: build?.tower ? build.tower + towers : guarded };
-    const gift = [...(chest[0] ? [`2:${oreIcon}:${chest[0]}`, `3:${expIcon}:${chest[1] * (1 + step)}`] : []), ...(skill && treasure ? [`4:${treasure}:1`] : [])].join('#');
+    const attacking = type >= neutral && attacks > 0, wait = { [neutral]: 2.5, [enemy]: 1, [bossArea]: 1.2 }[type], guarded = type >= enemy && towers > 1 ? 1 : 0;
+    const standing = { ...build, tower: build?.tower ? build.tower + towers : guarded, nest: build?.nest ?? Number(attacking && type === bossArea) };
+    const gift = [...(chest[0] ? [`2:${oreIcon}:${chest[0]}`, `3:${expIcon}:${Math.round(chest[1] * (1 + step / 4))}`] : []), ...(skill && treasure ? [`4:${treasure}:1`] : [])].join('#');
     MapStore.push({
-      Id: row, MapID: id, Num: 1, Resource: ground, Type: type, AIType: attacking ? attackPlayer : stayHome, AIUp: grows[0] ? `30:${grows[0]}:${grows[1]}` : '0', Time: attacking ? String(Math.round(attacks * hurry)) : '0',
-      BuildId: built(standing), BuildId1: built(take ?? build), BuildId2: built(take), Item: gift || '0', Monster: type > 1 ? row : 0, BuildIdNum: slots, AddType: starts[nests], Max: spawns[0] && spawns[0] + step, Time_1: spawns[1],
+      Id: row, MapID: id, Num: 1, Resource: ground, Type: type, AIType: attacking ? attackPlayer : stayHome, AIUp: grows[0] ? `30:${grows[0]}:${grows[1]}` : '0', Time: attacking ? String(Math.round(attacks * hurry * wait)) : '0',
+      BuildId: built(standing), BuildId1: built(take ?? build), BuildId2: built({ ...take, ...(attacking && { nest: 1 }) }), Item: gift || '0', Monster: type > 1 ? row : 0, BuildIdNum: slots, AddType: starts[nests], Max: spawns[0] + step, Time_1: spawns[1],
     });
     return row;
   };
@@ -77,8 +78,8 @@ chapters.forEach((chapter, c) => chapter.stages.forEach(([name, picture, story, 
   // One new monster a stage; some of the chapter before keep the first ones company.
   const before = c > 0 && known < 3 ? chapterMonsters[chapters[c - 1].land].filter(({ rank }) => !rank).slice(known - 3) : [];
   const cast = [...common.slice(0, known), ...before], fresh = common[s];
-  addMap({ ...chapter, id, name, layout, step: c, turn: s, cast, captains: all.filter(({ rank }) => rank === 2), boss: finale ? all.find(({ rank }) => rank === 3) : undefined,
-    strength: number, tips: fresh ? `${story}\n${fresh.hint}。` : story, music: finale ? 'boss' : 'battle' });
+  addMap({ ...chapter, attacks: number < firstRaids ? 0 : chapter.attacks, id, name, layout, step: c, turn: s, cast, captains: all.filter(({ rank }) => rank === 2), boss: finale ? all.find(({ rank }) => rank === 3) : undefined,
+    strength: number, tips: [story, ...(fresh ? [`${fresh.hint}。`] : []), ...(number === firstRaids ? ['从这里起，灰棋子会来敲城堡的门：造座箭塔守家，或者先去敲它们的。'] : [])].join('\n'), music: finale ? 'boss' : 'battle' });
 
   const crystals = c < 3 ? 10001 : 10002;
   Migong.push({

@@ -3,14 +3,16 @@ import { killExp, killOre, monsterGrow, monsterStats, shapes } from './battle.mj
 import { chapterMonsters, otherMonsters } from './lists/monsters.mjs';
 
 const flying = 4, everybody = 1, groundOnly = 2;
+// What counts as one fighter on the signs over areas, by chapter: about as much as the player's own numbers say by then.
+const signs = [3, 4, 5, 6, 7, 8, 9, 10];
 const skillLevel = [0, 0, 0, 1, 1, 1, 2, 2]; // by chapter, added to the id of the first level's row
 
-const rows = (casts, levelOf) => Object.values(casts).flatMap((cast, chapter) => cast.map(({ id, look, name, shape, rank = 1, skills = [], flies }) => {
+const rows = (casts, levelOf, signOf) => Object.values(casts).flatMap((cast, chapter) => cast.map(({ id, look, name, shape, rank = 1, skills = [], flies }) => {
   const kind = flies ? flying : shapes[shape].kind, clumsy = ['tank', 'siege'].includes(shape) && rank === 1;
   return {
     id, Name: name, type: rank, Career: kind, Model: look, Icon: look, AtkGoal: clumsy ? groundOnly : everybody, ...monsterStats(shape, rank), Grow: monsterGrow,
-    skill: skills.map((skill) => skill + levelOf(chapter)).join('|') || '0', killexp: killExp[rank], killgold: killOre[rank], Amplify1: 1, Amplify2: [1, 1.2, 1.5][rank - 1], Add: [10, 60, 150][rank - 1],
+    skill: skills.map((skill) => skill + levelOf(chapter)).join('|') || '0', killexp: killExp[rank], killgold: killOre[rank], Amplify1: 1, Amplify2: [1, 1.2, 1.5][rank - 1], Add: [10, 60, 150][rank - 1] * signOf(chapter),
   };
 }));
 
-export default { Monster: [...rows(chapterMonsters, (chapter) => skillLevel[chapter]), ...rows(otherMonsters, () => 1)] };
+export default { Monster: [...rows(chapterMonsters, (chapter) => skillLevel[chapter], (chapter) => signs[chapter]), ...rows(otherMonsters, () => 1, () => signs[3])] };

@@ -4,7 +4,7 @@
 import { heroBase, stageStrength } from './curves.mjs';
 
 // What a soldier and a monster of stage 1 are worth beside an ordinary hero.
-const worth = { soldier: 0.32, monster: 0.3, monsterDef: 0.18 };
+const worth = { soldier: 0.26, monster: 0.3, monsterLife: 0.5, monsterDef: 0.18 };
 // How many times that captains and bosses have; their armour must stay thinner than what strikes it.
 const ranks = { 1: { HP: 1, Atk: 1, Def: 1 }, 2: { HP: 5, Atk: 1.7, Def: 1.4 }, 3: { HP: 9, Atk: 2.2, Def: 1.7 } };
 
@@ -27,7 +27,7 @@ export const shapes = {
 };
 
 // The player's pieces walk faster than the shapes say: two thirds of a battle would go by on the road.
-export const marching = 1.5;
+export const marching = 2.3;
 
 export const stats = Object.keys(heroBase);
 
@@ -42,9 +42,9 @@ export function soldierStats(shape, tier) {
 
 export function monsterStats(shape, rank) {
   const { Range, Move, AtkCd, AttackType = 1, ...own } = shapes[shape], more = ranks[rank];
-  const of = (stat, share) => Math.max(1, Math.round(heroBase[stat] * (stat === 'Def' ? worth.monsterDef : worth.monster) * own[stat] * share));
+  const of = (stat, share) => Math.max(1, Math.round(heroBase[stat] * ({ Def: worth.monsterDef, HP: worth.monsterLife }[stat] ?? worth.monster) * own[stat] * share));
   return {
-    AttackType, Range, Warn: Math.max(Range + 300, 700), Move, AtkBuild: Math.round(18 * own.AtkBuild * more.Atk), AtkCd,
+    AttackType, Range, Warn: Math.max(Range + 300, 700), Move, AtkBuild: Math.round(28 * own.AtkBuild * more.Atk), AtkCd,
     Hp: of('HP', more.HP), Atk: of('Atk', more.Atk * 0.9), Def: of('Def', more.Def), Ap: of('Ap', more.Atk * 0.9), Mdef: Math.round(monsterMdef * own.Mdef * more.Def),
     Dex: Math.round(heroBase.Dex * own.Dex),
   };
@@ -53,12 +53,15 @@ export function monsterStats(shape, rank) {
 // Soldiers of three tiers: their worth, and their price in ore and gold.
 export const soldierTiers = [{ worth: 1, ore: 25 }, { worth: 1.4, ore: 40 }, { worth: 1.9, ore: 60, gold: 10 }];
 
-// Monsters grow by this much a level; the level of a stage's map follows from the curve of the stages. From the second
-// chapter on they ask for some care, and later for less again, as by then they have skills and numbers on their side:
-// build/play-campaign tells how a fair player gets on.
+// Monsters grow by this much a level; the level of a stage's map follows from the curve of the stages, times what it asks
+// of the player beyond that: little at first, most once he has three heroes, and less again when monsters have skills and
+// numbers on their side. build/play-campaign tells how a fair player gets on.
 export const monsterGrow = 0.05;
-const within = (from, to, stage) => Math.min(1, Math.max(0, (stage - from) / (to - from)));
-const care = (stage) => 1 + 0.35 * within(5, 15, stage) - 0.48 * within(48, 70, stage);
+const asked = [[1, 1], [4, 1], [12, 1.85], [22, 2.35], [30, 2.1], [36, 1.75], [46, 1.65], [54, 1.2], [64, 0.8], [80, 0.62]];
+function care(stage) {
+  const next = Math.max(1, asked.findIndex(([at]) => at >= stage)), [[from, low], [to, high]] = asked.slice(next - 1, next + 1);
+  return low + ((high - low) * (stage - from)) / (to - from);
+}
 export const mapLevel = (stage) => 1 + Math.round((stageStrength(stage) * care(stage) - 1) / monsterGrow);
 
 // What a kill brings: ore for the purse, experience for the hero.
@@ -70,7 +73,7 @@ export const killExp = { 1: 9, 2: 60, 3: 120 };
 export const fight = {
   Picture: '100|60|25|0', Move: 260, UpNum: 6, Star: 999, Worker: 2, WorkerNum: 6, HeroCost: '0', buildTime: '5000|8000|12000', buildTime1: '3000|6000',
   HeroMax: 10, HeroExp: '30|50|75|105|140|180|225|275|330', HeroUp: 0.015, RestoreHp: 0.3, StarNum: 1, SoldierNum1: 5, SoldierNum2: 4,
-  SoldierCost: 25, SoldierRise: 20000, SoldierRiseCost: 12, HeroRise: 15000, RiseCost: 3, AllStar: '0', Open: 2, BossTime: 0, Time: 2000, Occupy: 320, Lock: 13, Endless: '0', Mana: 40, ManaMax: 100,
+  SoldierCost: 25, SoldierRise: 20000, SoldierRiseCost: 12, HeroRise: 25000, RiseCost: 3, AllStar: '0', Open: 2, BossTime: 0, Time: 2000, Occupy: 320, Lock: 13, Endless: '0', Mana: 40, ManaMax: 100,
 };
 
 // Ore and gold at the start, by stage number; the first battles are easy on newcomers.

@@ -4,8 +4,8 @@
 // What a player who plays a good half hour a day has reached. Levels are account levels; a stage is counted from 1.
 export const goals = {
   firstHour: { level: 8, stage: 8, heroes: 4, goldEarned: 20000, gemsEarned: 1400 },
-  firstWeek: { level: 25, stage: 31, heroes: 9, goldEarned: 550000, gemsEarned: 7500 },
-  firstMonth: { level: 45, stage: 58, heroes: 18, goldEarned: 3300000, gemsEarned: 22000 },
+  firstWeek: { level: 30, stage: 34, heroes: 9, goldEarned: 550000, gemsEarned: 7500 },
+  firstMonth: { level: 45, stage: 66, heroes: 18, goldEarned: 3300000, gemsEarned: 22000 },
 };
 
 export const maxLevel = 80;      // of the account, and so of heroes
@@ -22,10 +22,13 @@ export const stageEnergy = 10;
 
 const step = total => (_, i) => Math.max(1, Math.round(total(i + 2) - total(i + 1)));
 
-// Account experience is energy spent, and half as much again comes with tasks. These totals say on which day a level
-// comes: 25 after a week, 45 after a month.
-const accountTotal = level => 1.02 * (level - 1) ** 2.4;
-export const accountExp = Array.from({ length: maxLevel + 1 }, step(accountTotal));
+// Account experience is energy spent, and half as much again comes with tasks. What the step from a level costs grows
+// slowly up to 25, where the third hero may come along: that is on the third day. 45 comes after a month.
+const accountSteps = [[1, 1], [8, 25], [25, 75], [45, 700], [maxLevel + 1, 850]];
+export const accountExp = Array.from({ length: maxLevel + 1 }, (_, i) => {
+  const next = Math.max(1, accountSteps.findIndex(([level]) => level >= i + 1)), [[from, low], [to, high]] = accountSteps.slice(next - 1, next + 1);
+  return Math.round(low + ((high - low) * (i + 1 - from)) / (to - from));
+});
 
 // Hero experience comes as items; raising five heroes with the account takes about what the stages and copies give.
 const heroTotal = level => 20 * (level - 1) ** 2;
@@ -36,15 +39,14 @@ export const kingExp = Array.from({ length: 31 }, (_, lv) => Math.round(100 + 20
 
 // What a tidy sum of gold is at a stage, counted from 1: tasks and copies give about so much.
 export const goodSum = (stage) => 500 + 60 * stage + 2 * stage * stage;
-// Every stage won or swept. Being away brings as much every ten minutes, so most of a player's gold comes from it.
-export const stageGold = (stage) => 80 + 8 * stage;
+// Every stage won or swept. Being away brings as much in a hundred minutes.
+export const stageGold = (stage) => 320 + 32 * stage;
 export const stageHeroExp = stage => 200 + 25 * stage;
 // Years that a card run of the stage lasts: short at first, from the fourth chapter on long enough for a prophecy to come true.
 export const runYears = (stage) => (stage < 4 ? 4 + 2 * stage : stage < 31 ? 12 : stage < 61 ? 18 : 20);
-// The account level that a stage asks for, a good step behind where players are by then; later a smaller one, or who
-// hurries on would meet battles that he can hardly win.
-export const stageLevel = (stage) => Math.max(1, Math.floor((0.75 + 0.12 * Math.min(1, stage / 50)) * levelAtStage(stage)));
-export const hardStageLevel = (stage) => Math.min(maxLevel, 30 + Math.floor(0.6 * stage));
+// The account level that a stage asks for, far behind where players are by then: a battle shall stop them, not a number.
+export const stageLevel = (stage) => Math.max(1, Math.floor(0.65 * levelAtStage(stage)));
+export const hardStageLevel = (stage) => Math.min(maxLevel, 30 + Math.floor(0.25 * stage));
 export const stageGems = 10;                  // the first time only
 export const chestGems = stage => 10 + 10 * Math.floor((stage - 1) / 30); // in the first star chest; the next two hold 10 and 20 more
 export const dailyGems = 225;                 // tasks, their chest and the free goods of the shop together

@@ -2,11 +2,13 @@
 
 #include <stdexcept>
 
+#include "battle/maze/field/WhyLost.h"
 #include "battle/start/TempDataSave.h"
 #include "client/core/UIModuleSystem.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Random.h"
+#include "screens/battle/common/FailUI.h"
 #include "screens/battle/common/WinUI.h"
 #include "screens/battle/field/FieldView.h"
 #include "screens/battle/hud/BattleMainUI.h"
@@ -48,6 +50,12 @@ void MazeBattle::Update() {
         if (happening.kind == battle::Happening::Kind::Tip) Notify(UINotifEnum::OPEN_TIPS_PANEL, happening.text);
     }
     if (battle_->isGameOver) EndSoon();
+}
+
+void MazeBattle::ShowFail() const {
+    auto& panel = PanelOf<FailUI>("FailUI");
+    panel.SetAdvice(maze::WhyLost(*battle_));
+    panel.Open();
 }
 
 void MazeBattle::End() {

@@ -32,6 +32,7 @@ private:
     void Tick() override { battle_->Tick(); }
     void End() override;
     int Stars() const override { return battle_->stars; }
+    void ShowFail() const override;
 
     std::unique_ptr<maze::MiGongManager> battle_;
     std::vector<battle::Happening> happenings_;

@@ -81,8 +81,8 @@ void HeroSkillView::PutIn() {
     const auto tell = [](const char* text) { Notify(UINotifEnum::OPEN_TIPS_PANEL, text); };
     size_t free = 0;
     while (free < places && SkillIn(Hero(), free)) ++free;
-    if (free == places) return tell("没有空位");
     if (std::ranges::count(Hero().Skills, chosen_) > 0) return tell("已经配置");
+    if (free == places) return tell("没有空位");
     Change(chosen_, static_cast<int>(free));
 }
 

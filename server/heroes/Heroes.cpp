@@ -32,6 +32,12 @@ void Complete(PlayerHeroData& hero) {
         hero.HasJobs.push_back({.JobId = static_cast<int32_t>(engine::ParseInt(row->InitCareer))});
     if (!hero.CurrentJob) hero.CurrentJob = hero.HasJobs.front();
     AddSlots(hero.EquipList, equipmentSlots);
+    // Nobody goes out without his skills because he has not found out how to choose them.
+    if (hero.Skills.empty()) {
+        const config::Career* job = tables.GetHeroCareerInfo(hero.HasJobs.front().JobId);
+        if (job) hero.Skills = engine::ParseInts(job->InitSkill, '|');
+        hero.Skills.resize(skillSlots);
+    }
     AddSlots(hero.Skills, skillSlots);
     AddSlots(hero.Solders, engine::Split(tables.configurations.At(soldierSlotsRow).Ids1, ',').size());
 }

@@ -67,6 +67,9 @@ TEST_F(RaisedHeroTest, AllThatRaisesAHeroCountsInBattle) {
         {"equipment", [=] { return HeroChangeEquipAsync(guard, piece, weapon); }, gear},
         {"enchantment", [=] { return PlayerItemHelper::EquipEncAsync(piece, 1, 0); }, gear},
     };
+    // He knows it from the start.
+    ASSERT_TRUE(Wait(HeroChangeSkillAsync(guard, 0, 0)));
+    Fight();
     for (const auto& way : ways) {
         SCOPED_TRACE(way.what);
         const float before = way.strength();

@@ -31,6 +31,10 @@ TEST_F(BattleTest, AWallLetsFriendsThroughAndStopsEnemiesUntilItBreaks) {
     for (UnitC* unit : battle->Units()) {
         if (unit != &hero) unit->statusC.OnDamage({}, 1000000);
     }
+    for (BattleTeamSpawnUnit& side : battle->spawnPlayerC.All()) {
+        side.spawnMonsterObjDict.Clear();
+        side.spawnBossObjDict.Clear();
+    }
 
     // He can be seen from outside, and across the whole road they want to get at him.
     const config::Monsters* kinds =

@@ -22,6 +22,7 @@ void FairPlayer::Play() {
 }
 
 void FairPlayer::Choose() {
+    if (!means_.choices) return;
     SkillOffers& skills = battle_.orders->skills;
     while (FightHeroData* hero = skills.Waiting()) skills.ChooseForHero(*hero, *skills.ForHero(*hero).front());
     while (skills.soldiersMayChoose) {
@@ -61,7 +62,7 @@ void FairPlayer::Build() {
     if (!means_.buildings) return;
     for (EmptyBuildC* slot : battle_.Slots()) {
         if (slot->Gone() || !slot->Empty()) continue;
-        // Some of everything.
+        // An arrow tower for each area, then some of everything.
         BuildOffers& builds = battle_.orders->builds;
         std::vector<BuildOffer> open;
         for (const int page : {1, 2}) {
@@ -71,20 +72,29 @@ void FairPlayer::Build() {
         const auto standing = [this](const BuildOffer& offer) {
             return std::ranges::count(battle_.Builds(), offer.type, &BuildC::Type);
         };
-        const auto fewest = std::ranges::min_element(open, {}, standing);
+        const bool guarded = std::ranges::any_of(slot->ownedAreaC.builds, [](const BuildC* one) { return one->Type == BuildType::JianTower; });
+        const auto tower = std::ranges::find(open, BuildType::JianTower, &BuildOffer::type);
+        const auto fewest = !guarded && tower != open.end() ? tower : std::ranges::min_element(open, {}, standing);
         if (fewest != open.end() && battle_.data.startMineralNum >= fewest->cost + forSoldiers) builds.Buy(*slot, *fewest);
         return;
     }
 }
 
+// The way there counts, and whether they would be a match for him.
 AreaC* FairPlayer::Goal() const {
+    Vec2 from = battle_.BaseArea->position;
+    for (const HeroOptUIItem& slot : battle_.orders->heroes) {
+        if (slot.heroUnitC) from = slot.heroUnitC->position;
+    }
+    const float own = std::max(static_cast<float>(AreaC::PlayerPower(battle_)), 1.0f);
     AreaC* best = nullptr;
     float least = std::numeric_limits<float>::max();
     for (const auto& area : battle_.areaCList) {
         if (area->team == BattleTeam::BlueTeam || !area->IsUnlock) continue;
-        const float power = static_cast<float>(area->EnemyPower()) + 0.1f * (area->position - battle_.BaseArea->position).Length();
-        if (power < least) {
-            least = power;
+        constexpr float worth = 100;  // of a match for him, in steps
+        const float cost = worth * static_cast<float>(area->EnemyPower()) / own + (area->position - from).Length();
+        if (cost < least) {
+            least = cost;
             best = area.get();
         }
     }
@@ -114,12 +124,21 @@ void FairPlayer::Lead() {
             if (enemy && !enemy->Dead()) to = enemy->position;
         }
     }
+    // Nobody leaves home alone while another is about to come.
+    const bool somebodyRises = std::ranges::any_of(battle_.orders->heroes, [this](const HeroOptUIItem& slot) {
+        return slot.heroBattleState == HeroBattleState::FuHuo && (!means_.onlyHero || slot.fightHeroData.heroId == means_.onlyHero);
+    });
+    const bool somebodyFights = std::ranges::any_of(battle_.orders->heroes, [](const HeroOptUIItem& slot) {
+        return slot.heroUnitC && slot.heroUnitC->AttackTarget;
+    });
+    constexpr float atHome = 20;
     for (HeroOptUIItem& slot : battle_.orders->heroes) {
         if (!slot.heroUnitC || slot.heroBattleState != HeroBattleState::Normal || slot.heroUnitC->isDragPro) continue;
         HeroUnitC& hero = *slot.heroUnitC;
+        if (somebodyRises && !threatened && (hero.position - battle_.BaseArea->position).Length() < atHome) continue;
         const bool busy = hero.AttackTarget || hero.AttackBuild();
         const int soldiers = slot.fightHeroData.curAliveSoldierNum();
-        if (!threatened && means_.soldiers && !slot.optSoldierIds.empty() && soldiers * 2 < slot.curHeroSoldierNumMax && (hero.position - to).Length() > 20) continue;
+        if (!threatened && !somebodyFights && means_.soldiers && !slot.optSoldierIds.empty() && soldiers * 2 < slot.curHeroSoldierNumMax && (hero.position - to).Length() > 20) continue;
         if (busy || (hero.position - to).Length() < 3) continue;
         hero.DragDown();
         hero.DragUp(to + Vec2{0, -2.5f});

@@ -9,7 +9,7 @@ namespace maze {
 // What he may use; with less than all, it shows what wins by itself.
 struct Means {
     int onlyHero = 0;
-    bool soldiers = true, buildings = true;
+    bool soldiers = true, buildings = true, choices = true;
 };
 
 class FairPlayer {

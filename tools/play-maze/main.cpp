@@ -1,13 +1,12 @@
 // Plays the campaign as a fair player does: his month goes on as in simulate-player, and every new stage is really
-// fought. Prints a line for each battle, and at the end what each hero, kind of soldiers and building had to do with the
-// victories; to run again after a change to the tables:
+// fought. Prints a line for each battle, what the heroes did with their time (walking, fighting, breaking castles, idle)
+// and who did the damage (heroes' blows, their skills, soldiers, towers), and at the end the sums; to run again after a
+// change to the tables:
 //
-//     build/play-campaign [DAYS] [SEED] [lazy]
+//     build/play-campaign [DAYS] [SEED] [lazy] [trials]
 //
-// Who is lazy never raises his heroes. Every fifth stage is also tried with one hero alone, and with one hero and his
-// soldiers but no buildings: nobody shall win the game by himself.
-#include "client/core/Main.h"
-
+// Who is lazy never raises his heroes. With trials every third stage is also fought without buildings, without soldiers
+// and without learning skills, and every fifth with one hero alone: nobody shall win the game so.
 #include <fmt/format.h>
 
 #include <cstdlib>
@@ -15,11 +14,10 @@
 #include <map>
 #include <optional>
 
-#include "battle/maze/buildings/BuildC.h"
 #include "battle/maze/orders/Orders.h"
-#include "battle/maze/units/UnitC.h"
 #include "battle/start/PrepareMaze.h"
 #include "battle/start/TempDataSave.h"
+#include "client/core/Main.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/login/Login.h"
 #include "config/client/ConfigManager.h"
@@ -29,6 +27,7 @@
 #include "engine/base/Text.h"
 #include "engine/time/Clock.h"
 #include "tools/play-maze/FairPlayer.h"
+#include "tools/play-maze/Record.h"
 #include "tools/simulate-player/Player.h"
 
 namespace {
@@ -67,16 +66,53 @@ std::map<std::string, Share> shares;
 struct Trials {
     int tried = 0, won = 0;
 };
-std::map<std::string, Trials> alone;
+std::map<std::string, Trials> trials;
+bool tries = false;
 
-std::string NameOf(const maze::FieldThing& thing) {
-    if (const auto* unit = dynamic_cast<const maze::UnitC*>(&thing)) {
-        const config::Creature* row = RQFramework::ConfigManager::Instance().GetCreature(unit->UnitId);
-        return fmt::format("{} {}", unit->Hero() ? "hero" : "soldier", row ? row->Name : std::to_string(unit->UnitId));
+// All first tries together.
+struct Sums {
+    int battles = 0, threeStars = 0, firstTries = 0, lost = 0, attacked = 0, known = 0;
+    double minutes = 0, walking = 0, fighting = 0, besieging = 0, idle = 0, blows = 0, skills = 0, soldiers = 0, towers = 0, defence = 0;
+
+    // Also says it for this battle alone.
+    std::string Add(int stage, const maze::MiGongManager& battle, const maze::Record& record) {
+        const double time = std::max(record.walking + record.fighting + record.besieging + record.idle, 1.0) / 100;
+        const double damage = std::max(record.Damage(), 1.0) / 100;
+        battles += 1;
+        threeStars += battle.stars == 3;
+        if (stage > known && stage > 10) {
+            firstTries += 1;
+            lost += battle.stars == 0;
+        }
+        known = std::max(known, stage);
+        minutes += battle.Seconds() / 60;
+        walking += record.walking / time;
+        fighting += record.fighting / time;
+        besieging += record.besieging / time;
+        idle += record.idle / time;
+        blows += record.blows / damage;
+        skills += record.skills / damage;
+        soldiers += record.soldiers / damage;
+        towers += record.towers / damage;
+        if (record.attacked) {
+            attacked += 1;
+            defence += record.towers / damage;
+        }
+        return fmt::format("walk {:2.0f} fight {:2.0f} siege {:2.0f} idle {:2.0f} | blows {:2.0f} skills {:2.0f} soldiers {:2.0f} towers {:2.0f} | castles {}, lost {}",
+                           record.walking / time, record.fighting / time, record.besieging / time, record.idle / time,
+                           record.blows / damage, record.skills / damage, record.soldiers / damage, record.towers / damage,
+                           record.attacked ? "hurt" : "safe", record.castlesLost);
     }
-    const auto* build = dynamic_cast<const maze::BuildC*>(&thing);
-    return build ? "building " + build->fightUp->Name : "other";
-}
+
+    void Print() const {
+        const double all = std::max(battles, 1), home = std::max(attacked, 1);
+        fmt::print("\n{} battles of {:.1f} min, {:.0f} % with three stars, {} of {} first tries from stage 11 on not won\n", battles,
+                   minutes / all, 100 * threeStars / all, lost, firstTries);
+        fmt::print("heroes walk {:.0f} %, fight {:.0f}, break castles {:.0f}, idle {:.0f}\n", walking / all, fighting / all, besieging / all, idle / all);
+        fmt::print("damage by heroes' blows {:.0f} %, skills {:.0f}, soldiers {:.0f}, towers {:.1f} ({:.1f} in the {} battles where a castle was hurt)\n",
+                   blows / all, skills / all, soldiers / all, towers / all, defence / home, attacked);
+    }
+} sums;
 
 // Until it is won or lost, or he has had enough of it.
 void PlayOut(maze::MiGongManager& battle, maze::Means means, double seconds, const std::function<void()>& eachTick = {}) {
@@ -89,20 +125,30 @@ void PlayOut(maze::MiGongManager& battle, maze::Means means, double seconds, con
     }
 }
 
-void TryAlone(int stage) {
+void Try(int stage, const std::string& how, maze::Means means) {
+    PrepareMaze(stage);
+    maze::MiGongManager battle(TempDataSave::Instance().maze, luck);
+    PlayOut(battle, means, longestTrial);
+    Trials& sum = trials[how];
+    sum.tried += 1;
+    sum.won += battle.stars > 0;
+}
+
+void TryWithLess(int stage) {
+    if (stage % 3 == 0) {
+        Try(stage, "without buildings", {.buildings = false});
+        Try(stage, "without soldiers", {.soldiers = false});
+        Try(stage, "without learning skills", {.choices = false});
+    }
+    if (stage % 5 != 0) return;
     std::vector<int> heroes;
     PrepareMaze(stage);
     for (const maze::HeroSetup& hero : TempDataSave::Instance().maze.heroes) heroes.push_back(hero.heroId);
     for (const int hero : heroes) {
-        for (const bool soldiers : {false, true}) {
-            PrepareMaze(stage);
-            maze::MiGongManager battle(TempDataSave::Instance().maze, luck);
-            PlayOut(battle, {.onlyHero = hero, .soldiers = soldiers, .buildings = false}, longestTrial);
-            const auto* row = RQFramework::ConfigManager::Instance().GetCreature(hero);
-            Trials& trials = alone[(row ? row->Name : std::to_string(hero)) + (soldiers ? " and his soldiers" : " alone")];
-            trials.tried += 1;
-            trials.won += battle.stars > 0;
-        }
+        const auto* row = RQFramework::ConfigManager::Instance().GetCreature(hero);
+        const std::string name = row ? row->Name : std::to_string(hero);
+        Try(stage, name + " alone", {.onlyHero = hero, .soldiers = false, .buildings = false});
+        Try(stage, name + " and his soldiers", {.onlyHero = hero, .buildings = false});
     }
 }
 
@@ -123,31 +169,25 @@ int Fight(engine::Preferences& save, const config::Migong& stage) {
     TakeBuildingsAlong();
     PrepareMaze(stage.MiGongID);
     maze::MiGongManager battle(TempDataSave::Instance().maze, ++luck);
-    std::map<std::string, double> damage;
-    battle.onDamage = [&](const maze::FieldThing& by, int points) { damage[NameOf(by)] += points; };
-    PlayOut(battle, {}, longest, [&] {
-        for (const maze::BuildC* build : battle.Builds()) {
-            if (build->team == maze::BattleTeam::BlueTeam && build->emptyBuildC) damage[NameOf(*build)] += 0;
-        }
-    });
-    double all = 0;
-    for (const auto& [name, points] : damage) all += points;
-    for (const auto& [name, points] : damage) {
+    maze::Record record(battle);
+    PlayOut(battle, {}, longest, [&] { record.Watch(); });
+    for (const auto& [name, points] : record.byName) {
         Share& share = shares[name];
         share.battles += 1;
         share.won += battle.stars > 0;
-        share.damage += points / std::max(all, 1.0);
+        share.damage += points / std::max(record.Damage(), 1.0);
     }
+    const std::string course = sums.Add(stage.MiGongID - 10, battle, record);
 
     std::string team;
     for (const maze::FightHeroData& hero : battle.data.tmpFightHeroList)
         team += fmt::format(" {}:{}/{}", hero.heroId, hero.playerHeroData.HeroLv, hero.curHeroLv);
     const auto mine = std::ranges::count(battle.areaCList, maze::BattleTeam::BlueTeam, [](auto& area) { return area->team; });
-    fmt::print("stage {:2} {} {} stars {:4.1f} min areas {}/{} felled {} team{}\n", stage.MiGongID - 10,
+    fmt::print("stage {:2} {} {} stars {:4.1f} min areas {}/{} {} felled {} team{}\n", stage.MiGongID - 10,
                battle.stars ? "won " : battle.isGameOver ? "lost" : "late", battle.stars, battle.Seconds() / 60, mine,
-               battle.areaCList.size(), battle.HeroDeadTimes, team);
+               battle.areaCList.size(), course, battle.HeroDeadTimes, team);
     std::fflush(stdout);
-    if (stage.MiGongID % 5 == 0) TryAlone(stage.MiGongID);
+    if (tries) TryWithLess(stage.MiGongID);
     return battle.stars;
 }
 
@@ -159,7 +199,7 @@ void PrintShares() {
         fmt::print("{:9} {:13} {:8.1f}  {}\n", 100 * share.battles / fought, 100 * share.won / share.battles,
                    100 * share.damage / fought, name);
     }
-    for (const auto& [name, trials] : alone) fmt::print("{} won {} of {}\n", name, trials.won, trials.tried);
+    for (const auto& [how, sum] : trials) fmt::print("{}: won {} of {}\n", how, sum.won, sum.tried);
 }
 
 }  // namespace
@@ -181,7 +221,10 @@ int main(int count, char** arguments) {
         });
 
     EModel::Player player;
-    player.raisesHeroes = count < 4 || std::strcmp(arguments[3], "lazy") != 0;
+    for (int i = 3; i < count; ++i) {
+        if (std::strcmp(arguments[i], "lazy") == 0) player.raisesHeroes = false;
+        if (std::strcmp(arguments[i], "trials") == 0) tries = true;
+    }
     player.battle = [&](const config::Migong& stage) { return Fight(player.Save(), stage); };
     player.Play(8);
     for (int day = 1; day <= days; ++day) {
@@ -193,5 +236,6 @@ int main(int count, char** arguments) {
         fmt::print("day {} level {} stage {} heroes {} gold {} gems {}\n", day, purse.level, purse.stage + 1, purse.heroes,
                    purse.gold, purse.gems);
     }
+    sums.Print();
     PrintShares();
 }

@@ -152,7 +152,7 @@ void BuildC::TakeDamage(const Blow& blow) {
     }
     if (damage > 0) {
         if (battle.onDamage && blow.atker && blow.team == BattleTeam::BlueTeam)
-            battle.onDamage(blow.atker->owner, static_cast<int>(std::min(damage, CurHp)));
+            battle.onDamage(blow.atker->owner, static_cast<int>(std::min(damage, CurHp)), nullptr);
         CurHp = std::max(CurHp - damage, 0.0f);
         ownedAreaC.SetBeAttack(true);
         if (blow.atker && blow.atker->UnitC_) ownedAreaC.AddOtherAreaEnemy(blow.atker->UnitC_);

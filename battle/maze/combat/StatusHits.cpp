@@ -119,7 +119,8 @@ void StatusC::ReduceHp(const Hit& hit, int amount, bool crit, bool isApDamage) {
         battle.Say(std::to_string(amount), HitPos(), color, 1);
 
     const int dealt = amount;
-    if (battle.onDamage && atker && atker->myTeam() == BattleTeam::BlueTeam) battle.onDamage(atker->owner, std::min(dealt, curHp));
+    if (battle.onDamage && atker && atker->myTeam() == BattleTeam::BlueTeam)
+        battle.onDamage(atker->owner, std::min(dealt, curHp), hit.skills);
     Absorb(amount);
     lastCurHp = curHp;
     curHp -= amount;

@@ -137,8 +137,9 @@ public:
     void ChangeMineralNum(int add, bool shown = false);
     void ChangeGoldMNum(int add, bool shown = false);
 
-    // Told of all that the player's side takes from others, by those who count who wins a battle.
-    std::function<void(const FieldThing& by, int damage)> onDamage;
+    // Told of all that the player's side takes from others, by those who count who wins a battle; skill is none for
+    // plain blows.
+    std::function<void(const FieldThing& by, int damage, const config::Skills* skill)> onDamage;
 
     // The battle ends; with 0 stars it is lost. A second end changes nothing.
     void PVEBattleResult(int stars);

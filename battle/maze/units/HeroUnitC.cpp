@@ -199,7 +199,8 @@ void HeroUnitC::OnDie(const StatusC::Hit&) {
     isDragging = isDragPro = false;
     if (battle.data.selectHeroHeadHeroId == UnitId) battle.data.selectHeroHeadHeroId = 0;
     heroes.Remove(UnitId);
-    ++battle.HeroDeadTimes;
+    constexpr int tooMany = 6;
+    if (++battle.HeroDeadTimes == tooMany) battle.Tip("先回城堡练一练，再来叫醒它们");
     battle.orders->HeroDie(UnitId);
 
     const auto fall = [](UnitC& follower) {

@@ -40,8 +40,8 @@ export const places = {
   siegeCamp: { type: 4, who: ['siege', 'tank'], count: 3, hurry: 0.8, take: { tree: 1 }, chest: [90, 30] },
   court: { type: 4, who: [], count: 2, captains: 1, take: { tree: 1, gold: 1 }, chest: [120, 50], skill: true },
 
-  lair: { type: 5, who: [], count: 3, captains: 1, take: { tree: 1, gold: 1 }, chest: [150, 60], skill: true },
-  throne: { type: 5, who: [], count: 4, boss: true, take: { tree: 2, gold: 1 }, chest: [200, 80], skill: true },
+  lair: { type: 5, who: [], count: 3, captains: 1, spawns: [3, 20], take: { tree: 1, gold: 1 }, chest: [150, 60], skill: true },
+  throne: { type: 5, who: [], count: 4, boss: true, spawns: [3, 20], take: { tree: 2, gold: 1 }, chest: [200, 80], skill: true },
 };
 
 // The order in which a map's areas of each type are chosen.

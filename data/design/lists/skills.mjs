@@ -66,7 +66,7 @@ export const learnt = [
 
 // Offered when a hero of the kind gains a level in battle.
 export const career = [
-  skill(83110, 'IronSkin', '铁皮', 2, {}, ['def', [6, 18]]),
+  skill(83110, 'IronSkin', '铁皮', 2, {}, ['defUp', [15, 40]]),
   skill(83120, 'ShieldWall', '盾墙', 3, {}, ['shieldSplash', 2, [20, 50]], ['allHitsLess', [4, 10]]),
   skill(83130, 'Shenfa', '正气', 4, { aura: 'Shenfa', hit: [0.25, 0.45], magic: true, element: 'light', area: 3 }),
   skill(83210, 'Horseshoe', '新蹄铁', 2, {}, ['speedUp', [8, 20]]),
@@ -78,9 +78,10 @@ export const career = [
   skill(83410, 'HollowBones', '骨头轻', 2, {}, ['evade', [5, 12]]),
   skill(83420, 'Talons', '磨爪子', 3, {}, ['atkUp', [8, 20]], ['againstKind', 5, [10, 25]]),
   skill(83430, 'StormWings', '翅膀带风', 4, {}, ['blastByAtk', 2, [25, 50], { on: 'attack', chance: 25 }]),
-  skill(83510, 'ThickBook', '厚书', 2, {}, ['ap', [6, 18]]),
+  skill(83510, 'ThickBook', '厚书', 2, {}, ['apUp', [8, 20]]),
   skill(83520, 'QuickTongue', '念得快', 3, {}, ['cooldown', 0, [5, 15]]),
   skill(83530, 'ChainReaction', '连锁反应', 4, {}, ['corpseByAp', 3, [40, 90], { to: 'target', on: 'kill', time: 3 }]),
+  skill(83540, 'BrokenLens', '碎镜片', 3, {}, ['pierceMagic', [4, 10]], ['pierceMagicPart', [6, 15]]),
   skill(83610, 'Bandage', '绷带', 2, {}, ['healFriend', [5, 12], { on: 'attack' }]),
   skill(83620, 'KindHeart', '心软', 3, {}, ['healingUp', [8, 20]], ['helpersHp', [5, 12]]),
   skill(83630, 'Halo', '头顶有光', 4, {}, ['magicHitsLess', [6, 14], { to: 'heroes' }]),
@@ -94,16 +95,15 @@ export const career = [
 
 // Offered to every hero in battle.
 export const common = [
-  skill(84010, 'SharpEdge', '磨刀石', 2, {}, ['atk', [6, 18]]),
-  skill(84020, 'BigLunch', '多吃一碗', 2, {}, ['hp', [80, 240]]),
-  skill(84030, 'WarmScarf', '围巾', 2, {}, ['mdef', [5, 15]]),
-  skill(84040, 'Leather', '补丁甲', 2, {}, ['armour', [4, 12]]),
-  skill(84050, 'NimbleFingers', '手指操', 2, {}, ['dex', [1.5, 4.5]]),
+  skill(84010, 'SharpEdge', '磨刀石', 2, {}, ['atkUp', [6, 15]]),
+  skill(84020, 'BigLunch', '多吃一碗', 2, {}, ['hpUp', [8, 20]]),
+  skill(84030, 'WarmScarf', '围巾', 2, {}, ['mdefUp', [20, 50]]),
+  skill(84040, 'Leather', '补丁甲', 2, {}, ['armourUp', [12, 30]]),
+  skill(84050, 'NimbleFingers', '手指操', 2, {}, ['hasteUp', [4, 10]]),
   skill(84060, 'LuckyCoin', '幸运币', 2, {}, ['crit', [3, 9]]),
   skill(84070, 'LightShoes', '轻便鞋', 2, {}, ['speedUp', [5, 15]]),
   skill(84080, 'SweetTea', '甜茶', 3, {}, ['regen', 0, [0.3, 0.8]]),
   skill(84090, 'RustSpray', '锈水', 3, {}, ['defLess', [3, 8], { to: 'target', on: 'strike', time: 4 }]),
-  skill(84100, 'BrokenLens', '碎镜片', 3, {}, ['pierceMagic', [4, 10]], ['pierceMagicPart', [6, 15]]),
   skill(84110, 'MinersLamp', '矿灯', 3, {}, ['killOre', [2, 6]]),
   skill(84120, 'Stubborn', '嘴硬', 3, {}, ['allHitsLess', [4, 10]]),
   skill(84130, 'BothHands', '左右开弓', 3, {}, ['powerUp', [6, 15]]),

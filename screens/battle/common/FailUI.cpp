@@ -2,6 +2,7 @@
 
 #include "client/core/SoundSystem.h"
 #include "client/core/UIModuleSystem.h"
+#include "engine/ui/Label.h"
 #include "screens/battle/StageRun.h"
 
 using namespace RQFramework;
@@ -10,6 +11,10 @@ void FailUI::Awake() {
     OnTap("btnClose", [] { BattleScene::Instance().Leave(ShowStages); });
     OnTap("btnRestart", [] { BattleScene::Instance().Restart(); });
     ShowHelp();
+}
+
+void FailUI::SetAdvice(const std::string& advice) {
+    Get<engine::Label>("advice").SetText(advice);
 }
 
 void FailUI::LeadsTo(const char* button, std::function<void()> there) {

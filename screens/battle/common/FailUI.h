@@ -2,6 +2,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 
 #include "screens/battle/common/BattlePanel.h"
 
@@ -9,6 +10,8 @@ class FailUI : public BattlePanel {
 public:
     void Awake() override;
     void OnEnable() override;
+    // What would have helped, in one sentence.
+    void SetAdvice(const std::string& advice);
 
 protected:
     // Home, and there at once to what would help.
