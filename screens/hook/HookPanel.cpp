@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "client/core/ui/UITextHelp.h"
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
@@ -59,7 +58,8 @@ void HookPanel::ShowAwards() {
 }
 
 void HookPanel::ShowTime() {
-    Get<Label>("TimeTxt").SetText(UITextHelp::GetFurtureTimeOnlyHourAndMin(static_cast<int64_t>(hookTime_)));
+    const int minutes = static_cast<int>(hookTime_) / 60;
+    Get<Label>("TimeTxt").SetText(fmt::format("{}时{}分", minutes / 60, minutes % 60));
 }
 
 void HookPanel::Update() {

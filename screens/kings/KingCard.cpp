@@ -50,6 +50,7 @@ void ShowKingCard(KeyList& cell, const config::King& king, int cardId, bool mark
     const auto& own = player().GetPlayerHeroDataByID(cardId);
     const bool held = own.HeroId != 0 && CardsOpen(king);
     const config::CardLevel* row = tables.GetCardLevelData(cardId, held ? own.HeroLv : 1);
+    if (!row) log::Error("找不到CardLevel id = {}", cardId);
 
     cell.Get<SceneObject>("locked")->SetActive(false);
     cell.Get<SceneObject>("card")->SetActive(true);

@@ -73,7 +73,7 @@ void TechPanel::OnInit() {
     for (int type = 1; type <= techs; ++type) OnTap(fmt::format("OptBtn{}", type), [this, type] { LevelUp(type); });
     OnTap("PrevBtn", [this] {
         Get<SceneObject>("PrevObj").SetActive(true);
-        ShowMilestones("PrevItemGroupList");
+        ShowAllMilestones();
     });
     OnTap("PrevCloseBtn", [this] { Get<SceneObject>("PrevObj").SetActive(false); });
 }
@@ -95,7 +95,12 @@ void TechPanel::OnEvent(const UINotification& heard) {
     strip.StopMovement();
     strip.content->SetAnchoredPosition(
         {total > 5 ? 5 * milestoneWidth - milestoneWidth * static_cast<float>(total) : 0, 0});
-    if (Get<SceneObject>("PrevObj").ActiveSelf()) ShowMilestones("PrevItemGroupList");
+    if (Get<SceneObject>("PrevObj").ActiveSelf()) ShowAllMilestones();
+}
+
+void TechPanel::ShowAllMilestones() {
+    Get<Label>("PrevCurTotalLvTxt").SetText(fmt::format("总等级 {}", TotalLevel()));
+    ShowMilestones("PrevItemGroupList");
 }
 
 void TechPanel::ShowMilestones(const char* list) {

@@ -11,7 +11,8 @@ public:
 
 private:
     void ShowTech(int type);
-    // All milestones, in the strip or on the page that shows them at once.
+    // In the strip, or on the page that shows them all at once.
     void ShowMilestones(const char* list);
+    void ShowAllMilestones();
     void LevelUp(int type);
 };
