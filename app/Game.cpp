@@ -17,6 +17,7 @@
 #include "engine/assets/AssetFiles.h"
 #include "engine/audio/Audio.h"
 #include "engine/render/Screen.h"
+#include "screens/cards/practice/SampleScene.h"
 
 namespace app {
 
@@ -42,6 +43,13 @@ void Start(engine::Engine& engine) {
         RQFramework::RewardedVideoManager::Instance().Initialize(RQFramework::StandInAdKit(), {});
 }
 
+// Past the login.
+void StartPractice(engine::Engine& engine) {
+    Start(engine);
+    Notify(RQFramework::UINotifEnum::CLOSE_LOGIN_PANEL);
+    SampleScene::Build();
+}
+
 // The scenes the game can begin with.
 struct StartScene {
     std::string_view name;
@@ -50,6 +58,7 @@ struct StartScene {
 constexpr StartScene kStartScenes[] = {
     {"start", Start},
     {"gallery", BuildGallery},
+    {"SampleScene", StartPractice},
 };
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/StageRun.h"
 #include "screens/cards/CardRun.h"
+#include "screens/cards/practice/SampleScene.h"
 #include "screens/hall/GameHall.h"
 
 namespace app {
@@ -21,7 +22,7 @@ void BuildBattle() {
 }  // namespace
 
 std::vector<RQFramework::GameScene> Scenes() {
-    return {{"GameHall", GameHall::Build}, {battleScene, BuildBattle}};
+    return {{"GameHall", GameHall::Build}, {battleScene, BuildBattle}, {"SampleScene", SampleScene::Build}};
 }
 
 }  // namespace app

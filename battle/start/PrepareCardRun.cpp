@@ -37,6 +37,13 @@ void PrepareCardRun(int migongId) {
     }
 }
 
+void PreparePractice(int king, int level) {
+    PrepareCardRun(config::firstStage + level - 1);
+    TempDataSave& data = TempDataSave::Instance();
+    data.MigongDb = nullptr;
+    data.kingType = king;
+}
+
 cards::RunSetup SetupOfRun(uint32_t seed) {
     const TempDataSave& data = TempDataSave::Instance();
     cards::RunSetup setup{.stage = data.TempLeveLv, .years = data.NumberOfRounds, .king = data.kingType, .seed = seed};

@@ -8,5 +8,7 @@
 
 // A stage of the main line.
 void PrepareCardRun(int migongId);
+// Any king at the strength of any stage, from 1. Nobody hears how it ended.
+void PreparePractice(int king, int level);
 // After that, also for a run that begins anew.
 cards::RunSetup SetupOfRun(uint32_t seed);

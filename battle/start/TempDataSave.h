@@ -25,7 +25,7 @@ public:
     Battle battle = Battle::Maze;
     // The maze's stage, and who fights there.
     maze::MazeSetup maze;
-    const config::Migong* MigongDb = nullptr;  // the stage's row; copies have none
+    const config::Migong* MigongDb = nullptr;  // the stage's row; copies and practice have none
     int kingType = 0;                          // who rules, and learns by it
     int dungeonsType = 0;  // 0 the main line, 1 the hard one
     WanFaType wanfa = WanFaType::Normal;

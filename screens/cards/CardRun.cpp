@@ -98,6 +98,20 @@ void CardRun::Update() {
     ShowPanel();
 }
 
+bool CardRun::Practises() {
+    return !TempDataSave::Instance().MigongDb;
+}
+
+void CardRun::Leave(std::function<void()> then) {
+    if (Practises()) return Depart("SampleScene");
+    BattleScene::Leave(std::move(then));
+}
+
+void CardRun::End() {
+    if (Practises()) return ShowFail();
+    Report();
+}
+
 void CardRun::ShowFail() const {
     // A victory stays one, also when the server wouldn't pay for it.
     if (Stars() > 0) return PanelOf<WinUI>("WinUI").ShowMigongAward(Stars(), "");
@@ -105,6 +119,7 @@ void CardRun::ShowFail() const {
 }
 
 void CardRun::Restart() {
+    if (Practises()) return BattleScene::Restart();
     // The server takes the energy when a run ends: for this one too, when it is given up.
     const bool over = run_->Outcome() != cards::Result::Running;
     if (!CanPay(*TempDataSave::Instance().MigongDb, over ? 1 : 2)) return;
@@ -115,7 +130,7 @@ void CardRun::Restart() {
 }
 
 bool CardRun::HasNextStage() const {
-    return ConfigManager::Instance().MigongDict.Find(TempDataSave::Instance().MigongDb->NextLevel);
+    return !Practises() && ConfigManager::Instance().MigongDict.Find(TempDataSave::Instance().MigongDb->NextLevel);
 }
 
 void CardRun::GoToNextStage() {

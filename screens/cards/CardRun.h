@@ -41,6 +41,9 @@ public:
     // A panel lies over the board.
     bool PanelShown() const;
 
+    // For practice: it costs and brings nothing, and leads back to where it was chosen.
+    static bool Practises();
+    void Leave(std::function<void()> then) override;
     // What it costs stands in the menu. A run that isn't over yet counts as lost.
     void Restart() override;
     bool HasNextStage() const override;
@@ -51,7 +54,7 @@ public:
 private:
     void Begin();
     void Tick() override;
-    void End() override { Report(); }
+    void End() override;
     void ShowFail() const override;
     int Stars() const override { return run_->Outcome() == cards::Result::Won ? run_->hearts : 0; }
     float Pace() const override;

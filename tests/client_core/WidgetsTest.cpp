@@ -4,6 +4,7 @@
 #include "client/core/widgets/AdaptiveReuseGrid.h"
 #include "client/core/widgets/AllWidgets.h"
 #include "client/core/widgets/NormalItem.h"
+#include "client/core/widgets/ScrollRoundView.h"
 #include "client/core/widgets/ScrollViewEx.h"
 #include "client/core/widgets/SkeletonUtil.h"
 #include "client/core/widgets/TypeWriter.h"
@@ -139,6 +140,40 @@ TEST_F(WidgetsTest, AGridSlidesToAnEntryAndMayRunToTheRight) {
     EXPECT_EQ(filled.back(), 33u);
     Run(0.1f);
     EXPECT_EQ(wide.Owner().Get<ScrollView>()->content->AnchoredPosition().x, -1000);
+}
+
+TEST_F(WidgetsTest, ARingTurnsToTheNearestCardAndGoesRound) {
+    const KeyList& keys = Build(R"(<Ring key="ring" cell="ListRow"/>)");
+    const auto& rows = *keys.Get<RowList>("ring");
+    keys.Get<RowList>("ring")->Show(4, [](size_t, KeyList& row) {
+        RectTransform::Of(row.Owner())->SetSize({300, 300});
+    });
+    auto& ring = *keys.Get<ScrollRoundView>("ring");
+    ring.Inite();
+    EXPECT_EQ(ring.Index(), 0);
+    const auto inFront = [&rows] {
+        for (size_t i = 0; i < 4; ++i) {
+            const SceneObject& card = rows.Row(i)->Owner();
+            if (card.SiblingIndex() == 3 && std::abs(RectTransform::Of(card)->AnchoredPosition().x) < 1)
+                return static_cast<int>(i);
+        }
+        return -1;
+    };
+    EXPECT_EQ(inFront(), 0);
+
+    const std::pair<float, int> turns[] = {{100, 1}, {135, 2}, {-10, 0}, {-100, 3}, {350, 0}};
+    for (const auto& [degrees, index] : turns) {
+        ring.MoveIndex(-ring.Index());
+        ring.Turn(degrees);
+        EXPECT_EQ(ring.Index(), index) << degrees;
+        ring.Rest();
+        Run(2);
+        EXPECT_EQ(inFront(), index) << degrees;
+    }
+    ring.MoveIndex(-1);
+    EXPECT_EQ(ring.Index(), 3);
+    ring.MoveIndex(1);
+    EXPECT_EQ(ring.Index(), 0);
 }
 
 TEST_F(WidgetsTest, TheCarouselComesToRestOnACard) {

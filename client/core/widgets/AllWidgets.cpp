@@ -5,6 +5,7 @@
 #include "client/core/widgets/LightControl.h"
 #include "client/core/widgets/LoopingAnimations.h"
 #include "client/core/widgets/NormalItem.h"
+#include "client/core/widgets/ScrollRoundView.h"
 #include "client/core/widgets/ScrollViewEx.h"
 #include "client/core/widgets/TypeWriter.h"
 
@@ -12,6 +13,7 @@ void AddWidgets(engine::ComponentCatalog& catalog) {
     catalog.AddPart<NormalItem>("NormalItem");
     catalog.AddPart<AdaptiveReuseGrid>("AdaptiveReuseGrid");
     catalog.AddPart<CountPicker>("CountPicker");
+    catalog.AddPart<ScrollRoundView>("ScrollRoundView");
     catalog.AddPart<ScrollViewEx>("ScrollViewEx");
     catalog.AddPart<TypeWriter>("TypeWriter");
     catalog.AddPart<UI_AnimateScale>("UI_AnimateScale");

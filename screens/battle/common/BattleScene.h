@@ -32,7 +32,7 @@ public:
     bool Stopped() const { return paused_ || PanelOpen(); }
 
     // Back to the hub, and to the map of stages or wherever else he is led; or the same stage anew.
-    void Leave(std::function<void()> then = {});
+    virtual void Leave(std::function<void()> then = {});
     virtual void Restart();
     // After a victory, where the battle leads straight on.
     virtual bool HasNextStage() const { return false; }
@@ -75,10 +75,9 @@ protected:
     virtual void ShowFail() const;
     // The server pays for the stage of the choice, and what it paid is shown.
     void Report();
-
-private:
     void Depart(const std::string& scene);
 
+private:
     engine::Ref<BattleField> field_;
     engine::Ref<engine::SceneObject> hud_;
     std::string story_;

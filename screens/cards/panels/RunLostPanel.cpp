@@ -15,6 +15,8 @@ void RunLostPanel::ShowHelp() {
     const int king = CardRun::Instance().Run().setup.king;
     LeadsTo("btnDeck", [king] { Notify(UINotifEnum::OPEN_KING_CARD_PANEL, king); });
     LeadsTo("btnPrivilege", [king] { Notify(UINotifEnum::OPEN_PRIVILEGE_PANEL, king); });
+    for (const char* home : {"btnDeck", "btnPrivilege"})
+        Get<engine::SceneObject>(home).SetActive(!CardRun::Practises());
 }
 
 void RunLostPanel::OnEnable() {

@@ -4,12 +4,14 @@
 
 #include "battle/start/TempDataSave.h"
 #include "engine/ui/Label.h"
+#include "screens/cards/CardRun.h"
 
 using engine::Label;
 
 void RunMenu::Awake() {
     MenuUI::Awake();
     Get<Label>("btnExit.label").SetText("放弃本局");
+    if (CardRun::Practises()) return;
     Get<Label>("exitNote").SetText("不花体力，没有奖励");
     Get<Label>("restartNote").SetText(fmt::format("算输一局，花{}体力", TempDataSave::Instance().MigongDb->Energy));
 }
