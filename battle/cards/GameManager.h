@@ -20,6 +20,7 @@
 #include "battle/cards/board/Board.h"
 #include "battle/cards/fight/Fight.h"
 #include "battle/cards/magic/Laws.h"
+#include "battle/cards/run/DrawCardSystem.h"
 #include "battle/cards/run/Offer.h"
 #include "battle/cards/run/Prophecy.h"
 
@@ -115,6 +116,7 @@ public:
     int cardsPlayed = 0;
     // New cards come at the end.
     std::vector<const config::Card*> hand;
+    DrawCardSystem draws;
     // Chosen after the battle; it comes into the hand when cards are played again.
     const config::Card* reward = nullptr;
     Board board;

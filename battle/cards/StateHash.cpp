@@ -56,7 +56,8 @@ public:
 
 uint64_t GameManager::StateHash() const {
     Hasher hash;
-    hash.Add(phase_, outcome_, year, hearts, coins, lastWon, cardsPlayed, reward, autoCastle, nextKing, dice_);
+    hash.Add(phase_, outcome_, year, hearts, coins, lastWon, cardsPlayed, reward, autoCastle, nextKing, dice_,
+             draws.GetCurrentDrawCount());
     for (const config::Card* card : hand) hash.Add(card);
     for (const auto& [perk, times] : privileges.All()) hash.Add(perk, times);
     for (const auto& [law, times] : laws.All()) hash.Add(law, times);

@@ -22,7 +22,9 @@ Answer CanPlace(const GameManager& run, const config::Card& card, const Tile& ti
         const Building* castle = run.board.Castle();
         if (!castle) return tile.Empty() ? Answer{} : Refuse("something stands here");
         if (&castle->tile != &tile) return Refuse("the castle stands elsewhere");
-        return castle->Level() < HighestLevel(run, *castle) ? Answer{} : Refuse("it can't rise any more");
+        // With the privilege these cards go up to 5; higher it rises by other magic.
+        const int highest = run.privileges.Has(Perk::CastleLevels) ? 5 : 3;
+        return castle->Level() < highest ? Answer{} : Refuse("it can't rise any more");
     }
     if (tile.Empty()) return {};
     if (tile.Card()->BuildId != card.BuildId) return Refuse("another kind stands here");

@@ -33,10 +33,7 @@ void Invest(GameManager& run, Tile& tile) {
                         run.privileges.Value(Perk::InvestmentMore);
     if (Building* building = tile.House()) building->stats.AddToAll(Layer::Magic, share);
     if (const Tile::Squad* squad = tile.Units()) {
-        for (Unit* unit : *squad) {
-            unit->ChangeAll(Layer::Magic, share);
-            ++unit->enchantments.investment;
-        }
+        for (Unit* unit : *squad) unit->ChangeAll(Layer::Magic, share);
     }
 }
 
@@ -129,6 +126,7 @@ void Cast(GameManager& run, const config::Card& card, Tile& tile) {
             break;
         case Kind::Investment:
             for (int time = 0; time < times; ++time) Invest(run, tile);
+            for (Unit* unit : tile.Units() ? *tile.Units() : Tile::Squad()) ++unit->enchantments.investment;
             break;
         case Kind::Clone:
             run.hand.insert(run.hand.end(), static_cast<size_t>(times * static_cast<int>(SkillValue(23001))),

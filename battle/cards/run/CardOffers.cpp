@@ -71,9 +71,10 @@ void AddByPrivileges(GameManager& run, std::vector<const config::Card*>& cards) 
 std::vector<const config::Card*> FirstCards(GameManager& run) {
     const Pool pool = FirstLevel(run.setup.king);
     std::vector<const config::Card*> cards;
-    for (int card = 0; card < 3; ++card) cards.push_back(run.dice().Pick(pool));
+    const int count = run.draws.GetCurrentDrawCount();
+    for (int card = 0; card < count; ++card) cards.push_back(run.dice().Pick(pool));
     if (std::ranges::none_of(cards, [](const config::Card* card) { return Fights(*card); }))
-        cards[static_cast<size_t>(run.dice().Int(0, 3))] = run.dice().Pick(Fighters(pool));
+        cards[static_cast<size_t>(run.dice().Int(0, count))] = run.dice().Pick(Fighters(pool));
     AddByPrivileges(run, cards);
     return cards;
 }
@@ -84,8 +85,10 @@ const config::Card* OfferCard(GameManager& run, int slot) {
     if (run.year > 1) {
         const config::Scenety& row = YearRow(run.year - 1);
         const int own = engine::ParseInts(row.CardProbability1, '|').at(0);
-        const int stays = engine::ParseInts(row.CardProbability2, '|').at(static_cast<size_t>(slot));
-        if (!(Rolls(run, own) && Rolls(run, stays))) race = NextEnemyKing(run);
+        const std::vector<int> stays = engine::ParseInts(row.CardProbability2, '|');
+        const auto place = static_cast<size_t>(slot);
+        // A place without a chance of its own goes by the year's alone.
+        if (!(Rolls(run, own) && (place >= stays.size() || Rolls(run, stays[place])))) race = NextEnemyKing(run);
     }
     Pool pool = FirstLevel(race);
     if (race != run.setup.king)

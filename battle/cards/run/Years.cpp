@@ -129,7 +129,6 @@ void BeginCardUsage(GameManager& run) {
     run.Go(GamePhase::CardUsage);
     if (run.laws.Has(Law::Gamble)) AddGambledCards(run);
     if (run.reward) run.hand.push_back(std::exchange(run.reward, nullptr));
-    if (run.LastYear()) run.Tip("Boss即将来临!需要使用完所有卡牌!");
 }
 
 void GoOn(GameManager& run) {

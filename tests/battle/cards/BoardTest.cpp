@@ -164,6 +164,8 @@ TEST_F(BoardTest, CastlesRiseToTheThirdLevelAndFiveHigherByPrivilege) {
         Begin(setup);
         ASSERT_TRUE(run->orders.PlayCard(0, {2, 2}));
         Tile& home = *run->board.At({2, 2});
+        while (CanPlace(*run, CardRow(Kind::Castle), home)) Place(*run, CardRow(Kind::Castle), home);
+        EXPECT_EQ(home.House()->Level(), higher ? 5 : 3) << "by its own cards";
         for (int time = 0; time < 12; ++time) RaiseTile(*run, home);
         EXPECT_EQ(home.House()->Level(), higher ? 8 : 3);
     }

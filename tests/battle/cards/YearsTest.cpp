@@ -273,4 +273,15 @@ TEST_F(YearsTest, AWonRunIsWorthItsHeartsAndALostOneNothing) {
     EXPECT_EQ(run->Stars(), 0);
 }
 
+TEST_F(YearsTest, TheFirstHandHoldsAsManyCardsAsAreDrawn) {
+    for (const int wanted : {0, 5}) {
+        Begin(PlainSetup(1, 1, 1));
+        run->draws.SetDrawCount(wanted);
+        ASSERT_TRUE(run->orders.PlayCard(0, {2, 2}));
+        EXPECT_EQ(run->hand.size(), wanted > 0 ? 5u : 3u);
+        run->draws.ResetDrawCount();
+        EXPECT_EQ(run->draws.GetCurrentDrawCount(), 3);
+    }
+}
+
 }  // namespace cards
