@@ -11,7 +11,6 @@ function tile(land, earth, more = '') {
     <rect x="3" y="3" width="${w - 6}" height="${h - 4}" rx="17" fill="${shade(land, 0.55)}"/><rect x="6.500" y="6.500" width="${w - 13}" height="${h - 10.500}" rx="14" fill="${face}"/>${more}`,
   { pivot: [0.5, (edge + h / 2) / (h + edge)], pixels: 1.4 });
 }
-const grass = (x, y) => `<path d="M${x} ${y}q-2-8-8-10M${x + 3} ${y}v-12M${x + 6} ${y}q2-8 8-10" stroke="#5a9f3e" stroke-width="3" fill="none" stroke-linecap="round" opacity=".55"/>`;
 const stones = (x, y) => `<path d="M${x} ${y}q6-10 17-7q8 2 7 8z" fill="#c4cddd" opacity=".75"/><path d="M${x + 22} ${y + 2}q3-5 9-3q4 1 3 4z" fill="#c4cddd" opacity=".6"/>`;
 
 // A frame around the whole tile.
@@ -29,9 +28,7 @@ const arrow = (d, colour) => draw(64, 64, stroke(d, colour, 11, shade(colour, -0
 const spark = (inner, outer) => { const [d, f] = glow([0, '#ffffff', 1], [0.35, inner, 1], [0.7, outer, 0.6], [1, outer, 0]); return draw(56, 56, `<defs>${d}</defs><circle cx="28" cy="28" r="28" fill="${f}"/>`, { pixels: 1.5 }); };
 
 export default {
-  tile: tile('#98d45c', '#9a6a3a', grass(34, 92) + grass(112, 38)),
-  tile2: tile('#8dcb55', '#9a6a3a', grass(116, 94) + grass(26, 40)),
-  // Not the player's yet.
+  // Not the player's yet; his own is in FightIcon.
   closed: tile('#8b9cc0', '#5f6d94'),
   closedRocks: tile('#8b9cc0', '#5f6d94', stones(30, 76)),
   closedStump: tile('#8b9cc0', '#5f6d94', '<ellipse cx="104" cy="80" rx="16" ry="5" fill="#5f6d94" opacity=".6"/><path d="M92 58v18a12 5 0 0 0 24 0V58z" fill="#9b8b86"/><ellipse cx="104" cy="58" rx="12" ry="5.500" fill="#d6cabd"/><ellipse cx="104" cy="58" rx="6" ry="2.500" fill="none" stroke="#9b8b86" stroke-width="1.500"/>'),

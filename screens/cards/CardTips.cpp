@@ -29,13 +29,13 @@ void CardTips::Show(const cards::Tile& tile, Vec2 finger) {
     const cards::GameManager& run = CardRun::Instance().Run();
     if (const cards::Tile::Squad* squad = tile.Units()) {
         const cards::Unit& unit = *squad->front();
-        Fill({card, unit.role->Name, &unit.stats, true, squad->size()});
+        Fill({card, unit.role->Name, &unit.stats, unit.MaxHp(), squad->size()});
         ShowEnchantments(&unit);
     } else {
         const cards::Building& building = *tile.House();
         // An altar is worth the demon it calls.
         const auto demon = building.kind == cards::Kind::DemonAltar ? DemonOf(run, building) : nullptr;
-        Fill({card, card->Name, demon ? &demon->stats : &building.stats, demon != nullptr});
+        Fill({card, card->Name, demon ? &demon->stats : &building.stats, demon ? demon->MaxHp() : 0});
         ShowEnchantments(nullptr);
     }
     Open();
@@ -54,9 +54,10 @@ void CardTips::Fill(const Facts& facts) {
     const cards::Stats& stats = *facts.stats;
     Get<Image>("CardImg").SetSprite(GetSprite("CircelIcon", facts.card->Model));
     Get<Label>("CardName").SetText(facts.name);
+    // Of whoever stands there: cards of other peoples come too.
     Get<Label>("BkImg").SetText(PeopleOf(facts.card->Race).name);
     Get<Label>("CardDescription").SetText(facts.card->Text);
-    Get<Label>("CardHp.value").SetText(ShortNumber(facts.fights ? stats[Stat::Hp] : 0));
+    Get<Label>("CardHp.value").SetText(ShortNumber(facts.hp));
     Get<Label>("CardAct.value").SetText(ShortNumber(stats[Stat::Attack]));
     Get<Label>("CardAspeed.value").SetText(ShortNumber(stats[Stat::Speed]));
     Get<Label>("CardCrim.value").SetText(ShortNumber(stats[Stat::Crit] * 100) + "%");

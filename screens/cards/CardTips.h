@@ -16,7 +16,7 @@ private:
         const config::Card* card;
         std::string name;
         const cards::Stats* stats;
-        bool fights = true;  // has hit points to lose
+        float hp = 0;
         size_t count = 0;
     };
     void Fill(const Facts& facts);

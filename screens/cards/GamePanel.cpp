@@ -64,7 +64,7 @@ void GamePanel::ShowCounters() {
         });
     }
     if (std::exchange(year_, run.year) != run.year) {
-        Get<Label>("YearTxt").SetText(fmt::format("第{}年 / {}", run.year, run.setup.years));
+        Get<Label>("YearTxt").SetText(fmt::format("第{}年", run.year));
     }
     // Coins are counted up or down, quickly.
     const auto coins = static_cast<float>(run.coins);

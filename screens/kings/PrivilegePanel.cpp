@@ -151,6 +151,11 @@ void PrivilegePanel::ListenTo(SceneObject& icon, int privilege, int frame) {
     drag.begin.Set([this, privilege, frame](const PointerEvent& event) { BeginDrag(privilege, frame, event); });
     drag.drag.Set([this](const PointerEvent& event) { Drag(event); });
     drag.end.Set([this](const PointerEvent& event) { EndDrag(event); });
+    // It comes nearer while somebody points at it.
+    auto& pointer = icon.GetOrAdd<HoverListener>();
+    const auto grow = [&icon](float size) { icon.transform().SetLocalScale({size, size, 1}); };
+    pointer.enter.Set([grow, privilege](PointerEvent&) { grow(privilege != 0 ? 1.3f : 1); });
+    pointer.exit.Set([grow](PointerEvent&) { grow(1); });
 }
 
 // Along the strip the finger scrolls it; away from it, it takes the icon along.

@@ -9,6 +9,7 @@
 #include "screens/cards/CardTips.h"
 #include "screens/cards/board/Ground.h"
 #include "screens/cards/board/Help.h"
+#include "screens/cards/board/PieceArt.h"
 #include "screens/cards/hand/Hand.h"
 #include "tests/screens/ScreenTest.h"
 
@@ -90,6 +91,16 @@ TEST_F(CardRunTest, TheHelpThatIsPromisedIsWhatNeighboursGetInTheFirstYear) {
     run.Build(cards::CardRow(Kind::Farm), squad);
     EXPECT_THAT(HelpOf(run.board, cards::CardRow(Kind::Smithy), beside), IsEmpty());
     EXPECT_THAT(HelpOf(run.board, cards::CardRow(Kind::Universal), beside), IsEmpty());
+}
+
+TEST_F(CardRunTest, OpenGroundGrowsTogether) {
+    run.board.At({0, 2})->open = true;
+    const std::pair<cards::Cell, const char*> pictures[] = {{{0, 2}, "FightIcon[1_dikuai.10]"},
+                                                            {{1, 2}, "FightIcon[0_dikuai.0]"},
+                                                            {{1, 1}, "FightIcon[1_dikuai.1]"},
+                                                            {{3, 2}, "FightIcon[1_dikuai.4]"},
+                                                            {{3, 3}, "FightIcon[1_dikuai.5]"}};
+    for (const auto& [cell, picture] : pictures) EXPECT_EQ(GroundPicture(run.board, *run.board.At(cell)), picture);
 }
 
 }  // namespace

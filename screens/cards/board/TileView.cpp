@@ -38,14 +38,14 @@ TileView& TileView::Create(const cards::Tile& tile, SceneObject& parent) {
     object.transform().SetLocalPosition({at.x, at.y, 0});
     auto& view = object.Add<TileView>();
     view.tile_ = &tile;
-    view.ground_ = Picture("CardField[tile]", object, {}, field::kGround);
+    view.ground_ = Picture("CardField[closed]", object, {}, field::kGround);
     view.called_ = Picture("CardField[foretold]", object, {}, field::kRoads);
     view.mark_ = Picture("CardField[free]", object, {}, field::kMarks);
     SceneObject& house = SceneObject::Create("house", &object);
     house.transform().SetLocalPosition({0, foot, 0});
     house.Add<DepthGroup>().sortingOrder = field::kStanding;
-    view.house_ = Picture("CardField[tile]", house, {}, 0);
-    view.shadow_ = Picture("CardField[tile]", object, {0, foot}, field::kInFlight);
+    view.house_ = Picture("CardField[closed]", house, {}, 0);
+    view.shadow_ = Picture("CardField[closed]", object, {0, foot}, field::kInFlight);
     view.shadow_->color = {1, 1, 1, 0.72f};
     view.sign_ = Picture("CardField[up]", object, {-1.02f, 0.55f}, field::kBars);
     view.badge_ = Picture("CardField[badge]", object, {0.98f, 0.8f}, field::kBars);
@@ -59,14 +59,15 @@ TileView& TileView::Create(const cards::Tile& tile, SceneObject& parent) {
 }
 
 void TileView::ShowGround() {
-    if (openness_ == static_cast<int>(tile_->open)) return;
-    const bool justOpened = openness_ == 0;
-    openness_ = static_cast<int>(tile_->open);
-    const int number = tile_->cell.row * 5 + tile_->cell.column;
-    const char* closed[] = {"closed", "closedRocks", "closed", "closedStump"};
-    const std::string picture = tile_->open ? (number % 2 ? "tile2" : "tile") : closed[number * 7 % 11 % 4];
-    ground_->sprite = Assets::Current().Sprite("CardField[" + picture + "]");
-    if (justOpened) Jump();
+    std::string picture = GroundPicture(CardRun::Instance().Run().board, *tile_);
+    if (shownGround_ == picture) return;
+    const bool isNew = shownGround_.empty(), justOpened = tile_->open && !open_;
+    shownGround_ = std::move(picture);
+    open_ = tile_->open;
+    ground_->sprite = Assets::Current().Sprite(shownGround_);
+    // Squares can still be told apart where the meadow goes on.
+    if (open_ && (tile_->cell.row + tile_->cell.column) % 2) ground_->color = {0.93f, 0.95f, 0.9f, 1};
+    if (justOpened && !isNew) Jump();
 }
 
 void TileView::ShowHouse() {

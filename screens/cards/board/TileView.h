@@ -34,7 +34,8 @@ private:
     engine::Ref<engine::SpriteRenderer> ground_, mark_, sign_, house_, shadow_, called_, badge_;
     engine::Ref<engine::TextRenderer> count_, words_;
     const config::Card* shown_ = nullptr;
-    int openness_ = -1;
+    std::string shownGround_;
+    bool open_ = false;
     size_t counted_ = 0;
     float cooldown_ = 0;
 };

@@ -4,8 +4,10 @@
 
 #include "battle/cards/run/Years.h"
 #include "client/core/Pictures.h"
+#include "client/core/UIModuleSystem.h"
 #include "engine/base/Random.h"
 #include "engine/scene/World.h"
+#include "engine/time/Tween.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -58,4 +60,8 @@ void LastYearPanel::Awake() {
             .SetSprite(Assets::Current().Sprite(heart <= Run().hearts ? "Common[heart]" : "CardField[heartLost]"));
     }
     OnTap("ready", [this] { Close(); });
+    constexpr float untilTold = 2;
+    tween::After(untilTold, [] {
+        if (CardRun::Exists()) RQFramework::Notify(RQFramework::UINotifEnum::OPEN_TIPS_PANEL, "Boss即将来临!需要使用完所有卡牌!");
+    });
 }
