@@ -36,7 +36,7 @@ public:
     }
     void Add(const Building& building) {
         Add(building.card, building.stats, building.cooldown, building.demonShare, building.mushrooms.size());
-        for (const auto& mushroom : building.mushrooms) Add(mushroom.position, mushroom.cooldown);
+        for (const auto& mushroom : building.mushrooms) Add(mushroom.position, mushroom.jumps, mushroom.cooldown);
     }
     void Add(const Tile& tile) {
         Add(tile.open, tile.critical, tile.foretold, tile.fulfilled, tile.content.index());

@@ -250,18 +250,26 @@ void GamePanel::ShowTips() {
     told.IsMoveCardTips = told.IsMoveCardTips || run.cardsPlayed > 0;
     told.IsFirstSell = told.IsFirstSell || (run.cardsPlayed > 0 && hand_->Pulls());
     told.IsZhuChengTips = told.IsZhuChengTips || run.autoCastle || (aims && run.fight->castleCooldown > 0);
-    // Up in so many seconds, and down again.
+    ShowTip("MoveCardTips", plays && !told.IsMoveCardTips && !hand_->Chosen());
+    ShowTip("sellTips", plays && run.cardsPlayed > 0 && !told.IsFirstSell);
+    ShowTip("ZhuChengAttackTips", aims && !told.IsZhuChengTips);
+}
+
+// It sways up in so many seconds and down again, each time from the lowest point.
+void GamePanel::ShowTip(const char* tip, bool shown) {
     constexpr float high = 25, seconds = 1.5f;
-    const auto time = static_cast<float>(std::fmod(World::Current().clock.UnscaledTime(), 2 * seconds));
-    const float sway = high * (0.5f - 0.5f * std::cos(time / seconds * kPi));
-    const auto show = [&](const char* tip, bool shown) {
-        auto& widget = Get<SceneObject>(tip);
-        widget.SetActive(shown && !CardRun::Instance().PanelShown());
-        RectTransform::Of(widget.Child(0))->SetAnchoredPosition({0, sway});
-    };
-    show("MoveCardTips", plays && !told.IsMoveCardTips && !hand_->Chosen());
-    show("sellTips", plays && run.cardsPlayed > 0 && !told.IsFirstSell);
-    show("ZhuChengAttackTips", aims && !told.IsZhuChengTips);
+    auto& widget = Get<SceneObject>(tip);
+    shown = shown && !CardRun::Instance().PanelShown();
+    if (widget.ActiveSelf() == shown) return;
+    widget.SetActive(shown);
+    RectTransform& sign = *RectTransform::Of(widget.Child(0));
+    tween::KillAll(sign);
+    sign.SetAnchoredPosition({0, 0});
+    if (!shown) return;
+    tween::MoveAnchored(sign, {0, high}, seconds)
+        .SetEase(Ease::InOutSine)
+        .SetLoops(Tween::kForever, true)
+        .SetUnscaled();
 }
 
 void GamePanel::Update() {

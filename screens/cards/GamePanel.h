@@ -22,6 +22,7 @@ private:
     void Announce(const std::string& picture, const std::string& title, const std::string& text,
                   const char* sound);
     void ShowTips();
+    void ShowTip(const char* tip, bool shown);
     void ShowLaws();
     void CloseLaws();
     void InspectTile();

@@ -33,7 +33,9 @@ public:
     float cooldown = 0;
     // Of a mycelium: they stay for the run.
     struct Mushroom {
+        static constexpr float kJump = 0.9f;  // seconds from the mycelium to its place, where it begins to shoot
         Vec2 position;
+        float jumps = kJump;  // what is left of them
         float cooldown = 0;
     };
     std::vector<Mushroom> mushrooms;

@@ -89,10 +89,9 @@ bool GrowVines(GameManager& run, Building& tower) {
 }
 
 bool GrowMushrooms(GameManager& run, Building& tower) {
-    constexpr float jump = 0.9f;  // seconds until it stands and shoots
     for (int count = 0; count < tower.stats.Whole(Stat::Number); ++count) {
         const Vec2 aside{run.dice().Float(-0.3f, 0.3f), run.dice().Float(-0.5f, 0.5f)};
-        tower.mushrooms.push_back({tower.tile.position + aside, jump});
+        tower.mushrooms.push_back({tower.tile.position + aside});
     }
     return true;
 }
@@ -123,6 +122,10 @@ void TickTowers(GameManager& run, float seconds) {
         if (tower->Type() != CardType::Tower) continue;
         const float interval = 1 / tower->stats[Stat::Speed];
         for (Building::Mushroom& mushroom : tower->mushrooms) {
+            if (mushroom.jumps > 0) {
+                mushroom.jumps -= seconds;
+                continue;
+            }
             mushroom.cooldown -= seconds;
             if (mushroom.cooldown <= 0 && ThrowAtOne(run, *tower, mushroom.position, kAnywhere))
                 mushroom.cooldown = interval;

@@ -13,6 +13,14 @@ float Laws::Strength(Law law) const {
     return SkillValue(effect) * static_cast<float>(Times(law));
 }
 
+void Laws::Note(Law law) {
+    const auto place = std::ranges::find(times_, law, &std::pair<Law, int>::first);
+    if (place == times_.end())
+        times_.emplace_back(law, 1);
+    else
+        ++place->second;
+}
+
 std::vector<const config::Decree*> DrawLaws(GameManager& run, int count, bool inSession) {
     constexpr int anyRace = 10;
     auto laws = config::AllRows(Tables().DicDecree, [&](const config::Decree& law) {

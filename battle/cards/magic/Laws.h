@@ -2,7 +2,8 @@
 // follows a law later asks for it here.
 #pragma once
 
-#include <map>
+#include <algorithm>
+#include <utility>
 #include <vector>
 
 #include "battle/cards/Rows.h"
@@ -14,17 +15,18 @@ class Unit;
 
 class Laws {
 public:
-    bool Has(Law law) const { return times_.contains(law); }
+    bool Has(Law law) const { return Find(law) != times_.end(); }
     // How often it was enacted; 1 for one that isn't in force, as its strength is counted by the first time.
     int Times(Law law) const {
-        const auto place = times_.find(law);
+        const auto place = Find(law);
         return place == times_.end() ? 1 : place->second;
     }
     // All that it does by now: the strength of its row, as often as it was enacted. 0 when it isn't in force.
     float Strength(Law law) const;
     int Count(Law law) const { return static_cast<int>(Strength(law)); }
-    void Note(Law law) { ++times_[law]; }
-    const std::map<Law, int>& All() const { return times_; }
+    void Note(Law law);
+    // And how often, in the order in which they were first enacted.
+    const std::vector<std::pair<Law, int>>& All() const { return times_; }
 
     // The wishing well has still to copy the next card that is sold.
     bool wish = false;
@@ -34,7 +36,11 @@ public:
     int fallen = 0;
 
 private:
-    std::map<Law, int> times_;
+    std::vector<std::pair<Law, int>>::const_iterator Find(Law law) const {
+        return std::ranges::find(times_, law, &std::pair<Law, int>::first);
+    }
+
+    std::vector<std::pair<Law, int>> times_;
 };
 
 // Up to so many different laws that the king may enact now. Within a long session none comes that brings another.

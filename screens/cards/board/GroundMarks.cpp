@@ -1,5 +1,7 @@
 #include "screens/cards/board/GroundMarks.h"
 
+#include <algorithm>
+
 #include "engine/assets/Assets.h"
 #include "engine/render/Painter.h"
 #include "screens/battle/common/Scale.h"
@@ -20,7 +22,10 @@ void GroundMarks::Draw(Painter& painter, const Affine2& place, float alpha) {
         const SpritePtr sprite = Assets::Current().Sprite("DanWei[2_xiaomogu.1]");
         constexpr float size = 0.62f / field::kArt;
         for (const auto& mushroom : building->mushrooms) {
-            const Affine2 here{{size, 0}, {0, size}, map_->PlaceOf(mushroom.position)};
+            const float left = std::max(mushroom.jumps, 0.0f) / cards::Building::Mushroom::kJump;
+            constexpr float highest = 1;
+            const Vec2 ground = Lerp(map_->PlaceOf(mushroom.position), map_->PlaceOf(building->tile.position), left);
+            const Affine2 here{{size, 0}, {0, size}, ground + Vec2{0, 4 * highest * left * (1 - left)}};
             painter.Draw(place * here, sprite->Area(), *sprite, {{1, 1, 1, alpha}});
         }
     }

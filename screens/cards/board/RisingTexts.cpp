@@ -17,18 +17,19 @@ const Rect line{-200, -20, 400, 40};
 // A number rises a little and soon fades, words rise high.
 struct Manner {
     float rises, lasts, letters;
-    Color color;
+    Color color, outline;
 };
 Manner MannerOf(RisingTexts::Tone tone) {
+    const Color red = Color::Hex(0xe73f3f), light = Color::Hex(0xfff6e0);
     switch (tone) {
         case RisingTexts::Tone::Loss:
-            return {20, 0.8f, 22, Color::Hex(0xff6a5c)};
+            return {20, 0.8f, 22, red, light};
         case RisingTexts::Tone::Poison:
-            return {20, 0.8f, 22, Color::Hex(0xd77aff)};
+            return {20, 0.8f, 22, {0.5f, 0, 0.5f, 1}, light};
         case RisingTexts::Tone::Gain:
-            return {20, 0.8f, 22, Color::Hex(0x8dff7a)};
+            return {20, 0.8f, 22, Color::Hex(0x8dff7a), field::night};
         default:
-            return {150, 1.5f, 27, Color::Hex(0xfff0a8)};
+            return {150, 1.5f, 27, red, light};
     }
 }
 
@@ -71,7 +72,7 @@ void RisingTexts::Show(const Text& text, int place) {
     shown.style.bold = true;
     shown.style.align = TextAlign::Center;
     shown.style.outlineWidth = 3;
-    shown.style.outlineColor = field::night;
+    shown.style.outlineColor = manner.outline;
     shown.layout = LayOutText(words, shown.style, line);
 }
 

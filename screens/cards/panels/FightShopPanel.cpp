@@ -2,7 +2,10 @@
 
 #include <fmt/format.h>
 
+#include "client/core/SoundSystem.h"
+#include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
+#include "engine/time/Tween.h"
 #include "engine/ui/Label.h"
 #include "screens/cards/CardFace.h"
 
@@ -19,6 +22,22 @@ void FightShopPanel::OnEnable() {
     selected_ = 0;
 }
 
+// It shrinks under the finger and comes back, and rests a moment before it does so again.
+void FightShopPanel::Press(SceneObject& face) {
+    constexpr int flip = 1012;
+    constexpr float shrunken = 0.55f, seconds = 0.12f, rests = 0.25f;
+    if (tween::Any(face)) return;
+    if (const auto* sound = RQFramework::ConfigManager::Instance().DicAudo.Find(flip))
+        RQFramework::SoundSystem::Instance().Play(sound->Audio, RQFramework::SoundLayer::UI);
+    const Vec3 size = face.transform().LocalScale();
+    const auto resize = [&](float from, float to) {
+        return tween::Value<float>(from, to, seconds, [&face, size](float share) {
+                   face.transform().SetLocalScale(size * share);
+               }).SetEase(Ease::Linear);
+    };
+    tween::Line().Append(resize(1, shrunken)).Append(resize(shrunken, 1)).Wait(rests).SetTarget(face).SetUnscaled();
+}
+
 void FightShopPanel::ShowRun() {
     ChoicePanel::ShowRun();
     const auto& goods = Run().offer.cards;
@@ -28,8 +47,9 @@ void FightShopPanel::ShowRun() {
         ShowSoldOut(face, goods[i].sold);
         cell.Get<SceneObject>("sold")->SetActive(goods[i].sold);
         cell.Get<SceneObject>("select")->SetActive(i == selected_);
-        cell.Owner().Get<Button>()->OnClick([this, i] {
+        cell.Owner().Get<Button>()->OnClick([this, i, &face] {
             selected_ = i;
+            Press(face.Owner());
             ShowRun();
         });
     });

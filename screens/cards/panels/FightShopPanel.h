@@ -13,5 +13,7 @@ protected:
     void Refreshed() override { selected_ = 0; }
 
 private:
+    void Press(engine::SceneObject& face);
+
     size_t selected_ = 0;
 };
