@@ -1,5 +1,7 @@
 #include "app/Game.h"
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <stdexcept>
 
@@ -69,6 +71,9 @@ Game::Game(const Options& options)
       engine((preferences.MakeCurrent(), RQFramework::AddressableUpdater::UseNewerContent(),
               engine::Engine::Options{
                   .title = "棋原纪", .width = options.width, .height = options.height, .mode = options.mode})) {
+    // Pictures that were read go back to the system at once. Otherwise hundreds of megabytes would stay for later ones.
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+    engine.leaving.Set([this] { preferences.KeepCopy(); });
     engine::Screen::size = options.screen;
     // Long phones see more of the world. The window may be another than was asked for: all of the display.
     if (options.screen == engine::Vec2{}) {

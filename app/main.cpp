@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 
 #include <exception>
+#include <filesystem>
 #include <optional>
 #include <string_view>
 
@@ -41,6 +42,8 @@ int main(int count, char** arguments) {
     std::optional<RQFramework::LogFile> log;
     try {
         log.emplace(engine::DataFile("LogSaveFiles/_Log.txt"));
+        if (!std::filesystem::exists(engine::AssetFile("layouts")))
+            throw std::runtime_error("缺少游戏文件：" + engine::AssetFile(""));
         app::Game(ReadOptions(count, arguments)).engine.Run();
         return 0;
     } catch (const std::exception& error) {

@@ -10,6 +10,11 @@ namespace EModel::TimeHelper {
 int64_t ClientNow();  // milliseconds
 int64_t ClientNowSeconds();
 
+// A time that a record keeps in 32 bits. Read without a sign it is good until 2106.
+constexpr int64_t FromSaved(int32_t seconds) {
+    return static_cast<uint32_t>(seconds);
+}
+
 // The day that a time, in seconds since 1970 UTC, falls on. std::chrono::weekday and year_month_day take it.
 std::chrono::local_days DateOf(int64_t seconds);
 

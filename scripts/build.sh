@@ -5,6 +5,17 @@ build_game() { # preset [target]
   local preset=$1 folder=build log
   [ "$preset" = game ] || folder=build/$preset
   mkdir -p "$folder"
+  if [ ! -w "$folder" ] && [ -x "$folder/game" ]; then
+    echo "build: this folder belongs to somebody else; what is built there is started as it is"
+    return
+  fi
+  # Whoever else builds here is waited for.
+  exec 9>"$folder/build.lock"
+  flock 9
+  # Everything in it names the folder that it was made in, which may have been moved since.
+  if [ -f "$folder/CMakeCache.txt" ] && ! grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$folder/CMakeCache.txt"; then
+    rm -f "$folder/CMakeCache.txt" "$folder/build.ninja"
+  fi
   log=$folder/build.log
   if [ ! -f "$folder/build.ninja" ]; then
     cmake --preset "$preset" >"$log" 2>&1 || { tail -n 30 "$log" >&2; echo "The build can't be set up; all about it is in $log" >&2; exit 1; }
@@ -12,5 +23,6 @@ build_game() { # preset [target]
   echo "build: making what changed ($preset)"
   cmake --build --preset "$preset" ${2:+--target "$2"} >"$log" 2>&1 ||
     { grep -E -A8 'error|FAILED' "$log" | head -n 60 >&2; echo "The build failed; all about it is in $log" >&2; exit 1; }
+  exec 9>&-
 }
 build_game game

@@ -16,6 +16,7 @@ using ItemList = List<PlayerItemData>;
 
 constexpr int equipment = 2;
 
+// Of an item in one of these lists. What the tables don't know any more stays in his save, but out of the lists.
 const config::Item& RowOf(const PlayerItemData* item) {
     return ConfigManager::Instance().ItemDict.At(item->Itemid);
 }
@@ -39,9 +40,9 @@ int GetEquipNumByQuality(int quality) {
 ItemList SortBagItemList(BagItemType tab) {
     ItemList items;
     for (const auto& item : player().PlayerItemDic) {
-        const auto& row = RowOf(&item);
-        if (row.Bagshow != 1 || row.Type != 1) continue;
-        if (tab == BagItemType::All || row.Type2 == static_cast<int>(tab)) items.push_back(&item);
+        const auto* row = ConfigManager::Instance().GetItemDataByID(item.Itemid);
+        if (!row || row->Bagshow != 1 || row->Type != 1) continue;
+        if (tab == BagItemType::All || row->Type2 == static_cast<int>(tab)) items.push_back(&item);
     }
     std::ranges::stable_sort(items, {}, [](const PlayerItemData* item) {
         const auto& row = RowOf(item);
@@ -53,9 +54,9 @@ ItemList SortBagItemList(BagItemType tab) {
 ItemList SortEquipListByType(EquipType type) {
     ItemList items;
     for (const auto& item : player().PlayerItemDic) {
-        const auto& row = RowOf(&item);
-        if (row.Type != equipment) continue;
-        if (type == EquipType::Default || row.Type2 == static_cast<int>(type)) items.push_back(&item);
+        const auto* row = ConfigManager::Instance().GetItemDataByID(item.Itemid);
+        if (!row || row->Type != equipment) continue;
+        if (type == EquipType::Default || row->Type2 == static_cast<int>(type)) items.push_back(&item);
     }
     std::ranges::stable_sort(items, {}, [](const PlayerItemData* item) {
         return std::tuple(-RowOf(item).Quality, -item->Level, item->Itemid);

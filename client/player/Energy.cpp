@@ -79,7 +79,7 @@ bool CheckBuyEnergy(std::function<void()> refilled) {
         return true;
     }
     const auto* bought = player().GetFindOneEventData(EModel::OneEvent::EnergyBought);
-    const int times = bought ? static_cast<int>(engine::ParseInt(bought->EventStr)) : 0;
+    const int times = bought ? EModel::NumberIn(*bought) : 0;
     if (times >= GetPlayerBuyEnergyCountMax()) {
         Notify(UINotifEnum::OPEN_TIPS_PANEL, ConfigManager::Instance().GetLanguageByKey("Energy_Error"));
         return false;

@@ -191,8 +191,11 @@ std::vector<int> GetPlayerFormationDataByType(EModel::FormationType type) {
     std::vector<int> heroes;
     const auto formation = player().playerFormationDic.find(type);
     if (formation == player().playerFormationDic.end()) return heroes;
-    for (const auto hero : engine::Split(formation->second, '|')) {
-        if (!hero.empty()) heroes.push_back(static_cast<int>(engine::ParseInt(hero)));
+    for (const auto text : engine::Split(formation->second, '|')) {
+        // What a damaged text says besides heroes of his must not keep him from fighting.
+        const auto hero = std::ranges::find_if(
+            player().PlayerHeroDic, [&](const PlayerHeroData& own) { return std::to_string(own.HeroId) == text; });
+        if (hero != player().PlayerHeroDic.end()) heroes.push_back(hero->HeroId);
     }
     return heroes;
 }

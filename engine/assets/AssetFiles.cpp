@@ -13,7 +13,8 @@ namespace {
 std::string newerAssets;
 
 std::string FromSdl(char* path) {
-    std::string text = path ? path : "./";
+    if (!path) throw std::runtime_error(SDL_GetError());
+    std::string text = path;
     SDL_free(path);
     return text;
 }
@@ -49,7 +50,9 @@ std::string DataFile(std::string_view relative) {
     static const std::string folder = [] {
         const char* set = std::getenv("GAME_DATA");
         const std::string path = set ? std::string(set) + "/" : FromSdl(SDL_GetPrefPath("", "qiyuanji"));
-        std::filesystem::create_directories(path);
+        std::error_code failure;
+        std::filesystem::create_directories(path, failure);
+        if (failure) throw std::runtime_error("存档无法写入，请检查磁盘空间和权限。\n" + path);
         return path;
     }();
     return folder + std::string(relative);

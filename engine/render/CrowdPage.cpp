@@ -42,6 +42,11 @@ CrowdPage::Page::Page()
       begun(SecondsSinceStart()) {}
 
 void CrowdPage::BeginFrame() {
+    if (half_ != Texture::HalfSize()) {
+        half_ = Texture::HalfSize();
+        page_.reset();
+        oldPage_.reset();
+    }
     if (!page_) return;
     const double age = SecondsSinceStart() - page_->begun;
     if (age > kOldPageStay) oldPage_.reset();
@@ -66,7 +71,7 @@ CrowdPage::Picture CrowdPage::Find(const Texture& atlas, const Rect& uv) {
     }
     // The old page won't last, so the atlas is read again by then.
     if (full_) return atlas.Ready() ? Picture{&atlas, uv} : from;
-    if (!from.texture->Ready() || !from.texture->HasSmallerCopies()) return from;
+    if (!from.texture->Ready() || !page_->texture.CanCopy(*from.texture)) return from;
     const auto copied = Copy(*from.texture, from.uv);
     if (!copied) return from;
     page_->places[key] = *copied;

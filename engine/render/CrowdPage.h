@@ -36,7 +36,7 @@ private:
     std::optional<Rect> Copy(const Texture& from, const Rect& uv);
 
     std::unique_ptr<Page> page_, oldPage_;
-    bool full_ = false;
+    bool full_ = false, half_ = false;
 };
 
 }  // namespace engine

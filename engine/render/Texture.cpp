@@ -2,8 +2,10 @@
 
 #include <epoxy/gl.h>
 
+#include <algorithm>
 #include <chrono>
 #include <stdexcept>
+#include <utility>
 
 #include "engine/base/Log.h"
 #include "engine/time/Clock.h"
@@ -46,11 +48,18 @@ std::vector<Bitmap> WithSmallerCopies(Bitmap picture) {
 
 Texture::Texture(int width, int height, const uint8_t* pixels) : width_(width), height_(height) {
     const size_t size = static_cast<size_t>(width) * static_cast<size_t>(height) * 4;
-    if (pixels) {
-        Upload(WithSmallerCopies({width, height, {pixels, pixels + size}}));
-    } else {
-        Upload({{width, height, std::vector<uint8_t>(size)}});
+    Upload(WithSmallerCopies({width, height, {pixels, pixels + size}}));
+}
+
+Texture::Texture(int width, int height) : width_(width), height_(height) {
+    Begin();
+    for (const GLenum part : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A}) {
+        glTexParameteri(GL_TEXTURE_2D, part, GL_RED);
     }
+    const std::vector<uint8_t> clear(static_cast<size_t>(width) * static_cast<size_t>(height));
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, clear.data());
+    bytesKept_ += bytes_ = clear.size();
+    bytesUploaded_ += clear.size();
 }
 
 Texture::Texture(const std::vector<Bitmap>& copies) : width_(copies[0].width), height_(copies[0].height) {
@@ -66,6 +75,7 @@ bool Texture::Arrive() const {
         fromFiles_.push_back(this);
     }
     if (!neverMissing && reading_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return false;
+    if (!neverMissing && std::exchange(arrived_, true)) return false;
     try {
         Upload(reading_.get());
     } catch (const std::exception& error) {
@@ -76,37 +86,69 @@ bool Texture::Arrive() const {
     return true;
 }
 
-void Texture::Upload(const std::vector<Bitmap>& copies) const {
-    smallerCopies_ = copies.size() > 1;
+void Texture::Begin() const {
     glGenTextures(1, &handle_);
     glBindTexture(GL_TEXTURE_2D, handle_);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smallerCopies_ ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, static_cast<int>(copies.size()) - 1);
-    for (size_t level = 0; level < copies.size(); ++level) {
-        const Bitmap& copy = copies[level];
-        glTexImage2D(GL_TEXTURE_2D, static_cast<int>(level), GL_RGBA8, copy.width, copy.height, 0, GL_RGBA,
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+}
+
+void Texture::Upload(const std::vector<Bitmap>& copies) const {
+    Begin();
+    copies_ = static_cast<int>(copies.size());
+    largest_ = copies_ > 1 && halfSize_ ? 1 : 0;
+    if (copies_ > 1) glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_BASE_LEVEL, largest_);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, copies_ - 1);
+    for (int level = largest_; level < copies_; ++level) {
+        const Bitmap& copy = copies[static_cast<size_t>(level)];
+        glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, copy.width, copy.height, 0, GL_RGBA,
                      GL_UNSIGNED_BYTE, copy.pixels.empty() ? nullptr : copy.pixels.data());
+        bytes_ += static_cast<size_t>(copy.width) * static_cast<size_t>(copy.height) * 4;
+        bytesUploaded_ += copy.pixels.size();
     }
+    bytesKept_ += bytes_;
+}
+
+bool Texture::AnyMissing() {
+    return std::ranges::any_of(fromFiles_, [](const Texture* texture) {
+        return texture->reading_.valid() && texture->lastAsked_ == now_;
+    });
+}
+
+void Texture::SetHalfSize(bool half) {
+    if (half == std::exchange(halfSize_, half)) return;
+    for (const Texture* texture : std::exchange(fromFiles_, {})) {
+        texture->Free();
+        texture->reading_ = {};
+    }
+}
+
+void Texture::Free() const {
+    glDeleteTextures(1, &handle_);
+    handle_ = 0;
+    bytesKept_ -= std::exchange(bytes_, 0);
 }
 
 void Texture::BeginFrame() {
     std::erase_if(fromFiles_, [](const Texture* texture) {
         if (now_ - texture->lastAsked_ < kSecondsUnused) return false;
-        glDeleteTextures(1, &texture->handle_);
-        texture->handle_ = 0;
+        texture->Free();
         texture->reading_ = {};
         return true;
     });
+    bytesUploaded_ = 0;
+    arrived_ = false;
     // Only now: after a long sleep what was shown last is still needed.
     now_ = SecondsSinceStart();
 }
 
 Texture::~Texture() {
     std::erase(fromFiles_, this);
-    glDeleteTextures(1, &handle_);
+    Free();
 }
 
 void Texture::Copy(const Texture& from, int fromX, int fromY, int width, int height, int x, int y) {
@@ -116,7 +158,7 @@ void Texture::Copy(const Texture& from, int fromX, int fromY, int width, int hei
     glGenFramebuffers(1, &reader);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
     glBindTexture(GL_TEXTURE_2D, handle_);
-    for (const int level : {0, 1, 2}) {
+    for (int level = largest_; level < copies_; ++level) {
         glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, from.handle_, level);
         glCopyTexSubImage2D(GL_TEXTURE_2D, level, x >> level, y >> level, fromX >> level, fromY >> level,
                             width >> level, height >> level);
@@ -125,9 +167,9 @@ void Texture::Copy(const Texture& from, int fromX, int fromY, int width, int hei
     glDeleteFramebuffers(1, &reader);
 }
 
-void Texture::Replace(int x, int y, int width, int height, const uint8_t* pixels) {
+void Texture::Replace(int x, int y, int width, int height, const uint8_t* coverage) {
     glBindTexture(GL_TEXTURE_2D, handle_);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RED, GL_UNSIGNED_BYTE, coverage);
 }
 
 }  // namespace engine

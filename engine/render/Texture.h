@@ -17,9 +17,10 @@ std::vector<Bitmap> WithSmallerCopies(Bitmap picture);
 
 class Texture {
 public:
-    // Rows from the top, four bytes a pixel: red, green, blue, alpha. Without pixels it begins transparent, and
-    // Replace fills it bit by bit.
+    // Rows from the top, four bytes a pixel: red, green, blue, alpha.
     Texture(int width, int height, const uint8_t* pixels);
+    // A white one, one byte a pixel for how much it covers. It begins transparent, and Replace fills it bit by bit.
+    Texture(int width, int height);
     // A picture with its smaller copies; one without pixels has room for what is copied there.
     explicit Texture(const std::vector<Bitmap>& copies);
     // One that is read when it is first needed, beside the running game. Until it has arrived it shows nothing. When
@@ -41,31 +42,50 @@ public:
     }
     // Only when it is ready.
     uint32_t Handle() const { return handle_; }
-    bool HasSmallerCopies() const { return smallerCopies_; }
-    // Takes a part of another one, with its smaller copies, so all numbers are multiples of four.
+    // Takes a part of another one, with its smaller copies, so all numbers are multiples of four. Both must have them
+    // in the same sizes.
+    bool CanCopy(const Texture& from) const { return from.copies_ == 3 && from.largest_ == largest_; }
     void Copy(const Texture& from, int fromX, int fromY, int width, int height, int x, int y);
-    void Replace(int x, int y, int width, int height, const uint8_t* pixels);
+    void Replace(int x, int y, int width, int height, const uint8_t* coverage);
 
+    // Whether something was missing in the picture that was painted last.
+    static bool AnyMissing();
+    // On a screen with few pixels the pictures themselves are never needed, only their copies of half the size: a
+    // quarter of the memory. What is there already is read again.
+    static void SetHalfSize(bool half);
+    static bool HalfSize() { return halfSize_; }
     // Before a picture of the screen is painted. Here the unused ones go.
     static void BeginFrame();
+
+    // In bytes: what all textures take, and what was brought to the graphics card since the last BeginFrame.
+    static size_t BytesKept() { return bytesKept_; }
+    static size_t BytesUploaded() { return bytesUploaded_; }
 
     // Scripted play waits for pictures rather than do without.
     static inline bool neverMissing = false;
 
 private:
     bool Arrive() const;
+    void Begin() const;
     void Upload(const std::vector<Bitmap>& copies) const;
+    void Free() const;
 
     const uint32_t id_ = ++lastId_;
     static inline uint32_t lastId_ = 0;
     int width_, height_;
-    mutable bool smallerCopies_ = false;
+    // How many sizes there are, and the largest that is kept: 1 for the half.
+    mutable int copies_ = 1, largest_ = 0;
+    static inline bool halfSize_ = false;
     std::function<Reading()> read_;
     mutable Reading reading_;
     mutable uint32_t handle_ = 0;
     mutable double lastAsked_ = 0;
+    mutable size_t bytes_ = 0;
+    static inline size_t bytesKept_ = 0, bytesUploaded_ = 0;
     // The time of this frame, and the textures that were read from files.
     static inline double now_ = 0;
+    // One picture a frame goes to the graphics card: several at once would stop the game. None before the first frame.
+    static inline bool arrived_ = true;
     static inline std::vector<const Texture*> fromFiles_;
 };
 

@@ -72,6 +72,7 @@ Window::Area Window::PictureArea() const {
 
 void Window::Begin(Painter& painter, Color background) const {
     const Area area = PictureArea();
+    Texture::SetHalfSize(static_cast<float>(area.height) < 0.7f * Screen::size.y);
     painter.Begin(Screen::size, area.width, area.height, background, area.x, area.y);
 }
 

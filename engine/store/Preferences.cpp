@@ -1,7 +1,11 @@
 #include "engine/store/Preferences.h"
 
+#include <fcntl.h>
 #include <sqlite3.h>
+#include <sys/file.h>
+#include <unistd.h>
 
+#include <cerrno>
 #include <chrono>
 #include <set>
 #include <stdexcept>
@@ -13,13 +17,25 @@ namespace {
 
 Preferences* current = nullptr;
 
-struct StoreError : std::runtime_error {
-    StoreError(sqlite3* database, int code)
-        : std::runtime_error(std::string("preference store: ") +
-                             (database ? sqlite3_errmsg(database) : sqlite3_errstr(code))),
-          code(code & 0xFF) {}
+constexpr const char* cantWrite = "存档无法写入，请检查磁盘空间和权限。";
 
-    bool MeansDamage() const { return code == SQLITE_CORRUPT || code == SQLITE_NOTADB; }
+// What the player can mend himself he is told in his own words; the log has the database's.
+std::string Explain(sqlite3* database, int code) {
+    const std::string reason =
+        std::string("preference store: ") + (database ? sqlite3_errmsg(database) : sqlite3_errstr(code));
+    for (const int disk : {SQLITE_FULL, SQLITE_IOERR, SQLITE_READONLY, SQLITE_CANTOPEN, SQLITE_PERM}) {
+        if ((code & 0xFF) != disk) continue;
+        log::Error("{}", reason);
+        return cantWrite;
+    }
+    return reason;
+}
+
+struct StoreError : std::runtime_error {
+    StoreError(sqlite3* database, int code) : std::runtime_error(Explain(database, code)), code(code & 0xFF) {}
+
+    // While it is opened: a plain error then means that the description of the table is garbled.
+    bool MeansDamage() const { return code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR; }
 
     int code;
 };
@@ -86,6 +102,20 @@ void Run(sqlite3* database, const char* sql) {
 constexpr const char* select = "SELECT value FROM preferences WHERE key = ?";
 constexpr const char* replace = "REPLACE INTO preferences (key, value) VALUES (?, ?)";
 
+std::string OlderKey(std::string_view key) {
+    return std::string(key) + ".older";
+}
+
+// A value that can be read may still be garbled, so the copy's is kept beside it.
+void KeepOlder(sqlite3* target, const std::string& key, sqlite3_value* newer) {
+    Statement known(target, select);
+    if (key.ends_with(".older") || !known.Bind(1, key).Step() || !known.Holds(SQLITE_TEXT)) return;
+    const std::string older = known.Text();
+    const auto* text = reinterpret_cast<const char*>(sqlite3_value_text(newer));
+    if (text && older == std::string_view(text, static_cast<size_t>(sqlite3_value_bytes(newer)))) return;
+    Statement(target, replace).Bind(1, OlderKey(key)).Bind(2, older).Step();
+}
+
 // Copies every row that can still be read. A walk through the keys ends at the damage, so there is one from each side.
 int Rescue(const std::string& damagedFile, sqlite3* target) {
     std::set<std::string> rescued;
@@ -102,12 +132,15 @@ int Rescue(const std::string& damagedFile, sqlite3* target) {
              {"SELECT key FROM preferences ORDER BY key", "SELECT key FROM preferences ORDER BY key DESC"}) {
             unlessDamaged([&] {
                 Statement keys(damaged, walk);
+                std::set<std::string> met;
                 while (keys.Step()) {
                     const std::string key = keys.Text();
+                    if (!met.insert(key).second) return;  // damaged pages can lead in a circle
                     if (rescued.contains(key)) continue;
                     unlessDamaged([&] {
                         Statement row(damaged, select);
                         if (!row.Bind(1, key).Step()) return;
+                        KeepOlder(target, key, row.Value(0));
                         Statement(target, replace).Bind(1, key).Bind(2, row.Value(0)).Step();
                         rescued.insert(key);
                     });
@@ -123,16 +156,26 @@ int Rescue(const std::string& damagedFile, sqlite3* target) {
 
 Preferences::Preferences(const std::filesystem::path& path) : file(path.string()) {
     if (path.has_parent_path()) std::filesystem::create_directories(path.parent_path());
+    Lock();
     try {
         try {
-            Open();
+            Open(file);
+            // Also after a repair that was cut short: it empties nothing but what it replaces.
+            wasDamaged = IsEmpty() && std::filesystem::exists(file + ".copy");
+            if (wasDamaged) {
+                Transaction transaction(*this);
+                Rescue(file + ".copy", database);
+                transaction.Commit();
+                log::Error("There was no saved data in {}; that of the copy serves", file);
+            }
         } catch (const StoreError& error) {
             if (!error.MeansDamage()) throw;
-            Replace();
+            Repair();
         }
         KeepCopy();
     } catch (...) {
         Close();
+        close(lock);
         throw;
     }
 }
@@ -140,10 +183,21 @@ Preferences::Preferences(const std::filesystem::path& path) : file(path.string()
 Preferences::~Preferences() {
     if (current == this) current = nullptr;
     Close();
+    close(lock);
 }
 
-void Preferences::Open() {
-    const int code = sqlite3_open(file.c_str(), &database);
+// Two games on one file would undo each other's changes. The lock ends with the program, however it ends.
+void Preferences::Lock() {
+    if (file == ":memory:") return;
+    lock = open((file + ".lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+    if (lock < 0) throw std::runtime_error(cantWrite);
+    if (flock(lock, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;
+    close(lock);
+    throw std::runtime_error("游戏已经开着");
+}
+
+void Preferences::Open(const std::string& from) {
+    const int code = sqlite3_open(from.c_str(), &database);
     if (code != SQLITE_OK) throw StoreError(database, code);
     sqlite3_busy_timeout(database, 5000);
     Run(database,
@@ -153,10 +207,15 @@ void Preferences::Open() {
         "CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
     Statement check(database, "PRAGMA quick_check(1)");
     if (check.Step() && check.Text() != "ok") throw StoreError(nullptr, SQLITE_CORRUPT);
+    Statement(database, replace);  // throws when the columns have lost their names
+}
+
+bool Preferences::IsEmpty() const {
+    return !Statement(database, "SELECT 1 FROM preferences").Step();
 }
 
 void Preferences::KeepCopy() {
-    if (file == ":memory:" || !Statement(database, "SELECT 1 FROM preferences").Step()) return;
+    if (file == ":memory:" || IsEmpty()) return;
     try {
         const std::string fresh = file + ".copy-new";
         std::filesystem::remove(fresh);
@@ -172,8 +231,23 @@ void Preferences::Close() {
     database = nullptr;
 }
 
-void Preferences::Replace() {
+// The repaired file is whole before it takes the place of the damaged one: the player may end a game that keeps him
+// waiting.
+void Preferences::Repair() {
     Close();
+    const std::string repaired = file + ".repaired";
+    for (const char* part : {"", "-wal", "-shm"}) std::filesystem::remove(repaired + part);
+    Open(repaired);
+    int rescued = 0;
+    {
+        Transaction transaction(*this);
+        // What can't be read any more is taken as it was when the copy was made.
+        if (std::filesystem::exists(file + ".copy")) Rescue(file + ".copy", database);
+        rescued = Rescue(file, database);
+        transaction.Commit();
+    }
+    Close();
+
     const auto now = std::chrono::system_clock::now().time_since_epoch();
     const std::string aside =
         fmt::format("{}.damaged-{}", file, std::chrono::duration_cast<std::chrono::milliseconds>(now).count());
@@ -181,13 +255,8 @@ void Preferences::Replace() {
     // The newest writes may still be in the file beside it, which belongs to the damaged one.
     if (std::filesystem::exists(file + "-wal")) std::filesystem::rename(file + "-wal", aside + "-wal");
     std::filesystem::remove(file + "-shm");
-
-    Open();
-    Transaction transaction(*this);
-    // What can't be read any more is taken as it was at the last start.
-    if (std::filesystem::exists(file + ".copy")) Rescue(file + ".copy", database);
-    const int rescued = Rescue(aside, database);
-    transaction.Commit();
+    std::filesystem::rename(repaired, file);
+    Open(file);
     wasDamaged = true;
     log::Error("The saved data in {} was damaged. {} entries could be read and are kept; the damaged file is now {}",
                file, rescued, aside);
@@ -219,6 +288,10 @@ float Preferences::GetFloat(std::string_view key, float fallback) const {
 std::string Preferences::GetText(std::string_view key, std::string_view fallback) const {
     Statement row(database, select);
     return row.Bind(1, key).Step() && row.Holds(SQLITE_TEXT) ? row.Text() : std::string(fallback);
+}
+
+std::string Preferences::GetOlderText(std::string_view key) const {
+    return GetText(OlderKey(key));
 }
 
 void Preferences::SetInt(std::string_view key, int value) {

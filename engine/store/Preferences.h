@@ -13,7 +13,8 @@ namespace engine {
 class Preferences {
 public:
     // ":memory:" keeps everything in memory, for tests. A damaged file is set aside under another name, and the game
-    // goes on with what could still be read of it, and for the rest with the copy made at each start.
+    // goes on with what could still be read of it, and for the rest with the copy from KeepCopy. When the file is lost
+    // or empty, the copy serves alone. Throws when another game uses the file.
     explicit Preferences(const std::filesystem::path& file);
     ~Preferences();
     Preferences(const Preferences&) = delete;
@@ -21,6 +22,9 @@ public:
 
     // Whether it was so this time.
     bool WasDamaged() const { return wasDamaged; }
+
+    // Beside the file, in place of the last one. Each start makes one; make another when the game ends.
+    void KeepCopy();
 
     // The store that the whole game uses, from MakeCurrent until that store is destroyed.
     static Preferences& Current();
@@ -31,6 +35,8 @@ public:
     int GetInt(std::string_view key, int fallback = 0) const;
     float GetFloat(std::string_view key, float fallback = 0) const;
     std::string GetText(std::string_view key, std::string_view fallback = "") const;
+    // After a repair: what the copy said where the damaged file says something else, and may be garbled.
+    std::string GetOlderText(std::string_view key) const;
 
     // These throw when the value could not be kept, as on a full disk.
     void SetInt(std::string_view key, int value);
@@ -53,12 +59,14 @@ public:
     };
 
 private:
-    void Open();
+    void Lock();
+    void Open(const std::string& from);
     void Close();
-    void Replace();
-    void KeepCopy();
+    void Repair();
+    bool IsEmpty() const;
 
     std::string file;
+    int lock = -1;
     sqlite3* database = nullptr;
     bool wasDamaged = false;
 };

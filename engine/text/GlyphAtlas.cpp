@@ -84,11 +84,8 @@ GlyphAtlas::Picture GlyphAtlas::Make(uint32_t glyph, const Style& style) {
         Blur(bitmap, style.blur, bitmap.width, bitmap.height, 1, bitmap.width);
     }
 
-    std::vector<uint8_t> pixels;
-    pixels.reserve(bitmap.coverage.size() * 4);
-    for (const uint8_t cover : bitmap.coverage) pixels.insert(pixels.end(), 4, cover);
     const auto [page, place] = RoomFor(bitmap.width, bitmap.height);
-    page.Replace(place.x, place.y, bitmap.width, bitmap.height, pixels.data());
+    page.Replace(place.x, place.y, bitmap.width, bitmap.height, bitmap.coverage.data());
 
     const auto rect = [](int x, int y, int width, int height, float scale) {
         return Rect{static_cast<float>(x) * scale, static_cast<float>(y) * scale, static_cast<float>(width) * scale,
@@ -110,7 +107,7 @@ GlyphAtlas::Room GlyphAtlas::RoomFor(int width, int height) {
         pages_.clear();
         pictures_.clear();
     }
-    pages_.push_back({std::make_unique<Texture>(kPageSize, kPageSize, nullptr), Shelves(kPageSize)});
+    pages_.push_back({std::make_unique<Texture>(kPageSize, kPageSize), Shelves(kPageSize)});
     const auto place = pages_.back().shelves.Add(width, height);
     return {*pages_.back().texture, place.value_or(Shelves::Place{})};
 }

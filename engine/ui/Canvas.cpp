@@ -188,7 +188,9 @@ void Canvas::PaintAll(Painter& painter) {
     const auto layers = Layers();
     for (Canvas* canvas : layers) canvas->FillScreen();
     UpdateLayouts();
+    painter.SetCrowd(true);
     for (const Canvas* canvas : layers) canvas->Paint(painter);
+    painter.SetCrowd(false);
 }
 
 void Canvas::Paint(Painter& painter) const {

@@ -9,11 +9,14 @@
 #include "client/core/SceneSystem.h"
 #include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/requests/Ask.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/Stages.h"
 #include "engine/base/Text.h"
 #include "server/messages/OneEvent.h"
+#include "server/messages/Player.h"
+#include "server/player/OneEvents.h"
 
 using namespace RQFramework;
 
@@ -40,6 +43,13 @@ bool NoteStars(EModel::PlayerOneEventDataServer& stars, int starNum) {
     return firstThree;
 }
 
+bool IsEvent() {
+    const WanFaType kind = TempDataSave::Instance().wanfa;
+    return kind == WanFaType::OnlyTroop || kind == WanFaType::OnlyBoss;
+}
+
+constexpr int lost = -2;
+
 }  // namespace
 
 bool PrepareStage(int stage, int dungeonsType) {
@@ -49,10 +59,18 @@ bool PrepareStage(int stage, int dungeonsType) {
 }
 
 EModel::ETask<bool> PayForStage() {
-    const TempDataSave& data = TempDataSave::Instance();
-    if (data.wanfa != WanFaType::OnlyTroop && data.wanfa != WanFaType::OnlyBoss) co_return true;
+    if (!IsEvent()) co_return true;
     co_return co_await EModel::PlayerBaseHelper::OnGetAwardByConfigAsync(EModel::ConfigGetAward::HuodongTongguan,
-                                                                         data.maze.migongId, 0);
+                                                                         TempDataSave::Instance().maze.migongId, 0);
+}
+
+void TellStageIsLost() {
+    if (!IsEvent()) return;
+    EModel::AskInBackground(EModel::C2G_GetAwardByConfig{.Type = EModel::ConfigGetAward::OTherTonguan,
+                                                         .AwardId = TempDataSave::Instance().maze.migongId,
+                                                         .OherID = lost},
+                            [](const auto&) {})
+        .Coroutine();
 }
 
 void EnterBattle() {
@@ -64,7 +82,6 @@ void EnterBattle() {
 void UpdateDungeonsServer(int starNum, std::function<void()> restart) {
     const TempDataSave& data = TempDataSave::Instance();
     if (!data.MigongDb) return;
-    constexpr int lost = -2;
     EModel::StageEnd end{.kingType = data.kingType,
                          .starNum = starNum,
                          .stage = data.MigongDb->MiGongID,

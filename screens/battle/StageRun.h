@@ -18,6 +18,9 @@ bool PrepareStage(int stage, int dungeonsType = 0);
 // What the stage costs before it begins, also when it begins anew: an event of the day takes a try. False when he has
 // none left, which he is told.
 EModel::ETask<bool> PayForStage();
+// Only a game that broke off in the middle of an event gets its try back; this one was played. After a victory there is
+// nothing left to lose.
+void TellStageIsLost();
 void EnterBattle();
 
 // Reports how the stage MigongDb ended, for its reward. `restart` is called once the server has answered.

@@ -2,10 +2,12 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <iterator>
 
 #include "client/core/Main.h"
 #include "engine/base/Log.h"
+#include "engine/render/Texture.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
@@ -16,7 +18,8 @@ using namespace engine;
 namespace {
 
 constexpr const char* home = "GameHall";
-constexpr float arrivalSeconds = 0.5f;
+// At least so long, and until all can be seen; but nobody waits for ever.
+constexpr float arrivalSeconds = 0.5f, longestSeconds = 15;
 
 constexpr const char* tips[] = {
     "体力会随时间慢慢恢复，离开游戏时也一样。", "没有人会真的倒下：棋子只是翻了，掸掸灰又是一条好汉。",
@@ -54,13 +57,17 @@ Routine LoadingPanel::Load(Ref<LoadingPanel> panel) {
             Notify(UINotifEnum::OPEN_MAIN_PANEL);
         }
     }
-    for (float passed = 0; passed < arrivalSeconds; passed += World::Current().clock.UnscaledDeltaTime()) {
-        panel->ShowProgress(passed / arrivalSeconds);
+    const auto arrived = [](float passed) {
+        return passed >= longestSeconds || (passed >= arrivalSeconds && !Texture::AnyMissing());
+    };
+    for (float passed = 0; !arrived(passed); passed += World::Current().clock.UnscaledDeltaTime()) {
+        panel->ShowProgress(std::min(passed / arrivalSeconds, 0.99f));
         co_await NextFrame{};
     }
     panel->ShowProgress(1);
     co_await NextFrame{};
     panel->Hide();
+    Notify(UINotifEnum::CLOSE_LOADING_PANEL);  // a battle begins now
 }
 
 void LoadingPanel::ShowProgress(float share) const {

@@ -9,6 +9,7 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/mail/PlayerMailHelper.h"
 #include "engine/ui/Label.h"
+#include "framework/TimeHelper.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -44,7 +45,7 @@ EModel::EVoid MailPanel::Fetch() {
 
 void MailPanel::ShowList() {
     std::ranges::stable_sort(
-        mails_, {}, [](const PlayerMailData& mail) { return std::tuple(mail.State, -int64_t{mail.Createtime}); });
+        mails_, {}, [](const PlayerMailData& mail) { return std::tuple(mail.State, -EModel::TimeHelper::FromSaved(mail.Createtime)); });
     Get<AdaptiveReuseGrid>("MailList").Show(mails_.size(), [this](size_t i, KeyList& row) { ShowRow(i, row); });
     open_ = 0;
     ShowContent();

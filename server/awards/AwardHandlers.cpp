@@ -83,7 +83,8 @@ void TakeDay(PlayerRecords& player, int32_t calendar, int32_t day, size_t days) 
     const int64_t now = TimeHelper::ClientNowSeconds();
     if (day < NumberIn(taken)) Refuse("服务器 数据错误");
     if (day > NumberIn(taken) || static_cast<size_t>(day) >= days) Refuse("未到领取时间");
-    if (taken.Extend > 0 && TimeHelper::DateOf(taken.Extend) == TimeHelper::DateOf(now)) Refuse("未到领取时间");
+    const int64_t last = TimeHelper::FromSaved(taken.Extend);
+    if (last > 0 && TimeHelper::DateOf(last) == TimeHelper::DateOf(now)) Refuse("未到领取时间");
     taken.EventStr = std::to_string(day + 1);
     taken.Extend = static_cast<int32_t>(now);
 }
@@ -173,7 +174,9 @@ std::string GiveAward(const C2G_GetAwardByConfig& request, PlayerRecords& player
             ClaimMails(player, id);
             break;
         case ConfigGetAward::OTherTonguan:
-            return ResultOf(other) == StageResult::Lost ? "" : WinSideStage(player, id);
+            if (ResultOf(other) != StageResult::Lost) return WinSideStage(player, id);
+            LoseEvent(player, id);
+            break;
         case ConfigGetAward::ChouTroop:
             PayRecruiting(player, id, other);
             if (other == asAWelcome) return WelcomeTroops(player);

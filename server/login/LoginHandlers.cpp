@@ -12,6 +12,8 @@
 #include "server/player/Account.h"
 #include "server/player/OneEvents.h"
 #include "server/shop/Shop.h"
+#include "server/stages/Stages.h"
+#include "server/tasks/Progress.h"
 
 namespace EModel {
 namespace {
@@ -40,7 +42,10 @@ G2C_LoginGateGame Login(const C2G_LoginGateGame&, PlayerRecords& player) {
         if (!FindHero(player, hero)) AddHero(player, hero);
     }
     CompleteHeroes(player);
+    MendProgress(player.Change<PlayerBaseInfo>());
 
+    // The game ended in the middle of it.
+    GiveBackEventTry(player);
     if (PassTime(player)) {
         auto& cards = FindOneEvent(player, OneEvent::MonthCards).EventStr;
         cards = WithPremiumCard(cards);

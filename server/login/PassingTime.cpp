@@ -74,6 +74,16 @@ struct Days {
     }
 };
 
+// After so long it is rather the clock that was wrong, as after an empty battery, and has been set right. Then what he
+// has goes on as if he had been here yesterday.
+constexpr int64_t longestAbsence = 366;
+
+void MoveEnds(PlayerRecords& player, int64_t seconds) {
+    auto& account = player.Change<PlayerBaseInfo>();
+    for (int64_t* end : {&account.SevenTaskOutTime, &account.OrderOutTime, &account.OrderOutTimeMonth}) *end += seconds;
+    MoveSupportGifts(account, seconds);
+}
+
 void BeginDay(PlayerRecords& player, const Days& days) {
     const auto& tables = *GameCofigComponent::Inst;
     auto& account = player.Change<PlayerBaseInfo>();
@@ -121,6 +131,11 @@ bool PassTime(PlayerRecords& player) {
     auto& account = player.Change<PlayerBaseInfo>();
     const int64_t now = TimeHelper::ClientNowSeconds();
 
+    Days days(FindOneEvent(player, OneEvent::LastNewDay).EventStr, now);
+    if (days.Passed() > longestAbsence) {
+        MoveEnds(player, (days.Passed() - 1) * 24 * 3600);
+        days.last = days.today - std::chrono::days(1);
+    }
     RecoverEnergy(account, now);
     CalcHookAward(account);
     PassSupportGifts(account, now);
@@ -129,7 +144,6 @@ bool PassTime(PlayerRecords& player) {
     goodsChange = std::min(goodsChange, NextShopRefresh());
     if (now >= goodsChange) RefreshGoods(player);
 
-    const Days days(FindOneEvent(player, OneEvent::LastNewDay).EventStr, now);
     const bool newDay = days.Passed() > 0;
     if (newDay) BeginDay(player, days);
     KeepPasses(player, newDay);

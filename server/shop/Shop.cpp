@@ -71,7 +71,8 @@ PlayerShopInfo& OpenShop(PlayerRecords& player) {
             entry.AdBuyCount = old->AdBuyCount;
         }
         if (row.ShopType != randomShop) continue;
-        if (known) {
+        // Goods that the tables don't know any more would shut the shop.
+        if (known && GameCofigComponent::Inst->ItemDict.Find(old->RandomShopItemId)) {
             entry.RandomShopItemId = old->RandomShopItemId;
             entry.RandomShopItemNum = old->RandomShopItemNum;
             entry.RandomCostItemId = old->RandomCostItemId;

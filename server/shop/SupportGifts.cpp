@@ -30,6 +30,11 @@ G2C_GetSupportGiftAward TakeGift(const C2G_GetSupportGiftAward& request, PlayerR
 
 }  // namespace
 
+void MoveSupportGifts(PlayerBaseInfo& account, int64_t seconds) {
+    if (account.PaySupportGift.size() > EndsAt && account.PaySupportGift[EndsAt] != 0)
+        account.PaySupportGift[EndsAt] += seconds;
+}
+
 void PassSupportGifts(PlayerBaseInfo& account, int64_t now) {
     std::vector<int64_t>& chain = account.PaySupportGift;
     if (chain.size() <= SecondsLeft) chain.resize(SecondsLeft + 1);

@@ -9,6 +9,9 @@ namespace EModel {
 // Begins the chain when he is far enough, and counts its time down.
 void PassSupportGifts(PlayerBaseInfo& account, int64_t now);
 
+// When the clock was wrong and has been set right.
+void MoveSupportGifts(PlayerBaseInfo& account, int64_t seconds);
+
 void AddSupportGiftHandlers(Handlers& handlers);
 
 }  // namespace EModel

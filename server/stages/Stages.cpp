@@ -92,6 +92,12 @@ bool IsEvent(const config::Migong& stage) {
     return stage.LevelType == yearBeast || stage.LevelType == snowMonster;
 }
 
+constexpr int32_t eventTries = 2;
+
+int32_t& TriesAt(std::vector<int32_t>& tries, const config::Migong& stage) {
+    return tries.at(stage.LevelType == snowMonster ? 0 : 1);
+}
+
 // ---- Copies
 
 void CheckOpen(const PlayerBaseInfo& account, const config::Dungeon& copy, int32_t hardestWon) {
@@ -184,6 +190,23 @@ void RenewEventTries(PlayerRecords& player) {
     tries.Extend = static_cast<int32_t>(TimeHelper::ClientNowSeconds());
 }
 
+void GiveBackEventTry(PlayerRecords& player) {
+    const int32_t begun = std::exchange(player.Change<PlayerAwardInfo>().EventBegun, 0);
+    const config::Migong* stage = GameCofigComponent::Inst->GetMigongDataById(begun);
+    if (!stage || !IsEvent(*stage)) return;
+    auto& event = FindOneEvent(player, OneEvent::DayEvents);
+    if (event.EventStr.empty()) return;
+    std::vector<int32_t> tries = engine::ParseInts(event.EventStr, '|');
+    int32_t& left = TriesAt(tries, *stage);
+    left = std::min(left + 1, eventTries);
+    event.EventStr = fmt::format("{}", fmt::join(tries, "|"));
+}
+
+void LoseEvent(PlayerRecords& player, int32_t stageId) {
+    int32_t& begun = player.Change<PlayerAwardInfo>().EventBegun;
+    if (begun == stageId) begun = 0;
+}
+
 void BeginEvent(PlayerRecords& player, int32_t stageId) {
     const config::Migong* stage = GameCofigComponent::Inst->GetMigongDataById(stageId);
     if (!stage || !IsEvent(*stage)) Refuse("数据错误");
@@ -192,7 +215,7 @@ void BeginEvent(PlayerRecords& player, int32_t stageId) {
     auto& event = FindOneEvent(player, OneEvent::DayEvents);
     if (event.EventStr.empty()) RenewEventTries(player);
     std::vector<int32_t> tries = engine::ParseInts(event.EventStr, '|');
-    int32_t& left = tries.at(stage->LevelType == snowMonster ? 0 : 1);
+    int32_t& left = TriesAt(tries, *stage);
     if (left < 1) Refuse("今天挑战次数已用尽");
     left -= 1;
     event.EventStr = fmt::format("{}", fmt::join(tries, "|"));

@@ -24,6 +24,9 @@ std::string WinSideStage(PlayerRecords& player, int32_t stageId);
 
 // An event of the day costs a try when its battle begins, whatever comes of it; its win then pays once.
 void BeginEvent(PlayerRecords& player, int32_t stageId);
+void LoseEvent(PlayerRecords& player, int32_t stageId);
+// At the next start, when the game ended in the middle of its battle.
+void GiveBackEventTry(PlayerRecords& player);
 void RenewEventTries(PlayerRecords& player);
 
 void AddStageHandlers(Handlers& handlers);

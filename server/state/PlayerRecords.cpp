@@ -67,8 +67,12 @@ PlayerRecords::Slot<Record>& PlayerRecords::Load() {
     const std::string text = store.GetText(key);
     slot.record = Parse<Record>(key, text);
     if (!slot.record) {
-        const std::string copy = store.GetText(CopyOf(key));
+        std::string copy = store.GetText(CopyOf(key));
         slot.record = Parse<Record>(CopyOf(key), copy);
+        if (!slot.record) {
+            copy = store.GetOlderText(key);
+            slot.record = Parse<Record>(key + " before the repair", copy);
+        }
         if (!text.empty() || !copy.empty()) SetAside(key, text.empty() ? copy : text, slot.record ? copy : "");
     }
     slot.saved = slot.record.has_value();

@@ -211,7 +211,7 @@ struct PlayerAwardInfo : SavedEntity {
     std::vector<std::string> Taken;
     std::vector<std::string> TakenToday;
     std::vector<int32_t> Deeds;  // how often he did each, by its number
-    int32_t EventBegun = 0;      // the event's stage that he fights, until its win was paid
+    int32_t EventBegun = 0;      // the event's stage that he fights, until he has won or lost
 
     static void Fields(auto&& field) {
         field("Taken", &PlayerAwardInfo::Taken);

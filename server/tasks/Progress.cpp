@@ -1,7 +1,10 @@
 #include "server/tasks/Progress.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <numeric>
+#include <stdexcept>
 
 #include "config/rules/Missions.h"
 #include "config/server/GameCofigComponent.h"
@@ -84,7 +87,33 @@ void Count(PlayerRecords& player, TaskKind kind, const Owned& owned, int32_t dee
     list.EventStr = config::WriteMissions(missions);
 }
 
+// Entry by entry, what can be read.
+std::string WithoutDamage(const std::string& text, auto* decode) {
+    std::string good;
+    for (const std::string_view entry : engine::Split(text, '|')) {
+        const std::string more = fmt::format("{}{}{}", good, good.empty() ? "" : "|", entry);
+        try {
+            decode(more);
+            good = more;
+        } catch (const std::invalid_argument&) {
+        }
+    }
+    return good;
+}
+
 }  // namespace
+
+void MendProgress(PlayerBaseInfo& account) {
+    for (std::string* tasks : {&account.OrderTaskDetails, &account.SevenTaskDetails})
+        *tasks = WithoutDamage(*tasks, config::DecodeTasks);
+    account.SevenTaskGifts = WithoutDamage(account.SevenTaskGifts, config::DecodeGifts);
+    // Those of the seven days are all there from the start.
+    auto tasks = config::DecodeTasks(account.SevenTaskDetails);
+    for (const config::Qitask& row : GameCofigComponent::Inst->QitaskDict) {
+        if (!config::FindTask(tasks, row.Id)) tasks.push_back({row.Id, 0, 0});
+    }
+    account.SevenTaskDetails = config::EncodeTasks(tasks);
+}
 
 void CountTasks(PlayerRecords& player, int32_t deed, int32_t times) {
     if (player.Get<PlayerBaseInfo>().PlayerLevel == 0) return;

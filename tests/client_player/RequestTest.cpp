@@ -55,6 +55,33 @@ TEST_F(RequestTest, ThePlayerWaitsAndLearnsWhatBecameOfIt) {
     EXPECT_EQ(Calls(), "+-" + EModel::FailureText());
 }
 
+TEST_F(RequestTest, AVictoryThatCantBeSavedMayBeTriedAgain) {
+    static int failures;
+    EModel::Handlers handlers;
+    handlers.Add(+[](const EModel::C2G_HeartBeat&, EModel::PlayerRecords&) {
+        if (failures-- > 0) throw std::runtime_error("磁盘满了");
+        return EModel::G2C_HeartBeat();
+    });
+    EModel::SessionComponent server(store, std::move(handlers));
+    const struct {
+        std::function<void()> NoticeAction::*answer;
+        bool saved;
+    } cases[] = {{&NoticeAction::yes, true}, {&NoticeAction::Close, true}, {&NoticeAction::no, false}};
+    for (const auto& [answer, saved] : cases) {
+        failures = 1;
+        heard.clear();
+        const auto kept = Ask(EModel::C2G_HeartBeat(), [](const auto&) {}, EModel::AskedBy::Victory);
+        server.Update();
+        EXPECT_FALSE(kept.IsCompleted());
+        ASSERT_TRUE(Heard(OPEN_COMMON_PANEL));
+        const auto question = std::ranges::find(heard, OPEN_COMMON_PANEL, &UINotification::name)->Get<OPEN_COMMON_PANEL>();
+        EXPECT_THAT(question.centent, testing::HasSubstr("磁盘满了"));
+        (question.*answer)();
+        server.Update();
+        EXPECT_EQ(kept.GetResult(), saved);
+    }
+}
+
 TEST_F(RequestTest, WhoeverWaitedFindsTheBagUpToDate) {
     NewPlayer();
     EditSave([](EModel::PlayerRecords& records) { EModel::Grant(records, {{20001, 5}, {20002, 5}}); });

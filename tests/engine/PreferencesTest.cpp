@@ -1,7 +1,11 @@
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 #include <unistd.h>
 
+#include <csignal>
 #include <fstream>
+#include <functional>
+#include <random>
 
 #include "engine/base/Log.h"
 #include "engine/store/Preferences.h"
@@ -29,6 +33,27 @@ protected:
         return count;
     }
 
+    // In the file's bytes, at the first place where they are.
+    void Overwrite(const std::string& from, const std::string& to) const {
+        std::ifstream in(file, std::ios::binary);
+        const std::string bytes{std::istreambuf_iterator<char>(in), {}};
+        const size_t at = bytes.find(from);
+        ASSERT_NE(at, bytes.npos) << from;
+        WriteAt(at, to);
+    }
+    void WriteAt(size_t at, const std::string& bytes) const {
+        std::fstream damage(file, std::ios::in | std::ios::out | std::ios::binary);
+        damage.seekp(static_cast<std::streamoff>(at));
+        damage << bytes;
+    }
+    void Fill() const {
+        Preferences store(file);
+        Preferences::Transaction all(store);
+        for (int i = 0; i < 500; ++i) store.SetText("key" + std::to_string(1000 + i), std::string(100, 'v'));
+        all.Commit();
+    }
+
+    static constexpr size_t page = 16384;
     const fs::path folder = fs::temp_directory_path() / ("preferences-test-" + std::to_string(getpid()));
     const fs::path file = folder / "game.db";
 };
@@ -91,19 +116,9 @@ TEST_F(PreferencesFile, FileThatIsNoStoreIsSetAside) {
 }
 
 TEST_F(PreferencesFile, WhatIsReadableOfADamagedFileIsKept) {
-    {
-        Preferences store(file);
-        Preferences::Transaction all(store);
-        for (int i = 0; i < 500; ++i) store.SetText("key" + std::to_string(1000 + i), std::string(100, 'v'));
-        all.Commit();
-    }
+    Fill();
     // A page in the middle is overwritten.
-    constexpr size_t page = 16384;
-    const auto size = fs::file_size(file);
-    std::fstream damage(file, std::ios::in | std::ios::out | std::ios::binary);
-    damage.seekp(static_cast<std::streamoff>(size / 2 / page * page));
-    damage << std::string(page, '\xFF');
-    damage.close();
+    WriteAt(fs::file_size(file) / 2 / page * page, std::string(page, '\xFF'));
 
     Preferences store(file);
     EXPECT_TRUE(store.WasDamaged());
@@ -121,4 +136,96 @@ TEST_F(PreferencesFile, WhatCantBeReadIsAsItWasAtTheLastStart) {
     const Preferences store(file);
     EXPECT_TRUE(store.WasDamaged());
     EXPECT_EQ(store.GetInt("gold"), 1);
+}
+
+TEST_F(PreferencesFile, ALostOrEmptyFileComesBackFromTheCopy) {
+    const std::function<void()> losses[] = {
+        [&] { fs::remove(file); },
+        [&] { fs::resize_file(file, 0); },
+        [&] { Preferences(file).Delete("gold"); },  // as a repair that was cut short left it
+    };
+    for (const auto& lose : losses) {
+        {
+            Preferences store(file);
+            store.SetInt("gold", 5);
+            store.KeepCopy();
+        }
+        lose();
+        for (int start = 0; start < 2; ++start) EXPECT_EQ(Preferences(file).GetInt("gold"), 5);
+    }
+}
+
+// So much damage can lead the walk through the records in a circle: with these numbers it did.
+TEST_F(PreferencesFile, ARepairEndsHoweverBadTheDamageIs) {
+    {
+        Preferences store(file);
+        Preferences::Transaction all(store);
+        for (int i = 0; i < 60; ++i) {
+            const int record = i % 30;
+            store.SetText("PlayerRecord" + std::to_string(record) + (i < 30 ? "" : ".copy"),
+                          std::string(static_cast<size_t>(200 + record * record * 60), static_cast<char>('a' + record % 26)));
+        }
+        all.Commit();
+    }
+    std::ifstream in(file, std::ios::binary);
+    const std::string good{std::istreambuf_iterator<char>(in), {}};
+    for (const uint32_t seed : {46u, 292u, 344u, 394u}) {
+        std::string bytes = good;
+        std::mt19937 random(seed);
+        for (int i = 0; i < 300; ++i) {
+            const size_t at = random() % bytes.size();
+            bytes[at] = static_cast<char>(bytes[at] ^ 1 << random() % 8);
+        }
+        fs::remove_all(folder);
+        fs::create_directories(folder);
+        std::ofstream(file, std::ios::binary) << bytes;
+        EXPECT_TRUE(Preferences(file).WasDamaged());
+    }
+}
+
+TEST_F(PreferencesFile, AGarbledTextLeavesTheCopysBesideIt) {
+    Fill();
+    { Preferences copies(file); }
+    Overwrite("key1000vv", "key1000v?");
+    WriteAt(fs::file_size(file) / 2 / page * page, std::string(page, '\xFF'));
+    const Preferences store(file);
+    EXPECT_EQ(store.GetText("key1000").substr(0, 3), "v?v");
+    EXPECT_EQ(store.GetOlderText("key1000"), std::string(100, 'v'));
+    EXPECT_EQ(store.GetOlderText("key1001"), "");
+}
+
+TEST_F(PreferencesFile, AColumnWithoutItsNameIsDamage) {
+    Fill();
+    { Preferences copies(file); }
+    Overwrite("value) WITHOUT", "valqe) WITHOUT");
+    const Preferences store(file);
+    EXPECT_TRUE(store.WasDamaged());
+    EXPECT_EQ(store.GetText("key1000"), std::string(100, 'v'));
+}
+
+TEST_F(PreferencesFile, ASecondGameIsTurnedAway) {
+    {
+        const Preferences first(file);
+        EXPECT_THROW(Preferences{file}, std::runtime_error);
+    }
+    EXPECT_NO_THROW(Preferences{file});
+}
+
+TEST_F(PreferencesFile, AFullDiskIsToldInThePlayersWords) {
+    Preferences store(file);
+    rlimit before{};
+    getrlimit(RLIMIT_FSIZE, &before);
+    const auto handler = std::signal(SIGXFSZ, SIG_IGN);
+    const rlimit little{100000, before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &little);
+    std::string problem;
+    try {
+        store.SetText("much", std::string(1000000, 'x'));
+    } catch (const std::exception& error) {
+        problem = error.what();
+    }
+    setrlimit(RLIMIT_FSIZE, &before);
+    std::signal(SIGXFSZ, handler);
+    EXPECT_EQ(problem, "存档无法写入，请检查磁盘空间和权限。");
+    store.SetInt("gold", 1);
 }

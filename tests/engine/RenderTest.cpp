@@ -220,6 +220,25 @@ TEST_F(RenderTest, APictureThatNobodyShowsIsFreedAndReadAgain) {
     SetMonotonicClock(nullptr);
 }
 
+TEST_F(RenderTest, OnePictureAFrameArrivesAndTheOthersAreMissed) {
+    const auto read = [] {
+        std::promise<std::vector<Bitmap>> read;
+        read.set_value({{1, 1, {255, 0, 0, 255}}});
+        return read.get_future().share();
+    };
+    const Texture first(1, 1, read), second(1, 1, read);
+    const auto show = [&] {
+        Paint([&] {
+            for (const Texture* texture : {&first, &second}) painter->Quad({}, kAll, *texture, {0, 0, 1, 1}, {});
+        });
+    };
+    show();
+    EXPECT_TRUE(Texture::AnyMissing());
+    show();
+    EXPECT_FALSE(Texture::AnyMissing());
+    EXPECT_NE(second.Handle(), 0u);
+}
+
 class WorldRenderTest : public RenderTest {
 protected:
     WorldRenderTest() {

@@ -1,8 +1,10 @@
 #include "tests/playtest/Player.h"
 
 #include <fmt/format.h>
+#include <unistd.h>
 
 #include <algorithm>
+#include <chrono>
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
@@ -178,8 +180,7 @@ void Player::Begin() {
     server_.reset();
     game_.reset();
     engine::Random::Seed(options_.seed);
-    // The window has room for the longest picture.
-    app::Game::Options options{.width = 2340, .height = 1080, .screen = Screen::size};
+    app::Game::Options options{.width = options_.width, .height = options_.height, .screen = Screen::size};
     if (!options_.scene.empty()) options.scene = options_.scene;
     game_ = std::make_unique<app::Game>(options);
     game_->engine.window.SetFrameCap(0);
@@ -264,6 +265,7 @@ const std::vector<Verb>& Player::Verbs() {
          }},
         {"expect", 2, [](Player& player, const Words& words) { player.Expect(words); }},
         {"shot", 1, [](Player& player, const Words& words) { player.Shoot(words[1]); }},
+        {"figures", 1, [](Player& player, const Words& words) { player.Measure(ParseTime(words[1])); }},
         {"tree", 0, [](Player& player, const Words&) { fmt::print("{}", player.Tree()); }},
         {"size", 1, [](Player& player, const Words& words) { player.Resize(words[1]); }},
         {"clock", 1,
@@ -468,6 +470,38 @@ void Player::Expect(const Words& words) {
     if (words[2] != "text" || words.size() < 4) Fail("one expects shown, hidden or text \"...\"");
     const std::string texts = TextsIn(*object);
     if (texts.find(words[3]) == texts.npos) Fail(fmt::format("\"{}\" says \"{}\"", words[1], texts));
+}
+
+void Player::Measure(double seconds) {
+    constexpr double kMega = 1 << 20;
+    const auto now = [] {
+        return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count();
+    };
+    const int frames = std::max(1, static_cast<int>(std::lround(seconds / kFrame)));
+    double step = 0, draw = 0, longest = 0;
+    size_t mostUploaded = 0;
+    Texture::neverMissing = false;
+    for (int i = 0; i < frames; ++i) {
+        const double begin = now();
+        Frames(1);
+        const double stepped = now();
+        game_->engine.Draw();
+        game_->engine.window.Show();
+        const double drawn = now();
+        step += stepped - begin;
+        draw += drawn - stepped;
+        longest = std::max(longest, drawn - begin);
+        mostUploaded = std::max(mostUploaded, Texture::BytesUploaded());
+    }
+    Texture::neverMissing = true;
+    std::ifstream pages("/proc/self/statm");
+    size_t all = 0, resident = 0;
+    pages >> all >> resident;
+    fmt::print("{} frames: {:.2f} ms for the game and {:.2f} ms to draw it, {:.0f} ms the longest; {} draw calls; "
+               "{:.0f} MB of pictures, {:.1f} MB uploaded in one frame; {:.0f} MB of memory\n",
+               frames, step / frames, draw / frames, longest, game_->engine.painter.Calls(),
+               static_cast<double>(Texture::BytesKept()) / kMega, static_cast<double>(mostUploaded) / kMega,
+               static_cast<double>(resident * static_cast<size_t>(sysconf(_SC_PAGESIZE))) / kMega);
 }
 
 void Player::Shoot(const std::string& file) {

@@ -35,6 +35,8 @@ public:
         // A saved game to begin with; it is copied, never written.
         std::string state;
         std::string scene;
+        // In pixels. It has room for the longest picture.
+        int width = 2340, height = 1080;
     };
     explicit Player(const Options& options);
     ~Player();
@@ -67,6 +69,8 @@ private:
     void Press(const std::string& key);
     void Resize(const std::string& wanted);
     void Expect(const Words& words);
+    // Draws every frame for so long, as for a player, and tells what that took.
+    void Measure(double seconds);
     void Shoot(const std::string& file);
     std::string Tree() const;
 

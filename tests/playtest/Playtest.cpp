@@ -1,6 +1,6 @@
 // Plays the real game by a script, faster than real time and without a screen:
 //
-//     build/playtest SCRIPT [--seed N] [--state FILE] [--scene NAME]
+//     build/playtest SCRIPT [--seed N] [--state FILE] [--scene NAME] [--window 1280x720]
 //
 // docs/playtest.md lists the commands. It ends at the first thing that is not as expected, and says what it saw.
 #include <fmt/format.h>
@@ -27,6 +27,10 @@ int main(int count, char** arguments) {
                 options.state = arguments[++i];
             } else if (name == "--scene") {
                 options.scene = arguments[++i];
+            } else if (name == "--window") {
+                const auto size = engine::ParseInts(arguments[++i], 'x');
+                options.width = size.at(0);
+                options.height = size.at(1);
             } else if (name.starts_with("--") || !script.empty()) {
                 throw std::invalid_argument(fmt::format("I don't know \"{}\"", name));
             } else {

@@ -3,6 +3,7 @@
 #include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
 #include "server/login/NewRole.h"
+#include "server/messages/Login.h"
 #include "server/messages/Player.h"
 #include "server/player/OneEvents.h"
 #include "server/troops/Troops.h"
@@ -276,7 +277,7 @@ TEST_F(AwardHandlersTest, AnEventCostsATryWhenItBeginsAndItsWinPaysOnce) {
 
     const int32_t gold = Owned(Currency::Gold);
     EXPECT_EQ(begin(903), "");
-    EXPECT_EQ(Claim(ConfigGetAward::OTherTonguan, 903, -2).AwardStr, "");
+    EXPECT_EQ(Claim(ConfigGetAward::OTherTonguan, 901, -2).AwardStr, "");
     EXPECT_EQ(Owned(Currency::Gold), gold);
     EXPECT_NE(win(903), "");
     EXPECT_GT(Owned(Currency::Gold), gold);
@@ -291,6 +292,21 @@ TEST_F(AwardHandlersTest, AnEventCostsATryWhenItBeginsAndItsWinPaysOnce) {
     Edit([](PlayerRecords& player) { FindOneEvent(player, OneEvent::LastNewDay).EventStr = "1704081600"; });
     EXPECT_EQ(begin(902), "");
     EXPECT_EQ(tries(), "2|1|2|2|2|2");
+}
+
+TEST_F(AwardHandlersTest, OnlyAnEventThatBrokeOffGivesItsTryBack) {
+    const auto triesAfterRestart = [&] {
+        Ask(C2G_LoginGateGame());
+        auto player = Records();
+        return FindOneEvent(player, OneEvent::DayEvents).EventStr;
+    };
+    Ask(C2G_LoginGateGame());
+    Claim(ConfigGetAward::HuodongTongguan, 901);
+    EXPECT_EQ(triesAfterRestart(), "2|2|2|2|2|2");
+    EXPECT_EQ(triesAfterRestart(), "2|2|2|2|2|2");
+    Claim(ConfigGetAward::HuodongTongguan, 901);
+    Claim(ConfigGetAward::OTherTonguan, 901, -2);
+    EXPECT_EQ(triesAfterRestart(), "2|1|2|2|2|2");
 }
 
 TEST_F(AwardHandlersTest, CodesWorkOnceAGroupAndInTheirTime) {

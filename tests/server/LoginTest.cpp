@@ -82,6 +82,34 @@ TEST_F(LoginTest, ThePlayerIsMadeOnceAndThenFound) {
     EXPECT_TRUE(FindHero(player, 1001)->CurrentJob);
 }
 
+TEST_F(LoginTest, AClockThatWasYearsBehindEndsNothing) {
+    now = tuesday - 3000 * day;
+    CreateRole();
+    Ask(C2G_LoginGateGame());
+    EditAccount([](PlayerBaseInfo& account) {
+        account.SevenTaskOutTime = now + 7 * day;
+        account.PaySupportGift = {1, now + 5 * day, 5 * day};
+        account.PayMonthCard1 = {20, 1};
+    });
+    now = tuesday;
+    Ask(C2G_LoginGateGame());
+    EXPECT_NEAR(static_cast<double>(Account().SevenTaskOutTime), static_cast<double>(tuesday + 6 * day), day);
+    EXPECT_GT(Account().PaySupportGift[2], 3 * day);
+    EXPECT_EQ(Account().PayMonthCard1[0], 20);
+    EXPECT_EQ(Account().LoginDays, 2);
+}
+
+TEST_F(LoginTest, DamagedProgressKeepsWhatCanBeRead) {
+    CreateRole();
+    EditAccount([](PlayerBaseInfo& account) {
+        account.OrderTaskDetails = "1:2:0|2:x:0|3:1:1";
+        account.SevenTaskGifts = "7:1|7:2|8";
+    });
+    EXPECT_EQ(Ask(C2G_LoginGateGame()).Message, "");
+    EXPECT_EQ(Account().OrderTaskDetails, "1:2:0|3:1:1");
+    EXPECT_EQ(Account().SevenTaskGifts, "7:1");
+}
+
 TEST_F(LoginTest, NamesHaveSixUnitsAtMost) {
     const auto create = [&](const char* name) {
         return Ask(C2G_CreateRole{.PlayerBase = PlayerBaseDataServer{.NickName = name}}).Message;

@@ -142,6 +142,14 @@ TEST_F(SessionTest, ADamagedRecordIsSetAsideAndItsCopyServes) {
     }
 }
 
+TEST_F(SessionTest, WhenBothTextsAreGarbledTheOneFromBeforeTheRepairServes) {
+    EditAccount([](PlayerBaseInfo& account) { account.Money = 500; });
+    store.SetText("PlayerBaseInfo.older", store.GetText("PlayerBaseInfo"));
+    for (const char* key : {"PlayerBaseInfo", "PlayerBaseInfo.copy"}) store.SetText(key, "{ \"Mon?");
+    EXPECT_EQ(Account().Money, 500);
+    EXPECT_EQ(Account().Money, 500);
+}
+
 TEST(Session, TellsThePlayerThatHisSaveFileWasDamaged) {
     const auto file = std::filesystem::temp_directory_path() / fmt::format("session-{}", getpid()) / "game.db";
     std::filesystem::create_directories(file.parent_path());

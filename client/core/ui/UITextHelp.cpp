@@ -7,6 +7,7 @@
 #include <initializer_list>
 
 #include "config/client/ConfigManager.h"
+#include "framework/TimeHelper.h"
 
 namespace RQFramework {
 namespace {
@@ -63,7 +64,7 @@ std::string GetFurtureTime(int64_t seconds) {
 }
 
 std::string GetDateText(int32_t seconds) {
-    const std::time_t time = seconds;
+    const std::time_t time = EModel::TimeHelper::FromSaved(seconds);
     std::tm date{};
     localtime_r(&time, &date);
     return fmt::format("{}年{}月{}日 {:02}:{:02}", date.tm_year + 1900, date.tm_mon + 1, date.tm_mday, date.tm_hour,

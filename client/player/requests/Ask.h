@@ -39,10 +39,22 @@ enum class AskedBy {
     WaitingPlayer,  // nothing can be tapped until the answer is there
     PlayingPlayer,  // he goes on meanwhile
     Game,           // he knows nothing of it, and is told nothing either
+    Victory,        // as PlayingPlayer, but what he won isn't lost when it can't be saved
 };
 
 inline void TellFailure(AskedBy asker, const std::string& text) {
     if (asker != AskedBy::Game) Notify(UINotifEnum::OPEN_TIPS_PANEL, text);
+}
+
+// For what can't be done again, such as a battle that was won. When the server itself failed, as on a full disk, nothing
+// has changed: he may try as often as he likes, and false means that he gave up.
+ETask<bool> TryAgain(const std::string& problem);
+template <class Request>
+ETask<typename Request::Response> CallUntilSaved(Request request) {
+    while (true) {
+        auto answer = co_await SessionComponent::Instance().Call(request);
+        if (answer.Error != ErrorCode::ERR_Exception || !co_await TryAgain(answer.Message)) co_return answer;
+    }
 }
 
 // None when the server refused; the player was told then. With the answer, all that the player owns stands in
@@ -51,7 +63,8 @@ template <class Request>
 ETask<std::optional<typename Request::Response>> Ask(Request request, AskedBy asker = AskedBy::WaitingPlayer) {
     const bool seen = asker == AskedBy::WaitingPlayer;
     if (seen) Notify(UINotifEnum::OPEN_WAIT_PANEL, true);
-    auto answer = co_await SessionComponent::Instance().Call(std::move(request));
+    auto answer = asker == AskedBy::Victory ? co_await CallUntilSaved(std::move(request))
+                                            : co_await SessionComponent::Instance().Call(std::move(request));
     if (seen) Notify(UINotifEnum::OPEN_WAIT_PANEL, false);
 
     if (answer.Error != ErrorCode::ERR_Success) {

@@ -6,6 +6,7 @@
 #include "client/core/Later.h"
 #include "client/core/SceneSystem.h"
 #include "client/core/SoundSystem.h"
+#include "client/core/UIModuleController.h"
 #include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
@@ -56,6 +57,13 @@ void BattleScene::Show(BattleField& field, const std::string& music) {
 
 void BattleScene::SetOut(const std::string& music) {
     SoundSystem::Instance().Play(music, SoundLayer::BG);
+    const UIView* loading = UIModuleController::Instance().Find("LoadingPanel");
+    if (loading && loading->Shown()) {
+        // Nobody shall miss the beginning.
+        ++openPanels_;
+        UIModuleSystem::Instance().RegisterEvent(UINotifEnum::CLOSE_LOADING_PANEL, *this,
+                                                 [this](const UINotification&) { OpenUIPanel(false); });
+    }
     SetTimeScale();
 }
 
@@ -84,6 +92,7 @@ void BattleScene::EndSoon() {
 }
 
 void BattleScene::ShowFail() const {
+    TellStageIsLost();
     PanelOf<FailUI>("FailUI").Open();
 }
 
@@ -134,6 +143,7 @@ void BattleScene::Depart(const std::string& scene) {
 }
 
 void BattleScene::Leave(std::function<void()> then) {
+    TellStageIsLost();
     Depart("GameHall");
     Notify(UINotifEnum::OPEN_MAIN_PANEL);
     Notify(UINotifEnum::OPEN_EFFECT_PANEL);

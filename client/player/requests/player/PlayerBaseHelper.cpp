@@ -82,7 +82,8 @@ ETask<bool> OnGetAwardByConfigAsyncNew(StageEnd end) {
     player().NewTempKingExp = player().OldTempKingExp;
     C2G_GetAwardByConfig request{.Type = end.type, .AwardId = end.stage, .OherID = end.otherId};
     if (end.oneEventData) request.OneEventList = {*end.oneEventData};
-    const bool taken = co_await Ask(request, [=](const G2C_GetAwardByConfig& answer) { TakeStageEnd(end, answer); });
+    const bool taken = co_await Ask(
+        request, [=](const G2C_GetAwardByConfig& answer) { TakeStageEnd(end, answer); }, AskedBy::Victory);
     // Refused, for example without energy: the run is over all the same, and this panel leads back.
     if (!taken) Notify(UINotifEnum::MIGONG_FIGHT_FAIL);
     co_return taken;
@@ -90,13 +91,15 @@ ETask<bool> OnGetAwardByConfigAsyncNew(StageEnd end) {
 
 ETask<bool> OnGetCopyAwardAsync(int copyId, bool isSweep) {
     RememberLevels();
-    const bool taken = co_await AskUnseen(C2G_GetCopyAward{.CopyId = copyId}, [=](const G2C_GetCopyAward& answer) {
+    const auto asker = isSweep ? AskedBy::PlayingPlayer : AskedBy::Victory;
+    const auto show = [=](const G2C_GetCopyAward& answer) {
         Notify(UINotifEnum::UPDATE_COPY_PANEL);
         if (isSweep)
             Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.Award);
         else
             Notify(UINotifEnum::GET_COPY_AWARD, answer.Award);
-    });
+    };
+    const bool taken = co_await Ask(C2G_GetCopyAward{.CopyId = copyId}, show, asker);
     if (!taken && !isSweep) Notify(UINotifEnum::MIGONG_FIGHT_FAIL);
     co_return taken;
 }
