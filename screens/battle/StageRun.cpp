@@ -16,7 +16,6 @@
 #include "engine/base/Text.h"
 #include "server/messages/OneEvent.h"
 #include "server/messages/Player.h"
-#include "server/player/OneEvents.h"
 
 using namespace RQFramework;
 

@@ -29,7 +29,7 @@ std::string RewardOf(const config::LoginAward& day) {
 
 int DaysSignedIn() {
     const auto* record = player().GetFindOneEventData(OneEvent::SignIn);
-    return record ? NumberIn(*record) : 0;
+    return record ? static_cast<int>(engine::ParseInt(record->EventStr)) : 0;
 }
 
 ETask<bool> OnSignInAsync() {
