@@ -33,6 +33,8 @@ float Reaches(Kind kind) {
             return 4;
         case Kind::MeatGrinder:
             return 2;
+        case Kind::Orchard:
+            return 60;  // its vines hold several, and strike five times a second
         default:
             return 1;
     }
@@ -249,6 +251,9 @@ Sketch Sketch::With(const config::Decree& row) const {
 float Sketch::Might(int years) const {
     const auto acted = static_cast<float>(years);
     float hp = 50, blows = 5, coins = static_cast<float>(coins_);
+    for (const Square& square : squares_) {
+        if (square.kind == Kind::Vault) coins += 5 * static_cast<float>(square.level) * acted;
+    }
     for (int place = 0; place < Board::kSize * Board::kSize; ++place) {
         const Square& square = squares_[static_cast<size_t>(place)];
         const auto helped = [&](Kind kind, int effect) {
@@ -258,7 +263,7 @@ float Sketch::Might(int years) const {
         const auto level = static_cast<float>(square.level);
         if (square.type == CardType::Unit) {
             float count = square.count + acted * LevelsBeside(place, Kind::Farm);
-            if (square.kind == Kind::Mercenary) count = std::max(1.0f, std::ceil(static_cast<float>(coins_) / 15));
+            if (square.kind == Kind::Mercenary) count = std::max(1.0f, std::ceil(coins / 15));
             hp += count * square.hp * helped(Kind::Forest, 16001);
             blows += count * strength;
             if (LevelsBeside(place, Kind::Graveyard) > 0) hp += count * 20;
@@ -269,7 +274,6 @@ float Sketch::Might(int years) const {
             hp += 170 * level;
             blows += 18 * level;
         }
-        if (square.kind == Kind::Vault) coins += 5 * level * acted;
     }
     return std::log(hp) + std::log(blows) + besides_ + WorthOf(coins);
 }
