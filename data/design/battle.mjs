@@ -22,12 +22,12 @@ export const shapes = {
   proof:    { kind: 7, HP: 1.1, Atk: 0.95, Def: 0.6, Ap: 0.3, Mdef: 9, Dex: 1, Range: 160, Move: 260, AtkCd: 12, AtkBuild: 1 },        // magic-proof: steel
   beast:    { kind: 8, HP: 1.2, Atk: 1.05, Def: 0.8, Ap: 0.3, Mdef: 0.8, Dex: 1.2, Range: 150, Move: 310, AtkCd: 11, AtkBuild: 0.9 },
   swarm:    { kind: 8, HP: 0.45, Atk: 0.6, Def: 0.3, Ap: 0.3, Mdef: 0.6, Dex: 1.6, Range: 130, Move: 350, AtkCd: 8, AtkBuild: 0.4, packs: 1.7 }, // many: hit an area
-  siege:    { kind: 7, HP: 1.5, Atk: 0.9, Def: 1.2, Ap: 0.3, Mdef: 1, Dex: 0.4, Range: 180, Move: 180, AtkCd: 18, AtkBuild: 4, AttackType: 3 }, // only sees buildings: meet it on the road
+  siege:    { kind: 7, HP: 1.5, Atk: 0.9, Def: 1.2, Ap: 0.3, Mdef: 1, Dex: 0.4, Range: 180, Move: 180, AtkCd: 18, AtkBuild: 2, AttackType: 3 }, // only sees buildings: meet it on the road
   sleeper:  { kind: 8, HP: 1.9, Atk: 1.5, Def: 1.1, Ap: 0.3, Mdef: 1, Dex: 0.8, Range: 170, Move: 260, AtkCd: 14, AtkBuild: 1, AttackType: 2 }, // strong, but wakes only when hit
 };
 
 // The player's pieces walk faster than the shapes say: two thirds of a battle would go by on the road.
-export const marching = 2.3;
+export const marching = 2.6;
 
 export const stats = Object.keys(heroBase);
 
@@ -57,7 +57,7 @@ export const soldierTiers = [{ worth: 1, ore: 25 }, { worth: 1.4, ore: 40 }, { w
 // of the player beyond that: little at first, most once he has three heroes, and less again when monsters have skills and
 // numbers on their side. build/play-campaign tells how a fair player gets on.
 export const monsterGrow = 0.05;
-const asked = [[1, 1], [4, 1], [12, 1.85], [22, 2.35], [30, 2.1], [36, 1.75], [46, 1.65], [54, 1.2], [64, 0.8], [80, 0.62]];
+const asked = [[1, 1], [4, 1], [12, 1.95], [22, 2.7], [30, 2.45], [36, 2], [46, 1.78], [54, 1.2], [61, 0.8], [68, 0.62], [80, 0.54]];
 function care(stage) {
   const next = Math.max(1, asked.findIndex(([at]) => at >= stage)), [[from, low], [to, high]] = asked.slice(next - 1, next + 1);
   return low + ((high - low) * (stage - from)) / (to - from);

@@ -47,7 +47,7 @@ TEST_F(UnitsTest, AHeroUnderOrdersMindsNobodyUntilHeArrives) {
     Monster({11, 0});
     hero.DragDown();
     hero.DragUp(Base() + Vec2{8, 8});
-    Run(3);
+    Run(1.5f);
     EXPECT_EQ(hero.unitState, UnitState::Move);
     EXPECT_FALSE(hero.AttackTarget);
     Run(6);
