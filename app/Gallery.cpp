@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "app/GalleryItems.h"
+#include "client/core/Main.h"
 #include "engine/anim/ParticleEffect.h"
 #include "engine/anim/Puppet.h"
 #include "engine/assets/RowList.h"
@@ -14,6 +15,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
+#include "screens/demo/DemoPanel.h"
 
 namespace app {
 namespace {
@@ -80,6 +82,7 @@ void FillWidgets(Engine& engine, const KeyList& keys, AudioSource& speaker) {
             parts.Get<Button>(key)->OnClick([dialog] { dialog->Destroy(); });
         }
     });
+    keys.Get<Button>("screenBtn")->OnClick([] { RQFramework::UIModuleController::Instance().Open("DemoPanel"); });
     keys.Get<Button>("toastBtn")->OnClick([&engine, page] {
         SceneObject* const toast = engine.assets.Instantiate("Toast", page);
         toast->Get<KeyList>()->Get<Label>("text")->SetText("金币不足");
@@ -142,6 +145,8 @@ void FillPieces(Engine& engine, const KeyList& keys) {
 }  // namespace
 
 void BuildGallery(Engine& engine) {
+    using namespace RQFramework;
+    Main::Begin(engine, {{"DemoPanel", UICanvasType::Top, Make<DemoPanel>, {}, {}, {UINotifEnum::UPDATE_MAIN_RES}}}, {});
     const Canvas& canvas = SceneObject::Create("UI").Add<Canvas>();
     SceneObject* const gallery = engine.assets.Instantiate("Gallery", &canvas.Owner());
     if (!gallery) return;

@@ -79,7 +79,7 @@ std::vector<UIModule> Screens() {
         {"MissionLeaderPanel", UI, Make<MissionLeaderPanel>, {OPEN_MISSION_LEADER_PANEL}},
         {"RMBPanel", UI, Make<RMBPanel>, {OPEN_RMB_PANEL}},
         {"HeroPanel", UI, Make<HeroPanel>, {OPEN_HERO_PANEL}, {CLOSE_HERO_PANEL},
-            {UPDATE_PLAYER_ITEM_DATA, UPDATE_MAIN_RES, UPDATE_PLAYER_HERO_DATA}},
+            {UPDATE_PLAYER_ITEM_DATA, UPDATE_MAIN_RES, UPDATE_PLAYER_HERO_DATA, HERO_DECOMPOSE_ITEM_CLICK}},
         {"LevelUpPanel", Top, Make<LevelUpPanel>, {OPEN_LEVELUP_PANEL}, {CLOSE_LEVELUP_PANEL}},
         {"FormationPanel", UI, Make<FormationPanel>, {OPEN_FORMATION_PANEL}, {CLOSE_FORMATION_PANEL},
             {UPDATE_HEROINFO_PANEL, OPEN_FORMATION_PLAYERGUIDE}},

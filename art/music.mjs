@@ -59,6 +59,12 @@ export default {
       { drums: true, volume: 50, notes: bars(32, '- 54 - 54:0.5 54:0.5') },
     ],
   },
+  // How all began: alone at first, then with company
+  xuzhang_bj_A: { bpm: 66, loud: 0.5, parts: [{ instrument: 46, volume: 84, pan: 50, echo: 100, notes: accompany(morning, "0':0.5 1:0.5 2:0.5 3:0.5 1':0.5 3:0.5 2:0.5 1:0.5") }] },
+  xuzhang_bj_B: { bpm: 76, loud: 0.5, parts: [
+    { instrument: 73, volume: 78, pan: 58, echo: 100, notes: morningTune },
+    { instrument: 46, volume: 80, pan: 44, echo: 90, notes: accompany(morning, "0':0.5 1:0.5 2:0.5 3:0.5 1':0.5 3:0.5 2:0.5 1:0.5") },
+  ] },
   battle,
   boss: { ...battle, bpm: 140, transpose: -2, parts: [{ ...battle.parts[0], instrument: 61 }, ...battle.parts.slice(1)] },
 };

@@ -1,5 +1,5 @@
 // One screen of the game: it shows what it is given and reports what is tapped. Its looks are the layout of the same
-// name in art/layouts; docs/architecture.md tells how to write one, by the example of screens/set.
+// name in art/layouts; docs/architecture.md tells how to write one, by the example of screens/demo.
 #pragma once
 
 #include <functional>

@@ -8,6 +8,7 @@
 #include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 
 namespace RQFramework {
@@ -75,7 +76,10 @@ int GetCurPageLvSumByType1(int addType) {
 
 int LevelsToOpenPage(int type, int page) {
     const auto rows = GetCurPageSoldierTechConfigList(type, page);
-    if (rows.empty()) throw std::out_of_range(fmt::format("SoldierAdd表 Type = {} AddID = {}的内容未配置", type, page));
+    if (rows.empty()) {
+        engine::log::Error("SoldierAdd表 Type = {} AddID = {}的内容未配置", type, page);
+        return 1;
+    }
     const std::string& gate = ConfigManager::Instance().SoldierBaseDict.At(rows.front()->Type1).Unlock;
     const auto pageAndLevels = engine::ParseInts(gate, ':');
     if (pageAndLevels.size() != 2) return 0;

@@ -14,6 +14,7 @@
 #include "config/client/ConfigManager.h"
 #include "config/rules/Stages.h"
 #include "engine/base/Text.h"
+#include "engine/store/Preferences.h"
 #include "server/messages/OneEvent.h"
 #include "server/messages/Player.h"
 
@@ -73,6 +74,9 @@ void TellStageIsLost() {
 }
 
 void EnterBattle() {
+    // Where a run of this kind had got to: each begins at its beginning.
+    const auto kind = static_cast<int>(TempDataSave::Instance().wanfa);
+    for (const int line : {kind, 0}) engine::Preferences::Current().SetInt(fmt::format("{}MigongId", line), 0);
     Notify(UINotifEnum::CLOSE_MAIN_PANEL);
     SceneSystem::Instance().CurrentSceneName = battleScene;
     Notify(UINotifEnum::OPEN_LOADING_PANEL);

@@ -5,7 +5,6 @@
 #include <algorithm>
 
 #include "client/core/Later.h"
-#include "client/core/SoundSystem.h"
 #include "client/core/widgets/NormalItem.h"
 #include "client/player/Dialogs.h"
 #include "client/player/LimitGifts.h"
@@ -16,12 +15,12 @@
 #include "config/client/ConfigManager.h"
 #include "engine/anim/Puppet.h"
 #include "engine/assets/RowList.h"
-#include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "screens/gifts/LimitGiftButton.h"
 #include "screens/heroes/HeroCard.h"
+#include "screens/heroes/HeroFigure.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -33,10 +32,6 @@ constexpr size_t places = 3, winds = 3;
 
 void Tell(const char* text) {
     Notify(UINotifEnum::OPEN_TIPS_PANEL, text);
-}
-
-void PlayVoice(const config::Creature& hero) {
-    SoundSystem::Instance().Play(std::string(Random::Pick(Split(hero.Audio, ','))), SoundLayer::UI);
 }
 
 }  // namespace
@@ -56,7 +51,9 @@ void EndlessTowerPanel::OnShow(const UINotification& opened) {
     ShowBuff();
     ShowRewardList();
     ShowLimitGiftButton(Get<KeyList>("LimitGiftBtn"), LimitGifts::Kind::Endless);
-    Later(1, [] { LimitGifts::Check(LimitGifts::Kind::Endless); });
+    Later(1, [self = Ref(this)] {
+        if (self && self->Shown()) LimitGifts::Check(LimitGifts::Kind::Endless);
+    });
 }
 
 void EndlessTowerPanel::OnEvent(const UINotification&) {
@@ -132,7 +129,7 @@ void EndlessTowerPanel::Tap(int heroId) {
         selectList_.erase(chosen);
     } else if (selectList_.size() < places) {
         selectList_.push_back(heroId);
-        PlayVoice(*ConfigManager::Instance().GetCreature(heroId));
+        PlayVoice(heroId);
     } else {
         return Tell("上阵英雄已满");
     }

@@ -3,11 +3,13 @@
 #include <fmt/format.h>
 
 #include "client/core/ui/UIToolsHelper.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/StarChests.h"
 #include "engine/assets/RowList.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "server/player/OneEvents.h"
 
 using namespace engine;
 using RQFramework::UIToolsHelper::ShowRewards;
@@ -37,8 +39,24 @@ void DungeonsOptView::Show(const config::Migong& stage, int stars, bool hard) {
     }
     Get<Label>("TitleTxt1").SetText("普通奖励");
     ShowRewards(Get<RowList>("RewardList1"), RewardPart(stage, 0));
+    ShowMapChests(hard);
     Get<SceneObject>("chests").SetActive(!hard);
     ShowChests();
+}
+
+void DungeonsOptView::ShowMapChests(bool hard) {
+    constexpr int firstStage = 11;
+    Get<SceneObject>("PosObj1").SetActive(stage_->Showitem != "0");
+    if (stage_->Showitem == "0") return;
+    const auto* record =
+        RQFramework::player().GetFindOneEventData(hard ? EModel::OneEvent::HardStageChests : EModel::OneEvent::StageChests);
+    const auto stages = Split(record ? record->EventStr : std::string_view(), '|');
+    const auto place = static_cast<size_t>(stage_->MiGongID - firstStage);
+    const auto found = place < stages.size() ? ParseInts(stages[place], ':') : std::vector<int>{};
+    auto& list = Get<RowList>("RewardList3");
+    ShowRewards(list, stage_->Showitem);
+    for (size_t i = 0; i < list.Count(); ++i)
+        list.Row(i)->Get<SceneObject>("yijingqu")->SetActive(i < found.size() && found[i] == 1);
 }
 
 void DungeonsOptView::ShowChests() {

@@ -13,5 +13,8 @@ public:
     void ShowChests();
 
 private:
+    // Those that stand on the map of this stage, with a tick for what was found.
+    void ShowMapChests(bool hard);
+
     const config::Migong* stage_ = nullptr;
 };

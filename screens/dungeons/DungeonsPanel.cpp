@@ -93,7 +93,9 @@ void DungeonsPanel::OnShow(const UINotification& opened) {
             GuideCtrl::Point(lineUp, GuideCtrl::HintOf(GuideCtrl::OpenLineUp));
     }
     if (page == 2) SubViewOf<DungeonsTechView>(Owner(), "DungeonsTechView").Show();
-    Later(1, [] { LimitGifts::Check(LimitGifts::Kind::Pve); });
+    Later(1, [self = Ref(this)] {
+        if (self && self->Shown()) LimitGifts::Check(LimitGifts::Kind::Pve);
+    });
 }
 
 void DungeonsPanel::OnEvent(const UINotification&) {

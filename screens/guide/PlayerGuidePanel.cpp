@@ -6,6 +6,7 @@
 #include "client/core/SoundSystem.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/Assets.h"
+#include "screens/guide/StepGrid.h"
 
 using namespace engine;
 using namespace RQFramework;
@@ -21,6 +22,10 @@ void PlayerGuidePanel::OnEvent(const UINotification& heard) {
         ShowJuqing(heard.Get<UINotifEnum::SHOW_JUQING_STEP>());
     else if (heard.Get<UINotifEnum::SHOW_PLAYERGUIDE_STEP>() == chooseName)
         Notify(UINotifEnum::OPEN_LOGIN_NAME);
+}
+
+void PlayerGuidePanel::ShowStepGridBtn(int chapter) {
+    SubViewOf<StepGrid>(Owner(), "StepGrid").Show(chapter);
 }
 
 void PlayerGuidePanel::ShowJuqing(const Story& story) {
@@ -52,6 +57,7 @@ void PlayerGuidePanel::End() {
     const int stage = Stories::StageOf(story_.name);
     if (stage && Stories::IsOpening(story_.name)) {
         SoundSystem::Instance().Play(ConfigManager::Instance().GetMigongDataById(stage)->MapName, SoundLayer::BG);
+        Stories::TellGuide(stage);
     } else {
         SoundSystem::Instance().ContinePlay(SoundLayer::BG);
         if (stage) Stories::WelcomeFollower(stage);

@@ -9,6 +9,8 @@ class PlayerGuidePanel : public RQFramework::UIView {
 public:
     void OnInit() override;
     void OnEvent(const RQFramework::UINotification&) override;
+    // A chapter of the newcomers' guide, in front of everything.
+    void ShowStepGridBtn(int chapter);
 
 private:
     void ShowJuqing(const Story& story);

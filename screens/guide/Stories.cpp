@@ -6,9 +6,11 @@
 
 #include "client/core/UIModuleSystem.h"
 #include "client/player/Companions.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/Stages.h"
 #include "engine/base/Text.h"
+#include "server/player/OneEvents.h"
 
 using namespace RQFramework;
 
@@ -45,6 +47,15 @@ int Stories::StageOf(const std::string& story) try {
     return ConfigManager::Instance().GetMigongDataById(stage) ? stage : 0;
 } catch (const std::exception&) {
     return 0;
+}
+
+void Stories::TellGuide(int stage) {
+    constexpr int firstStage = 11, firstChapter = 80;
+    const int chapter = firstChapter + stage - firstStage;
+    const auto* read = player().GetFindOneEventData(EModel::OneEvent::MainMission);
+    if (stage > firstStage + 1 || !read) return;
+    if (std::ranges::count(engine::Split(read->EventStr, '|'), std::to_string(chapter)) == 0)
+        Notify(UINotifEnum::SHOW_PLAYERGUIDE_STEP, int{chapter});
 }
 
 void Stories::WelcomeFollower(int stage) {

@@ -21,6 +21,8 @@ std::string After(const config::Migong& stage);
 // The stage of the story, or 0 when no story is called that.
 int StageOf(const std::string& story);
 bool IsOpening(const std::string& story);
+// The opening story of one of the first two stages is over: says so until its chapter of the guide has been read.
+void TellGuide(int stage);
 // Whoever joins the player at the end of this stage's story stays with him.
 void WelcomeFollower(int stage);
 

@@ -14,6 +14,7 @@
 #include "engine/ui/Label.h"
 #include "screens/heroes/HeroBreakTipsView.h"
 #include "screens/heroes/HeroCard.h"
+#include "screens/heroes/HeroStats.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -54,6 +55,7 @@ void HeroBreakView::Refresh() {
     UIToolsHelper::SetChildActiveByNum(Get<SceneObject>("StarObjList2"), hero.StarLevel + 1);
     ShowGrowth("growth", hero.StarLevel);
     ShowGrowth("nextGrowth", hero.StarLevel + 1);
+    ShowProp();
 
     const Price price = StarPrice(heroId_);
     Get<NormalItem>("CostItem").Show(price.fragment, 0);
@@ -70,6 +72,19 @@ void HeroBreakView::ShowGrowth(const char* list, int star) {
     constexpr const char* names[] = {"成长生命+", "成长攻击+", "成长防御+", "成长魔力+", "成长魔防+", "成长技巧+"};
     Get<engine::RowList>(list).Show(growth.size(), [&](size_t i, KeyList& line) {
         line.Get<Label>("text")->SetText(fmt::format("{}{:.1f}%", names[i], (growth[i] - 1) * 100));
+    });
+}
+
+void HeroBreakView::ShowProp() {
+    const int star = Hero().StarLevel;
+    const PropDic all = PropUtil::GetHeroBaseProp(heroId_);
+    const PropDic now = PropUtil::GetHeroStarProp(heroId_, star), then = PropUtil::GetHeroStarProp(heroId_, star + 1);
+    Get<engine::RowList>("stats").Show(heroStats.size(), [&](size_t i, KeyList& line) {
+        const PropType stat = heroStats[i];
+        const float gain = then[stat] - now[stat];
+        line.Get<Label>("name")->SetText(ConfigManager::Instance().GetAttributeStr(static_cast<int>(stat)));
+        line.Get<Label>("value")->SetText(fmt::format("{:.0f}", all[stat]));
+        line.Get<Label>("bonus")->SetText(gain > 0 ? fmt::format("+{:.0f}", gain) : "");
     });
 }
 

@@ -17,5 +17,7 @@ public:
 
 private:
     void ShowGrowth(const char* list, int star);
+    // His stats now, and what the star adds to each.
+    void ShowProp();
     void RaiseStar();
 };

@@ -44,9 +44,8 @@ void HeroDecomposView::Refresh() {
     Get<engine::RowList>("ItemList").Show(stacks.size(), [&](size_t i, KeyList& cell) {
         const EModel::PlayerItemData& stack = *stacks[i];
         const bool picked = picked_.contains(stack.Id);
-        cell.Get<NormalItem>("slot")->ShowSelect(stack.Itemid, stack.ItemNum, picked, [this, uid = stack.Id] {
-            if (picked_.erase(uid) == 0) picked_.insert(uid);
-            Refresh();
+        cell.Get<NormalItem>("slot")->ShowSelect(stack.Itemid, stack.ItemNum, picked, [uid = stack.Id] {
+            Notify(UINotifEnum::HERO_DECOMPOSE_ITEM_CLICK, int64_t{uid});
         });
         if (!picked) return;
         auto worth = EModel::ConfigHelper::DecodeItem(ConfigManager::Instance().ItemDict.At(stack.Itemid).Effect);
@@ -58,6 +57,11 @@ void HeroDecomposView::Refresh() {
     Get<SceneObject>("GainImg").SetActive(!gain.empty());
     if (!gain.empty()) Get<NormalItem>("GainImg").Show(gain.front().first, 0);
     Get<Label>("ItemNumTxt").SetText(fmt::to_string(gain.empty() ? 0 : gain.front().second));
+}
+
+void HeroDecomposView::Pick(int64_t stack) {
+    if (picked_.erase(stack) == 0) picked_.insert(stack);
+    Refresh();
 }
 
 void HeroDecomposView::Salvage() {

@@ -12,6 +12,8 @@ public:
     void Awake() override;
     void OnEnable() override { picked_.clear(); }
     void Refresh() override;
+    // Takes this stack, or leaves it after all.
+    void Pick(int64_t stack);
 
 private:
     void Salvage();

@@ -3,11 +3,14 @@
 #include <fmt/format.h>
 
 #include "client/core/Pictures.h"
+#include "client/core/SoundSystem.h"
 #include "client/core/ui/UITextHelp.h"
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/Roster.h"
 #include "config/client/ConfigManager.h"
 #include "engine/anim/Puppet.h"
+#include "engine/base/Random.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
@@ -30,4 +33,9 @@ void ShowHeroFigure(const KeyList& keys, const EModel::PlayerHeroData& hero) {
     keys.Get<Label>("SoldierTxt")
         ->SetText(fmt::to_string(GetPlayerHeroWithSoldierMaxNum(hero.HeroId, FightType::Dungeons)));
     UIToolsHelper::SetChildActiveByNum(*keys.Get<SceneObject>("StarObjList"), hero.StarLevel);
+}
+
+void PlayVoice(int heroId) {
+    const std::string& sounds = ConfigManager::Instance().GetCreature(heroId)->Audio;
+    SoundSystem::Instance().Play(std::string(Random::Pick(Split(sounds, ','))), SoundLayer::UI);
 }

@@ -6,3 +6,5 @@
 #include "server/messages/PlayerData.h"
 
 void ShowHeroFigure(const engine::KeyList& keys, const EModel::PlayerHeroData& hero);
+// He answers with one of his sounds.
+void PlayVoice(int heroId);

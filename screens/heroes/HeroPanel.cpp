@@ -83,9 +83,15 @@ void HeroPanel::OnShow(const UINotification& opened) {
     Choose(hero->HeroId);
 }
 
+void HeroPanel::OnEvent(const UINotification& heard) {
+    if (heard.name != UINotifEnum::HERO_DECOMPOSE_ITEM_CLICK) return Refresh();
+    SubViewOf<HeroDecomposView>(Owner(), "HeroDecomposView").Pick(heard.Get<UINotifEnum::HERO_DECOMPOSE_ITEM_CLICK>());
+}
+
 void HeroPanel::Choose(int heroId) {
     heroId_ = heroId;
     power_ = {};
+    PlayVoice(heroId);
     for (const Tab& tab : tabs_) {
         if (Get<Toggle>(tab.toggle).On()) tab.page->OpenFor(heroId);
     }

@@ -11,7 +11,7 @@ class HeroPanel : public RQFramework::UIView {
 public:
     void OnInit() override;
     void OnShow(const RQFramework::UINotification&) override;
-    void OnEvent(const RQFramework::UINotification&) override { Refresh(); }
+    void OnEvent(const RQFramework::UINotification& heard) override;
     // Lists of heroes below show what has become of him.
     void OnHide() override { Notify(RQFramework::UINotifEnum::UPDATE_HEROINFO_PANEL); }
 

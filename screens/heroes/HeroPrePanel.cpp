@@ -68,6 +68,7 @@ void HeroPrePanel::OnShow(const UINotification& opened) {
 
 void HeroPrePanel::Choose(int heroId) {
     heroId_ = heroId;
+    PlayVoice(heroId);
     for (const Tab& tab : tabs_) {
         if (Get<Toggle>(tab.toggle).On()) tab.page->OpenFor(heroId);
     }

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "client/core/SubView.h"
 #include "client/player/Dialogs.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
@@ -15,6 +16,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "screens/heroes/HeroCard.h"
+#include "screens/heroes/HeroRevealView.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -48,6 +50,16 @@ void JiuGuanPanel::OnShow(const UINotification&) {
     career_ = 0;
     Get<Toggle>(toggles[0]).Set(true);
     ShowHeroes();
+    WelcomeNewHero();
+}
+
+void JiuGuanPanel::WelcomeNewHero() {
+    const bool firstLook = met_.empty();
+    const config::Creature* newcomer = nullptr;
+    for (const auto* hero : GetPlayerAllHeroList()) {
+        if (met_.insert(hero->HeroId).second && !newcomer) newcomer = ConfigManager::Instance().GetCreature(hero->HeroId);
+    }
+    if (newcomer && !firstLook) SubViewOf<HeroRevealView>(Owner(), "HeroRevealView").Show(*newcomer);
 }
 
 void JiuGuanPanel::OnEvent(const UINotification& heard) {

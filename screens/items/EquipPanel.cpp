@@ -73,7 +73,7 @@ void EquipPanel::OnInit() {
             Get<ScrollView>("ItemGroupListParent").ScrollToTop();
         });
     }
-    for (const char* tab : {"DecomposeTog", "EncTog"}) {
+    for (const char* tab : {"DecomposeTog", "EncTog", "LvlupTog", "StarupTog"}) {
         Get<Toggle>(tab).OnChange([this](bool on) {
             if (on) Refresh();
         });
@@ -167,10 +167,13 @@ void EquipPanel::ShowPiece(const Piece& piece) {
     auto& enchanting = SubViewOf<EquipEncView>(Get<SceneObject>("DecomposeObj1"), "EquipEncView");
     auto& choice = SubViewOf<EquipEncOptView>(Owner(), "EquipEncOptView");
     const bool enchants = Get<Toggle>("EncTog").On();
-    Get<SceneObject>("EquipDecomposeView").SetActive(!enchants);
+    for (const auto& [tab, page] : {std::pair{"DecomposeTog", "EquipDecomposeView"},
+                                    {"LvlupTog", "EquipLvlupView"},
+                                    {"StarupTog", "EquipStarUpView"}})
+        Get<SceneObject>(page).SetActive(Get<Toggle>(tab).On());
     enchants ? enchanting.Show(piece.Id) : enchanting.Close();
     enchants && !piece.EncTempInfo.empty() ? choice.Show(piece.Id) : choice.Close();
-    if (enchants) return;
+    if (!Get<Toggle>("DecomposeTog").On()) return;
 
     const config::Item& row = RowOf(piece);
     Get<NormalItem>("Img").Show(row.ID, 0);

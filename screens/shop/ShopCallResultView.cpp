@@ -8,6 +8,7 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "engine/anim/UiAnimator.h"
 #include "engine/assets/RowList.h"
+#include "engine/base/Log.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Label.h"
 #include "screens/shop/ShopCallView.h"
@@ -30,6 +31,14 @@ bool FirstMet(int card) {
     return true;
 }
 
+std::string Summary(const EModel::CallResult& result) {
+    std::string text = fmt::format("类型：{}  \n次数：{} \n结果： \n", result.callType == ordinary ? " 普通 " : " 高级 ", result.callNum);
+    for (const auto& item : result.callItems) {
+        text += fmt::format("id = [{}]  num = [{}]{}  \n", item.ItemId, item.ItemNum, item.ItemType == 1 ? " 整卡 " : " 碎片 ");
+    }
+    return text;
+}
+
 }  // namespace
 
 void ShopCallResultView::Awake() {
@@ -45,6 +54,7 @@ void ShopCallResultView::Awake() {
 
 void ShopCallResultView::Show(const EModel::CallResult& result) {
     Open();
+    log::Info("{}", Summary(result));
     result_ = result;
     cardsShown_ = allOpen_ = false;
     cards_.clear();

@@ -64,6 +64,7 @@ void SoldierTechPanel::OnInit() {
             RefreshShow();
         });
         OnTap(fmt::format("TogPage{}LockBtn", page), [this, page] {
+            if (GetCurPageSoldierTechConfigList(curType_, page).empty()) return;
             Notify(OPEN_TIPS_PANEL, fmt::format("需要上级训练等级达到{}", LevelsToOpenPage(curType_, page)));
         });
     }

@@ -13,6 +13,7 @@
 #include "server/items/Bag.h"
 #include "server/player/OneEvents.h"
 #include "server/session/Handlers.h"
+#include "server/tasks/Deeds.h"
 
 namespace EModel {
 namespace {
@@ -135,6 +136,7 @@ void RaiseTroop(PlayerRecords& player, int32_t troopId) {
     cards -= need;
     level += 1;
     text = ToText(owned);
+    NoteDeed(player, Deed::TroopRaised);
 }
 
 }  // namespace EModel

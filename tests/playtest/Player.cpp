@@ -27,6 +27,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/RectTransform.h"
+#include "screens/guide/PlayerGuidePanel.h"
 #include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
 #include "server/messages/Login.h"
@@ -287,6 +288,12 @@ const std::vector<Verb>& Player::Verbs() {
         {"player", 1, [](Player& player, const Words& words) { player.ComeHome(words[1]); }},
         {"give", 1, [](Player& player, const Words& words) { player.Give(words[1]); }},
         {"heroes", 0, [](Player& player, const Words&) { player.MeetAllHeroes(); }},
+        {"chapter", 1,
+         [](Player& player, const Words& words) {
+             auto* const guide = RQFramework::UIModuleController::Instance().Find("PlayerGuidePanel");
+             dynamic_cast<PlayerGuidePanel&>(*guide).ShowStepGridBtn(static_cast<int>(ParseInt(words[1])));
+             player.Frames(1);
+         }},
         {"raid", 0,
          [](Player& player, const Words&) {
              player.server_ = std::make_unique<EModel::SessionComponent>(Preferences::Current(), RaidHandlers());

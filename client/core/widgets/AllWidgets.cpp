@@ -2,6 +2,7 @@
 
 #include "client/core/widgets/AdaptiveReuseGrid.h"
 #include "client/core/widgets/CountPicker.h"
+#include "client/core/widgets/GuideMask.h"
 #include "client/core/widgets/LightControl.h"
 #include "client/core/widgets/LoopingAnimations.h"
 #include "client/core/widgets/NormalItem.h"
@@ -19,5 +20,6 @@ void AddWidgets(engine::ComponentCatalog& catalog) {
     catalog.AddPart<UI_AnimateScale>("UI_AnimateScale");
     catalog.AddPart<UI_Animatexuanzhuan>("UI_Animatexuanzhuan");
     catalog.AddPart<UI_Flashing>("UI_Flashing");
+    catalog.AddPart<GuideMask>("GuideMask");
     catalog.AddPart<LightControl>("LightControl");
 }

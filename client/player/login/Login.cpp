@@ -19,6 +19,7 @@
 #include "client/player/requests/techs/PlayerTechHelper.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
+#include "engine/store/Preferences.h"
 #include "engine/text/Font.h"
 #include "server/login/NewRole.h"
 #include "server/messages/Login.h"
@@ -113,6 +114,14 @@ void TellDisconnected() {
                                      .Close = quit});
 }
 
+// Where the last player of this device had got to is not for the next one.
+void RememberPlayer(int64_t id) {
+    auto& settings = engine::Preferences::Current();
+    if (settings.GetText("PlayerId", "-1") == std::to_string(id)) return;
+    settings.SetInt("1MigongId", 0);
+    settings.SetText("PlayerId", std::to_string(id));
+}
+
 // Says why he can't enter; "" when he can.
 ETask<std::string> LogIn() {
     const auto answer = co_await SessionComponent::Instance().Call(C2G_LoginGateGame{.Version = Main::kVersion});
@@ -127,6 +136,7 @@ ETask<std::string> LogIn() {
     }
     if (answer.Error != ErrorCode::ERR_Success) co_return answer.Message.empty() ? "服务器连接失败" : answer.Message;
     Take(answer);
+    RememberPlayer(player().PlayerBaseData.Userid);
     if (!co_await LoadLists()) co_return "服务器连接失败";
     EnterGame();
     co_return "";

@@ -15,6 +15,7 @@
 #include "engine/assets/RowList.h"
 #include "engine/ui/Label.h"
 #include "screens/heroes/HeroCard.h"
+#include "screens/heroes/HeroFigure.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -92,6 +93,7 @@ void FormatPanel::ShowPlace(size_t place, KeyList& cell) {
     const auto soldiers = GetHeroSoldiers(hero);
     for (size_t rank = 0; rank < 3; ++rank) {
         const auto* soldier = rank < soldiers.size() ? tables.GetCreature(soldiers[rank]) : nullptr;
+        cell.Get<SceneObject>(fmt::format("marker{}", rank + 1))->SetActive(soldier);
         cell.Get<engine::RowList>(fmt::format("soldiers{}", rank + 1))
             ->Show(soldier ? maxNum_ : 0, [&](size_t, KeyList& figure) {
                 figure.Get<Puppet>("piece")->SetPuppet(soldier->Icon);
@@ -106,6 +108,7 @@ void FormatPanel::Tap(int heroId, size_t index) {
         selectList_.erase(chosen);
     } else if (selectList_.size() < maxNum_) {
         selectList_.push_back(heroId);
+        PlayVoice(heroId);
     } else {
         Notify(UINotifEnum::OPEN_TIPS_PANEL, maxNum_ == places ? "上阵英雄已满" : ThirdHero().Ids1);
         return;
