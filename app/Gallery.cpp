@@ -146,7 +146,8 @@ void FillPieces(Engine& engine, const KeyList& keys) {
 
 void BuildGallery(Engine& engine) {
     using namespace RQFramework;
-    Main::Begin(engine, {{"DemoPanel", UICanvasType::Top, Make<DemoPanel>, {}, {}, {UINotifEnum::UPDATE_MAIN_RES}}}, {});
+    Main::Begin(engine, {{"DemoPanel", UICanvasType::Top, Make<DemoPanel>, {}, {}, {UINotifEnum::UPDATE_MAIN_RES}}},
+                {});
     const Canvas& canvas = SceneObject::Create("UI").Add<Canvas>();
     SceneObject* const gallery = engine.assets.Instantiate("Gallery", &canvas.Owner());
     if (!gallery) return;

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <stdexcept>
 
 #include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"

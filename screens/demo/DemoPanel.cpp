@@ -14,9 +14,8 @@ void DemoPanel::OnInit() {
 
 void DemoPanel::OnShow(const UINotification&) {
     Get<Label>("tapped").SetText("");
-    Get<engine::RowList>("rows").Show(3, [](size_t i, KeyList& row) {
-        row.Get<Label>("name")->SetText("第" + std::to_string(i + 1) + "行");
-    });
+    Get<engine::RowList>("rows").Show(
+        3, [](size_t i, KeyList& row) { row.Get<Label>("name")->SetText("第" + std::to_string(i + 1) + "行"); });
     ShowRes();
 }
 

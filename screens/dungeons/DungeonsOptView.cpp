@@ -48,8 +48,8 @@ void DungeonsOptView::ShowMapChests(bool hard) {
     constexpr int firstStage = 11;
     Get<SceneObject>("PosObj1").SetActive(stage_->Showitem != "0");
     if (stage_->Showitem == "0") return;
-    const auto* record =
-        RQFramework::player().GetFindOneEventData(hard ? EModel::OneEvent::HardStageChests : EModel::OneEvent::StageChests);
+    const auto* record = RQFramework::player().GetFindOneEventData(hard ? EModel::OneEvent::HardStageChests
+                                                                        : EModel::OneEvent::StageChests);
     const auto stages = Split(record ? record->EventStr : std::string_view(), '|');
     const auto place = static_cast<size_t>(stage_->MiGongID - firstStage);
     const auto found = place < stages.size() ? ParseInts(stages[place], ':') : std::vector<int>{};
@@ -64,7 +64,8 @@ void DungeonsOptView::ShowChests() {
     for (int star = 1; star <= RQFramework::StarChests::perStage; ++star) {
         auto& rewards = *Get<KeyList>(fmt::format("chest{}", star)).Get<RowList>("rewards");
         ShowRewards(rewards, RewardPart(*stage_, static_cast<size_t>(star)));
-        for (size_t i = 0; i < rewards.Count(); ++i) rewards.Row(i)->Get<SceneObject>("yijingqu")->SetActive(star <= taken);
+        for (size_t i = 0; i < rewards.Count(); ++i)
+            rewards.Row(i)->Get<SceneObject>("yijingqu")->SetActive(star <= taken);
     }
     const bool waits = Get<SceneObject>("chests").ActiveSelf() && RQFramework::StarChests::Wait(stage_->MiGongID);
     Get<SceneObject>("claimBtn").SetActive(waits);

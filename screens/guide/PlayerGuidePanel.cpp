@@ -32,7 +32,9 @@ void PlayerGuidePanel::ShowJuqing(const Story& story) {
     if (juqingGo_) juqingGo_->Destroy();
     juqingGo_ = nullptr;
     story_ = story;
-    SceneObject* told = Stories::StageOf(story.name) ? Assets::Current().Instantiate(story.name, &Get<SceneObject>("QuqingGO")) : nullptr;
+    SceneObject* told = Stories::StageOf(story.name)
+                            ? Assets::Current().Instantiate(story.name, &Get<SceneObject>("QuqingGO"))
+                            : nullptr;
     if (!told || told->ChildCount() == 0) return End();
     juqingGo_ = told;
     Get<SceneObject>("QuqingPart").SetActive(true);

@@ -27,9 +27,9 @@ struct Call {
     CallWith<int> name;
 };
 constexpr Call calls[] = {
-    {201, 201, OPEN_MAIN_PLAYERGUIDE},     {202, 204, OPEN_SHENYUAN_PLAYERGUIDE},   {301, 301, OPEN_MAIN_PLAYERGUIDE},
-    {302, 302, JIUGUAN_PLAYERGUIDE},       {303, 305, OPEN_HERO_PLAYERGUIDE},       {401, 403, OPEN_HERO_PLAYERGUIDE},
-    {501, 501, OPEN_MAIN_PLAYERGUIDE},     {502, 502, OPEN_GUYONGBING_PLAYERGUIDE}, {601, 601, OPEN_MAIN_PLAYERGUIDE},
+    {201, 201, OPEN_MAIN_PLAYERGUIDE},      {202, 204, OPEN_SHENYUAN_PLAYERGUIDE},   {301, 301, OPEN_MAIN_PLAYERGUIDE},
+    {302, 302, JIUGUAN_PLAYERGUIDE},        {303, 305, OPEN_HERO_PLAYERGUIDE},       {401, 403, OPEN_HERO_PLAYERGUIDE},
+    {501, 501, OPEN_MAIN_PLAYERGUIDE},      {502, 502, OPEN_GUYONGBING_PLAYERGUIDE}, {601, 601, OPEN_MAIN_PLAYERGUIDE},
     {602, 604, OPEN_FORMATION_PLAYERGUIDE}, {701, 703, OPEN_HERO_PLAYERGUIDE},
 };
 
@@ -71,7 +71,8 @@ void StepGrid::ShowPage() {
     next.SetActive(wait == 0);
     if (wait > 0) {
         Later(wait, [self = Ref(this), chapter = chapter_, page = page_] {
-            if (self && self->chapter_ == chapter && self->page_ == page) self->Get<SceneObject>("nextBtn").SetActive(true);
+            if (self && self->chapter_ == chapter && self->page_ == page)
+                self->Get<SceneObject>("nextBtn").SetActive(true);
         });
     }
 }

@@ -1,5 +1,5 @@
-// The newcomers' guide in pictures: a chapter for each corner of the hall, a page at a time. Each tap turns the page and
-// tells the screen that the page was about.
+// The newcomers' guide in pictures: a chapter for each corner of the hall, a page at a time. Each tap turns the page
+// and tells the screen that the page was about.
 #pragma once
 
 #include "client/core/SubView.h"

@@ -57,7 +57,8 @@ void JiuGuanPanel::WelcomeNewHero() {
     const bool firstLook = met_.empty();
     const config::Creature* newcomer = nullptr;
     for (const auto* hero : GetPlayerAllHeroList()) {
-        if (met_.insert(hero->HeroId).second && !newcomer) newcomer = ConfigManager::Instance().GetCreature(hero->HeroId);
+        if (met_.insert(hero->HeroId).second && !newcomer)
+            newcomer = ConfigManager::Instance().GetCreature(hero->HeroId);
     }
     if (newcomer && !firstLook) SubViewOf<HeroRevealView>(Owner(), "HeroRevealView").Show(*newcomer);
 }

@@ -32,9 +32,11 @@ bool FirstMet(int card) {
 }
 
 std::string Summary(const EModel::CallResult& result) {
-    std::string text = fmt::format("类型：{}  \n次数：{} \n结果： \n", result.callType == ordinary ? " 普通 " : " 高级 ", result.callNum);
+    std::string text = fmt::format("类型：{}  \n次数：{} \n结果： \n",
+                                   result.callType == ordinary ? " 普通 " : " 高级 ", result.callNum);
     for (const auto& item : result.callItems) {
-        text += fmt::format("id = [{}]  num = [{}]{}  \n", item.ItemId, item.ItemNum, item.ItemType == 1 ? " 整卡 " : " 碎片 ");
+        text += fmt::format("id = [{}]  num = [{}]{}  \n", item.ItemId, item.ItemNum,
+                            item.ItemType == 1 ? " 整卡 " : " 碎片 ");
     }
     return text;
 }

@@ -69,6 +69,16 @@ TEST_F(LoginTest, ARestartFindsThePlayerAsHeWas) {
     EXPECT_EQ(Main::Instance().scenes.CurrentSceneName, "GameHall");
 }
 
+TEST_F(LoginTest, AnotherPlayersProgressIsForgotten) {
+    NewPlayer();
+    store.SetInt("1MigongId", 5);
+    EXPECT_TRUE(Wait(OnLoginAsync()));
+    EXPECT_EQ(store.GetInt("1MigongId"), 5);
+    store.SetText("PlayerId", "4711");
+    EXPECT_TRUE(Wait(OnLoginAsync()));
+    EXPECT_EQ(store.GetInt("1MigongId"), 0);
+}
+
 TEST_F(LoginTest, ANewDayBeginsWhileTheGameRuns) {
     NewPlayer();
     EditSave([](EModel::PlayerRecords& player) {

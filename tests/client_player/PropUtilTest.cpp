@@ -125,6 +125,7 @@ TEST_F(OwnHeroesTest, MazeTechsHelpInTheMainLineOnly) {
     EXPECT_EQ(techs.maze[stat], 40);
     EXPECT_EQ(PropUtil::SoldierBaseProp(101, techs.soldiers)[PropType(101)], 37);
     EXPECT_EQ(GetTotalUseTechPoints(), 3);
+    EXPECT_GT(LevelsToOpenPage(1, 99), 0);  // there is no such page
 }
 
 TEST_F(OwnHeroesTest, ANewPlayersHeroesHavePower) {

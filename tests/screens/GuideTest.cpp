@@ -18,17 +18,20 @@ namespace {
 
 struct GuideTest : ScreenTest {
     GuideTest() {
-        Main::Begin(game, {{"PlayerGuidePanel", UICanvasType::Top, Make<PlayerGuidePanel>, {OPEN_PLAYERGUIDE_PANEL}}}, {});
+        Main::Begin(game, {{"PlayerGuidePanel", UICanvasType::Top, Make<PlayerGuidePanel>, {OPEN_PLAYERGUIDE_PANEL}}},
+                    {});
         player().SetOneEventDataIoacl({{.EventStr = "1", .OneEventId = EModel::OneEvent::MainMission, .Extend = 1}});
     }
 
     // Reads a chapter to its end; all that was called out meanwhile.
     std::vector<int> Read(int chapter, const char* button) {
         std::vector<int> heard;
-        for (const UINotifEnum name : {OPEN_MAIN_PLAYERGUIDE, OPEN_SHENYUAN_PLAYERGUIDE, JIUGUAN_PLAYERGUIDE,
-                                       OPEN_HERO_PLAYERGUIDE, OPEN_GUYONGBING_PLAYERGUIDE, OPEN_FORMATION_PLAYERGUIDE}) {
-            UIModuleSystem::Instance().RegisterEvent(
-                name, Main::Instance(), [&heard](const UINotification& call) { heard.push_back(std::any_cast<int>(call.body)); });
+        for (const UINotifEnum name :
+             {OPEN_MAIN_PLAYERGUIDE, OPEN_SHENYUAN_PLAYERGUIDE, JIUGUAN_PLAYERGUIDE, OPEN_HERO_PLAYERGUIDE,
+              OPEN_GUYONGBING_PLAYERGUIDE, OPEN_FORMATION_PLAYERGUIDE}) {
+            UIModuleSystem::Instance().RegisterEvent(name, Main::Instance(), [&heard](const UINotification& call) {
+                heard.push_back(std::any_cast<int>(call.body));
+            });
         }
         UIModuleSystem::Instance().RegisterEvent(OPEN_LOGIN_NAME, Main::Instance(),
                                                  [&heard](const UINotification&) { heard.push_back(104); });

@@ -26,8 +26,9 @@ TEST_F(MapChestsTest, AStageShowsTheChestsOnItsMapAndWhichWereFound) {
     const auto found = [&](bool hard) {
         view.Show(stage, 0, hard);
         std::string ticks;
-        auto& list = *keys.Get<RowList>("RewardList3");
-        for (size_t i = 0; i < list.Count(); ++i) ticks += list.Row(i)->Get<SceneObject>("yijingqu")->Active() ? '1' : '0';
+        auto& list = *keys.Get<engine::RowList>("RewardList3");
+        for (size_t i = 0; i < list.Count(); ++i)
+            ticks += list.Row(i)->Get<SceneObject>("yijingqu")->Active() ? '1' : '0';
         return ticks;
     };
     EXPECT_EQ(found(false), "01");

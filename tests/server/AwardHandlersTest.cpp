@@ -6,6 +6,7 @@
 #include "server/messages/Login.h"
 #include "server/messages/Player.h"
 #include "server/player/OneEvents.h"
+#include "server/tasks/Deeds.h"
 #include "server/troops/Troops.h"
 #include "tests/server/ServerTest.h"
 
@@ -241,6 +242,8 @@ TEST_F(AwardHandlersTest, WhatWasSpentBringsTroopsThatStayAndGrow) {
 
     Have(Currency::Gold, 1000000);
     EXPECT_EQ(Claim(ConfigGetAward::BuduiCost, 7007).Error, 0);
+    auto risen = Records();
+    EXPECT_EQ(TimesDone(risen, static_cast<int>(Deed::TroopRaised)), 1);
     auto after = Records();
     EXPECT_TRUE(FindOneEvent(after, OneEvent::Troops).EventStr.starts_with("7007:2:"));
     EXPECT_LT(Owned(Currency::Gold), 1000000);

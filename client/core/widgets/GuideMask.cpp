@@ -29,7 +29,8 @@ void GuideMask::Draw(Painter& painter, const Affine2& place, float alpha) {
         {hole.x, all.y, hole.width, hole.y - all.y},
         {hole.x, top, hole.width, all.y + all.height - top},
     };
-    for (const engine::Rect& part : around) painter.Quad(place, part, painter.White(), {0, 0, 1, 1}, {DrawnColor(alpha)});
+    for (const engine::Rect& part : around)
+        painter.Quad(place, part, painter.White(), {0, 0, 1, 1}, {DrawnColor(alpha)});
 }
 
 bool GuideMask::Touches(Vec2 point) const {

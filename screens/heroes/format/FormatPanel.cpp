@@ -4,8 +4,8 @@
 
 #include <algorithm>
 
-#include "client/player/Dialogs.h"
 #include "client/core/Later.h"
+#include "client/player/Dialogs.h"
 #include "client/player/GuideCtrl.h"
 #include "client/player/PropUtil.h"
 #include "client/player/Roster.h"
@@ -95,9 +95,8 @@ void FormatPanel::ShowPlace(size_t place, KeyList& cell) {
         const auto* soldier = rank < soldiers.size() ? tables.GetCreature(soldiers[rank]) : nullptr;
         cell.Get<SceneObject>(fmt::format("marker{}", rank + 1))->SetActive(soldier);
         cell.Get<engine::RowList>(fmt::format("soldiers{}", rank + 1))
-            ->Show(soldier ? maxNum_ : 0, [&](size_t, KeyList& figure) {
-                figure.Get<Puppet>("piece")->SetPuppet(soldier->Icon);
-            });
+            ->Show(soldier ? maxNum_ : 0,
+                   [&](size_t, KeyList& figure) { figure.Get<Puppet>("piece")->SetPuppet(soldier->Icon); });
     }
     cell.Get<Button>("taken")->OnClick([id = hero.HeroId] { Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{id}); });
 }
