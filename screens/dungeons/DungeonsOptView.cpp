@@ -5,11 +5,12 @@
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/StarChests.h"
+#include "config/rules/Stages.h"
 #include "engine/assets/RowList.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "server/player/OneEvents.h"
+#include "server/messages/OneEvent.h"
 
 using namespace engine;
 using RQFramework::UIToolsHelper::ShowRewards;
@@ -45,13 +46,12 @@ void DungeonsOptView::Show(const config::Migong& stage, int stars, bool hard) {
 }
 
 void DungeonsOptView::ShowMapChests(bool hard) {
-    constexpr int firstStage = 11;
     Get<SceneObject>("PosObj1").SetActive(stage_->Showitem != "0");
     if (stage_->Showitem == "0") return;
     const auto* record = RQFramework::player().GetFindOneEventData(hard ? EModel::OneEvent::HardStageChests
                                                                         : EModel::OneEvent::StageChests);
     const auto stages = Split(record ? record->EventStr : std::string_view(), '|');
-    const auto place = static_cast<size_t>(stage_->MiGongID - firstStage);
+    const auto place = static_cast<size_t>(stage_->MiGongID - config::firstStage);
     const auto found = place < stages.size() ? ParseInts(stages[place], ':') : std::vector<int>{};
     auto& list = Get<RowList>("RewardList3");
     ShowRewards(list, stage_->Showitem);

@@ -9,7 +9,7 @@
 #include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "engine/base/Text.h"
-#include "server/player/OneEvents.h"
+#include "server/messages/OneEvent.h"
 
 using namespace RQFramework;
 using namespace engine;

@@ -10,7 +10,7 @@
 #include "config/client/ConfigManager.h"
 #include "config/rules/Stages.h"
 #include "engine/base/Text.h"
-#include "server/player/OneEvents.h"
+#include "server/messages/OneEvent.h"
 
 using namespace RQFramework;
 
@@ -50,10 +50,10 @@ int Stories::StageOf(const std::string& story) try {
 }
 
 void Stories::TellGuide(int stage) {
-    constexpr int firstStage = 11, firstChapter = 80;
-    const int chapter = firstChapter + stage - firstStage;
+    constexpr int firstChapter = 80;
+    const int chapter = firstChapter + stage - config::firstStage;
     const auto* read = player().GetFindOneEventData(EModel::OneEvent::MainMission);
-    if (stage > firstStage + 1 || !read) return;
+    if (stage > config::firstStage + 1 || !read) return;
     if (std::ranges::count(engine::Split(read->EventStr, '|'), std::to_string(chapter)) == 0)
         Notify(UINotifEnum::SHOW_PLAYERGUIDE_STEP, int{chapter});
 }

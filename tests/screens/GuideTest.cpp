@@ -7,7 +7,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "screens/guide/PlayerGuidePanel.h"
-#include "server/player/OneEvents.h"
+#include "server/messages/OneEvent.h"
 #include "tests/screens/ScreenTest.h"
 
 using namespace RQFramework;

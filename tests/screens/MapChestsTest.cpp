@@ -1,7 +1,7 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "engine/assets/RowList.h"
 #include "screens/dungeons/DungeonsOptView.h"
-#include "server/player/OneEvents.h"
+#include "server/messages/OneEvent.h"
 #include "tests/screens/ScreenTest.h"
 
 using namespace RQFramework;
