@@ -50,6 +50,12 @@ void Heal(GameManager& run, Unit& unit, float amount) {
     run.Happen({.kind = Happening::Kind::Healed, .at = unit.position, .amount = gained, .on = unit});
 }
 
+void ResurrectUnit(Unit& unit) {
+    if (!unit.dead) return;
+    unit.dead = false;
+    unit.hp = 0.3f * unit.MaxHp();
+}
+
 void Drop(GameManager& run, Unit& unit) {
     unit.dead = true;
     unit.hp = 0;

@@ -26,6 +26,9 @@ void Heal(GameManager& run, Unit& unit, float amount);
 // He is out of this fight, and nothing follows on it.
 void Drop(GameManager& run, Unit& unit);
 
+// A fallen unit of the player fights on in the middle of a battle, with three tenths of his health.
+void ResurrectUnit(Unit& unit);
+
 // A blow that may be critical. It is, if the chance in percent reaches a number from the lowest to 99.
 float Roll(GameManager& run, const Stats& stats, float damage, int lowest = 1);
 

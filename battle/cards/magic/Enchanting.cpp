@@ -97,6 +97,13 @@ void AfterHit(GameManager& run, Unit& struck, const Hit& hit) {
     if (hit.kind == Hit::Kind::Blow || hit.kind == Hit::Kind::Arrow) BreakPoisonBottle(run, *hit.by, struck);
 }
 
+void ProcessChainLightning(GameManager& run, const Unit& attacker, const Unit& first, Unit& next) {
+    if (attacker.enchantments.staticCharge <= 0 || next.dead) return;
+    run.Happen({.kind = Happening::Kind::Lightning, .at = first.position, .to = next.position});
+    const float damage = attacker.stats[Stat::Attack] + run.privileges.Value(Perk::StaticDamage);
+    Damage(run, next, {damage, Hit::Kind::Lightning});
+}
+
 float FireOf(const Unit& unit) {
     return SkillValue(33001) * static_cast<float>(unit.enchantments.burning);
 }

@@ -177,4 +177,26 @@ TEST_F(FightTest, TheInsurancePaysForEveryNinthWhoFalls) {
     }
 }
 
+TEST_F(FightTest, ASingleJumpOfLightningNeedsACharge) {
+    Unit& charged = Put(Side::Player, Kind::Soldier, {0, 0});
+    Unit& first = Dummy(Side::Enemy, {3, 0});
+    Unit& next = Dummy(Side::Enemy, {3, 1});
+    const float before = next.hp;
+    ProcessChainLightning(*run, charged, first, next);
+    EXPECT_EQ(next.hp, before);
+    charged.enchantments.staticCharge = 1;
+    ProcessChainLightning(*run, charged, first, next);
+    EXPECT_FLOAT_EQ(next.hp, before - charged.stats[Stat::Attack]);
+}
+
+TEST_F(FightTest, WhoIsCalledBackFightsOnWithThreeTenthsOfHisHealth) {
+    Unit& unit = Put(Side::Player, Kind::Soldier, {0, 0});
+    Dummy(Side::Enemy, {3, 0});
+    Damage(*run, unit, {unit.hp + 1});
+    ASSERT_TRUE(unit.dead);
+    ResurrectUnit(unit);
+    EXPECT_FALSE(unit.dead);
+    EXPECT_FLOAT_EQ(unit.hp, 0.3f * unit.MaxHp());
+}
+
 }  // namespace cards
