@@ -182,9 +182,12 @@ void KChannel::HandleSegment(std::string_view segment) {
 void KChannel::Send(std::string_view packet) {
     if ((kcp ? kcp->WaitSnd() : static_cast<int>(unsent.size())) > mostWaiting)
         return OnError(ErrorCode::ERR_KcpWaitSendSizeTooLarge);
+    // Known before the line is up, too, so that it is its sender who hears of it.
+    if (packet.size() > Kcp::kLargestPacket)
+        throw std::length_error(fmt::format("send packet too large: {}", packet.size()));
     if (!kcp) return void(unsent.emplace_back(packet));
     if (kcp->WaitSnd() == 0) since = Now();
-    if (!kcp->Send(packet)) throw std::length_error(fmt::format("send packet too large: {}", packet.size()));
+    kcp->Send(packet);
     nextUpdate = Now();
 }
 

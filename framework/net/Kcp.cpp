@@ -29,8 +29,8 @@ void Kcp::Release::operator()(IKCPCB* kcp) const {
     ikcp_release(kcp);
 }
 
-bool Kcp::Send(std::string_view packet) {
-    return ikcp_send(kcp.get(), packet.data(), static_cast<int>(packet.size())) >= 0;
+void Kcp::Send(std::string_view packet) {
+    ikcp_send(kcp.get(), packet.data(), static_cast<int>(packet.size()));
 }
 
 std::optional<std::string> Kcp::Recv() {

@@ -2,6 +2,7 @@
 // and in order.
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <functional>
 #include <memory>
@@ -20,8 +21,9 @@ public:
     // Both sides give their line the same number. Output must not end the line.
     Kcp(uint32_t conversation, Output output);
 
-    // False when it is too large.
-    bool Send(std::string_view packet);
+    // In bytes: 127 pieces of 446.
+    static constexpr size_t kLargestPacket = 127 * 446;
+    void Send(std::string_view packet);
     // None while the next one isn't whole.
     std::optional<std::string> Recv();
 

@@ -62,7 +62,7 @@ ETask<bool> OnGetSelfPvpInfoAsync(bool showUI) {
         AskToJoin();
         co_return true;
     }
-    if (answer.Error != ErrorCode::ERR_Success) {
+    if (answer.Error != ErrorCode::ERR_Success || !answer.PlayerPvpInfo) {
         TellFailure(AskedBy::WaitingPlayer, answer.Message.empty() ? FailureText() : answer.Message);
         co_return false;
     }
