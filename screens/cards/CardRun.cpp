@@ -113,6 +113,7 @@ void CardRun::End() {
 }
 
 void CardRun::ShowFail() const {
+    if (Practises() && Stars() > 0) return PanelOf<WinUI>("WinUI").ShowPractice(Stars());
     // A victory stays one, also when the server wouldn't pay for it.
     if (Stars() > 0) return PanelOf<WinUI>("WinUI").ShowMigongAward(Stars(), "");
     PanelOf<RunLostPanel>("RunLostPanel").Open();

@@ -25,3 +25,8 @@ inline People PeopleOf(int number) {
             return {"彩虹怪", "彩虹怪", "jindutiaorenzu"};
     }
 }
+
+// Among the enemies are some of the player's own people.
+inline std::string NameOfEnemy(int people, int own) {
+    return people == own ? "自家的叛军" : PeopleOf(people).king;
+}

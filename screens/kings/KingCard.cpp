@@ -37,6 +37,17 @@ bool InDeck(int kingType, int cardId) {
     return king && std::ranges::count(king->CardGroup, cardId) > 0;
 }
 
+LevelsCount LevelsFor(const config::King& king, int cardId) {
+    constexpr int unit = 2;
+    const auto& card = CardTables::Instance().DicCards.At(cardId);
+    if (card.Race == king.Type) return LevelsCount::All;
+    if (card.Type == unit) return LevelsCount::None;
+    // Magic and helpers get luckier with each level, whomever they help.
+    const auto levels = ConfigManager::Instance().GetCardLevelDatas(cardId);
+    const bool lucky = levels.empty() || levels.back()->Effct.find('|') == std::string::npos;
+    return lucky ? LevelsCount::All : LevelsCount::FirstFour;
+}
+
 void ShowCardFace(KeyList& keys, int cardId) {
     const auto& tables = ConfigManager::Instance();
     keys.Get<Image>("face")->SetSprite(GetSprite("KingCardFaceIcon", tables.CardShowDict.At(cardId).Icon));
@@ -59,6 +70,7 @@ void ShowKingCard(KeyList& cell, const config::King& king, int cardId, bool mark
     cell.Get<Image>("face")->grey = !held;
     cell.Get<Label>("name")->SetText(card.Name);
     cell.Get<Label>("gain")->SetText(row ? row->Desc : "");
+    cell.Get<Label>("gain")->SetAlpha(LevelsFor(king, cardId) == LevelsCount::None ? 0.5f : 1);
     cell.Get<SceneObject>("held")->SetActive(held);
     cell.Get<Label>("level")->SetText(fmt::format("Lv.{}", own.HeroLv));
     cell.Get<SceneObject>("inDeck")->SetActive(held && markInDeck && InDeck(king.Type, cardId));

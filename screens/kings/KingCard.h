@@ -15,6 +15,11 @@ std::string WayToKing(const config::King& king);
 
 bool InDeck(int kingType, int cardId);
 
+// From how many levels of a card this king gets something: troops of other peoples fight for him as they come, and of
+// their towers only the first levels count.
+enum class LevelsCount { All, FirstFour, None };
+LevelsCount LevelsFor(const config::King& king, int cardId);
+
 // The template is KingCard. In the king's deck a card needs no mark that it is there.
 void ShowKingCard(engine::KeyList& cell, const config::King& king, int cardId, bool markInDeck);
 // The place of a card whose king is not in the game yet.

@@ -115,6 +115,12 @@ void KingCardInfoView::ShowDesc() {
 void KingCardInfoView::ShowLevels() {
     const auto levels = ConfigManager::Instance().GetCardLevelDatas(cardId_);
     const auto& own = player().GetPlayerHeroDataByID(cardId_);
+    const LevelsCount count = LevelsFor(*king_, cardId_);
+    Get<SceneObject>("allCount").SetActive(count == LevelsCount::All);
+    Get<Label>("guestTxt")
+        .SetText(count == LevelsCount::None        ? "他族部队：等级只在自己的国王守城时算数"
+                 : count == LevelsCount::FirstFour ? "他族的塔：这位国王只用得上1到4级"
+                                                   : "");
     Get<engine::RowList>("InfoList").Show(levels.size(), [&](size_t i, KeyList& row) {
         const bool reached = own.HeroId != 0 && own.HeroLv >= levels[i]->Level;
         const bool milestone = levels[i]->Show == 1;

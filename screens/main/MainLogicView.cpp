@@ -26,7 +26,6 @@ using namespace engine;
 
 namespace {
 
-// The stage before the first one; the first is number 1.
 // Three pictures side by side, of which the middle one is seen.
 constexpr float mapWidth = 2400, walkSeconds = 1;
 
@@ -80,8 +79,7 @@ void MainLogicView::ShowSweep() {
     Get<SceneObject>("DungeonSweepBtn")
         .SetActive(stage < player().PlayerBaseData.PveMaxLevel || StarChests::Stars(stage) > 0);
     Get<SceneObject>("DungeonSweepAdObj").SetActive(today.forAdverts);
-    Get<Label>("DungeonSweepTxt")
-        .SetText(today.endless ? "扫荡" : fmt::format("扫荡{}/{}", today.used, today.allowed));
+    Get<Label>("DungeonSweepTxt").SetText(today.endless ? "扫荡" : fmt::format("扫荡{}/{}", today.used, today.allowed));
 }
 
 void MainLogicView::ShowDungeonsAward() {

@@ -1,5 +1,4 @@
 #include "battle/start/PrepareCardRun.h"
-
 #include "battle/start/TempDataSave.h"
 #include "client/player/Privileges.h"
 #include "client/player/requests/cards/ZodiRuvuHelper.h"
@@ -41,6 +40,21 @@ TEST_F(PrepareCardRunTest, ARunKnowsTheKingTheLevelsOfHisCardsAndWhatLiesInTheFr
     privileges.Put(withEffect(static_cast<cards::Perk>(strengthensAllAround)), 7);
     EXPECT_FLOAT_EQ(alone(), 2 * once);
     privileges = {};
+}
+
+TEST_F(PrepareCardRunTest, OnlyCardsInADeckBringTheirLevels) {
+    constexpr int farm = 10601, bomber = 20201, placeOfFarm = 5;
+    NewPlayer();
+    ASSERT_TRUE(Wait(EModel::ZodiRuvuHelper::OnCLvlupCardAsync(farm)));
+    const auto levels = [] {
+        PrepareCardRun(11);
+        return SetupOfRun(1).cardLevels;
+    };
+    EXPECT_EQ(levels().at(static_cast<cards::Kind>(farm)), 2);
+    ASSERT_TRUE(Wait(EModel::ZodiRuvuHelper::OnChangeCardGroupAsync(1, bomber, placeOfFarm)));
+    EXPECT_FALSE(levels().contains(static_cast<cards::Kind>(farm)));
+    ASSERT_TRUE(Wait(EModel::ZodiRuvuHelper::OnChangeCardGroupAsync(1, farm, placeOfFarm)));
+    EXPECT_EQ(levels().at(static_cast<cards::Kind>(farm)), 2);
 }
 
 }  // namespace

@@ -67,6 +67,13 @@ void WinUI::ShowMigongAward(int stars, const std::string& rewards) {
     Show(stars, rewards);
 }
 
+void WinUI::ShowPractice(int stars) {
+    Get<SceneObject>("btnNext").SetActive(false);
+    Get<SceneObject>("growth").SetActive(false);
+    Get<SceneObject>("practice").SetActive(true);
+    Show(stars, "");
+}
+
 void WinUI::Show(int stars, const std::string& rewards) {
     rewards_ = rewards;
     Open();

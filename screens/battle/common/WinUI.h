@@ -12,6 +12,8 @@ public:
     void ShowCopyAward(int stars, int energySpent, const std::string& rewards);
     // For his king's.
     void ShowMigongAward(int stars, const std::string& rewards);
+    // For practice, which brings nothing.
+    void ShowPractice(int stars);
 
     void Awake() override;
 

@@ -27,8 +27,8 @@ void ComeNearer(SceneObject& cell, Image& king) {
     auto& pointer = cell.GetOrAdd<HoverListener>();
     pointer.enter.Set([&king](PointerEvent&) {
         constexpr int cardFlip = 1012;
-        RQFramework::SoundSystem::Instance().Play(
-            RQFramework::ConfigManager::Instance().DicAudo.At(cardFlip).Audio, RQFramework::SoundLayer::UI);
+        RQFramework::SoundSystem::Instance().Play(RQFramework::ConfigManager::Instance().DicAudo.At(cardFlip).Audio,
+                                                  RQFramework::SoundLayer::UI);
         king.transform().SetLocalScale({1.3f, 1.3f, 1});
     });
     pointer.exit.Set([&king](PointerEvent&) { king.transform().SetLocalScale({1, 1, 1}); });
@@ -40,13 +40,15 @@ void ChooseEnemyPanel::ShowRun() {
     ChoicePanel::ShowRun();
     const cards::Offer& offer = Run().offer;
     Get<Label>("title.label").SetText(offer.peace ? "请选择一位国王缔结和平!" : "请选择与以下国王宣战!");
-    Get<Label>("hint").SetText(offer.peace ? "他的军队不再来，战后也选不到他的牌了"
+    Get<Label>("hint").SetText(offer.peace ? "他的军队不再来，战后也没有他的牌了；自家的牌一直有"
                                            : "他的军队会来，打完也能选到他的牌");
+    // All whom he could fight besides are here already: there are no others to pay for.
+    Get<SceneObject>("ReStartBtn").SetActive(offer.peace);
     Get<engine::RowList>("EnmeyPose").Show(offer.kings.size(), [&](size_t i, KeyList& cell) {
         const int people = offer.kings[i];
         cell.Get<Image>("king")->SetSprite(GetSprite("KingListIcon", fmt::format("king{}", people)));
         ComeNearer(cell.Owner(), *cell.Get<Image>("king"));
-        cell.Get<Label>("name")->SetText(PeopleOf(people).king);
+        cell.Get<Label>("name")->SetText(NameOfEnemy(people, Run().setup.king));
         const auto pool = CardsOf(people);
         cell.Get<engine::RowList>("cards")->Show(pool.size(), [&](size_t card, KeyList& picture) {
             picture.Owner().Get<Image>()->SetSprite(GetSprite("Icon", pool[card]->Icon));

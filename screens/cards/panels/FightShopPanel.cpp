@@ -6,6 +6,7 @@
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
 #include "engine/time/Tween.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "screens/cards/CardFace.h"
 
@@ -31,9 +32,9 @@ void FightShopPanel::Press(SceneObject& face) {
         RQFramework::SoundSystem::Instance().Play(sound->Audio, RQFramework::SoundLayer::UI);
     const Vec3 size = face.transform().LocalScale();
     const auto resize = [&](float from, float to) {
-        return tween::Value<float>(from, to, seconds, [&face, size](float share) {
-                   face.transform().SetLocalScale(size * share);
-               }).SetEase(Ease::Linear);
+        return tween::Value<float>(from, to, seconds,
+                                   [&face, size](float share) { face.transform().SetLocalScale(size * share); })
+            .SetEase(Ease::Linear);
     };
     tween::Line().Append(resize(1, shrunken)).Append(resize(shrunken, 1)).Wait(rests).SetTarget(face).SetUnscaled();
 }
@@ -60,6 +61,7 @@ void FightShopPanel::ShowRun() {
     if (!any) return;
     ShowCardFace(large, *goods[selected_].card);
     ShowSoldOut(large, sold);
+    Get<Image>("BuyBtn").grey = sold;
     Get<SceneObject>("BuyBtn.icon").SetActive(!sold);
     Get<Label>("BuyBtn.label").SetText(sold ? "已售出" : fmt::format("{}  买下", Run().orders.CardPrice()));
 }

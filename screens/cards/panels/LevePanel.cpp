@@ -23,7 +23,7 @@ void LevePanel::OnEnable() {
     const auto& kings = Run().enemyKings;
     Get<engine::RowList>("EnmeyPose").Show(kings.size(), [&](size_t i, KeyList& king) {
         king.Get<Image>("king")->SetSprite(RQFramework::GetSprite("KingListIcon", fmt::format("king{}", kings[i])));
-        king.Get<Label>("name")->SetText(PeopleOf(kings[i]).king);
+        king.Get<Label>("name")->SetText(NameOfEnemy(kings[i], Run().setup.king));
     });
 }
 

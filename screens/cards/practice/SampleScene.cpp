@@ -11,8 +11,10 @@
 #include "client/core/widgets/ScrollRoundView.h"
 #include "config/client/CardTables.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/Stages.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/RowList.h"
+#include "engine/time/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -84,6 +86,8 @@ void SampleScene::Awake() {
         EnterBattle();
     });
 
+    OnTap("BkImg", [this] { Get<SceneObject>("BkImg").SetActive(false); });
+
     SoundSystem::Instance().Play("mainbgm", SoundLayer::BG);
     ShowKings();
     ShowLevel();
@@ -110,14 +114,29 @@ void SampleScene::ShowKing() {
     if (const auto* king = tables.GetKingData(raceType_))
         Get<Image>("imgeKings").SetSprite(GetSprite("KingCardIcon", king->Icon));
     Get<Label>("kingName").SetText(PeopleOf(raceType_).king);
+    // Every king begins there; his own levels are those of the player's runs.
+    Get<Label>("LeveTxt").SetText(fmt::format("等级 {}", tables.DicKingLv.All().front().Lv));
     const auto cards = BasicCards(raceType_);
     Get<engine::RowList>("cardPres").Show(cards.size(), [&](size_t i, KeyList& cell) {
-        ShowCardFace(*cell.Get<KeyList>("face"), *cards[i]);
+        KeyList& face = *cell.Get<KeyList>("face");
+        ShowCardFace(face, *cards[i]);
+        face.Owner().Get<Button>()->OnClick([this, card = cards[i]] { Enlarge(*card); });
     });
+}
+
+void SampleScene::Enlarge(const config::Card& card) {
+    constexpr float seconds = 0.1f;
+    Get<SceneObject>("BkImg").SetActive(true);
+    KeyList& large = Get<KeyList>("large");
+    ShowCardFace(large, card);
+    large.Owner().transform().SetLocalScale(Vec3{1, 1, 1} * 0.48f);
+    tween::Scale(large.Owner(), 1.5f, seconds).SetUnscaled();
 }
 
 void SampleScene::ShowLevel() {
     Get<Label>("LeveCount").SetText(fmt::format("关卡{}", level_));
+    const auto* stage = ConfigManager::Instance().GetMigongDataById(config::firstStage + level_ - 1);
+    Get<Label>("years").SetText(stage ? fmt::format("守住{}年", stage->TurnCount) : "");
     Get<Button>("LeftBtn").SetInteractable(level_ > 1);
     Get<Button>("RightBtn").SetInteractable(level_ < HighestLevel());
 }

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "client/core/KeyedView.h"
+#include "config/rows/CardBattle.h"
 
 class SampleScene : public RQFramework::KeyedView {
 public:
@@ -15,6 +16,8 @@ private:
     void ShowKings();
     void ShowKing();
     void ShowLevel();
+    // To read it; a tap puts it back.
+    void Enlarge(const config::Card& card);
 
     int raceType_ = 1, level_ = 1;
 };
