@@ -49,6 +49,7 @@ void PrivilegePanel::OnInit() {
 void PrivilegePanel::OnShow(const UINotification& opened) {
     const int king = std::max(1, opened.Get<UINotifEnum::OPEN_PRIVILEGE_PANEL>());
     Get<SceneObject>("ghost").SetActive(false);
+    if (lifted_) lifted_->SetAlpha(1);
     dragged_ = 0;
     if (!isFirstComing_ || openedFor_ != king) SetUp(king);
     ShowLastRun();
@@ -148,7 +149,10 @@ void PrivilegePanel::ListenTo(SceneObject& icon, int privilege, int frame) {
         if (privilege != 0) ShowInfo(privilege);
     });
     auto& drag = *icon.Get<DragListener>();
-    drag.begin.Set([this, privilege, frame](const PointerEvent& event) { BeginDrag(privilege, frame, event); });
+    drag.begin.Set([this, privilege, frame, &icon](const PointerEvent& event) {
+        BeginDrag(privilege, frame, event);
+        if (dragged_ != 0) Lift(icon);
+    });
     drag.drag.Set([this](const PointerEvent& event) { Drag(event); });
     drag.end.Set([this](const PointerEvent& event) { EndDrag(event); });
     // It comes nearer while somebody points at it.
@@ -156,6 +160,12 @@ void PrivilegePanel::ListenTo(SceneObject& icon, int privilege, int frame) {
     const auto grow = [&icon](float size) { icon.transform().SetLocalScale({size, size, 1}); };
     pointer.enter.Set([grow, privilege](PointerEvent&) { grow(privilege != 0 ? 1.3f : 1); });
     pointer.exit.Set([grow](PointerEvent&) { grow(1); });
+}
+
+// Its place looks empty as long as the finger has it.
+void PrivilegePanel::Lift(SceneObject& icon) {
+    lifted_ = icon.Get<KeyList>()->Get<Image>("picture");
+    lifted_->SetAlpha(0.25f);
 }
 
 // Along the strip the finger scrolls it; away from it, it takes the icon along.
@@ -187,6 +197,7 @@ void PrivilegePanel::Drag(const PointerEvent& event) {
 
 void PrivilegePanel::EndDrag(const PointerEvent& event) {
     if (dragged_ == 0) return;
+    if (lifted_) lifted_->SetAlpha(1);
     Get<SceneObject>("ghost").SetActive(false);
     const auto& frames = Get<engine::RowList>("PrivilegeKuang");
     for (int frame = 0; frame < PrivilegeGrid::frames; ++frame) {

@@ -7,6 +7,7 @@
 
 #include "client/core/UIView.h"
 #include "client/player/Privileges.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/PointerEvent.h"
 
 class PrivilegePanel : public RQFramework::UIView {
@@ -27,6 +28,7 @@ private:
     static constexpr int fromStrip = -1;
     void ListenTo(engine::SceneObject& icon, int privilege, int frame);
     void BeginDrag(int privilege, int frame, const engine::PointerEvent& event);
+    void Lift(engine::SceneObject& icon);
     void Drag(const engine::PointerEvent& event);
     void EndDrag(const engine::PointerEvent& event);
     void Drop(int frame);
@@ -41,6 +43,7 @@ private:
     int scrolled_ = 0;
 
     int dragged_ = 0, draggedFrom_ = fromStrip;
+    engine::Ref<engine::Image> lifted_;
     bool scrolling_ = false;
     float scrollRest_ = 0;
 };

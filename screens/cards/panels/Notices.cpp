@@ -33,9 +33,12 @@ void PredictPanel::Settle() {
     rolls_ = 0;
     stays_ = 3;
     Show(*Run().prophecy.row);
-    constexpr int ofCoins = 10002;
-    if (cards::EventOf(Run(), Run().year) == cards::YearEvent::Prophecy && Run().prophecy.row->Id != ofCoins)
-        Get<Label>("note").SetText("紫色的地块就是预言之地，只有今年新放上去的才算");
+    const bool foretold = cards::EventOf(Run(), Run().year) == cards::YearEvent::Prophecy;
+    constexpr int prosperity = 10002;
+    const bool ofCoins = Run().prophecy.row->Id == prosperity;
+    if (foretold && !ofCoins) Get<Label>("note").SetText("紫色的地块就是预言之地，只有今年新放上去的才算");
+    if (!foretold && !Run().prophecy.cameTrue)
+        Get<Label>("note").SetText(ofCoins ? "预言那年，手里的金币太多了" : "预言那年，没有在预言之地放下合适的牌");
 }
 
 void PredictPanel::Update() {
@@ -62,6 +65,7 @@ void LastYearPanel::Awake() {
     OnTap("ready", [this] { Close(); });
     constexpr float untilTold = 2;
     tween::After(untilTold, [] {
-        if (CardRun::Exists()) RQFramework::Notify(RQFramework::UINotifEnum::OPEN_TIPS_PANEL, "Boss即将来临!需要使用完所有卡牌!");
+        if (CardRun::Exists())
+            RQFramework::Notify(RQFramework::UINotifEnum::OPEN_TIPS_PANEL, "Boss即将来临!需要使用完所有卡牌!");
     });
 }
