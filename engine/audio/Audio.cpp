@@ -16,6 +16,9 @@ namespace {
 constexpr int kFadeMilliseconds = 20;
 constexpr int kMostFading = 16;
 
+// In place of a channel: it isn't read yet, or the music before it still fades; it can't be played; it is the music.
+constexpr int kWaiting = -1, kSilent = -2, kMusic = -3;
+
 int FadingChannel() {
     int channel = 0;
     while (channel < Mix_AllocateChannels(-1) && Mix_FadingChannel(channel) != MIX_FADING_OUT) ++channel;
@@ -53,12 +56,16 @@ Audio::~Audio() {
     for (const Sound& sound : voices_) {
         if (sound.channel >= 0) Mix_HaltChannel(sound.channel);
     }
+    if (music_) Mix_HaltMusic();
 }
 
 Audio::Voice Audio::Start(AudioClipPtr clip, float volume, bool loops) {
     if (!clip) return 0;
     Step();
-    if (!loops) {
+    if (clip->IsMusic()) {
+        const auto before = std::ranges::find_if(voices_, [](const Sound& sound) { return sound.clip->IsMusic(); });
+        if (before != voices_.end()) Stop(before->voice);
+    } else if (!loops) {
         // The first ones found are the oldest.
         const auto same = [&](const Sound& sound) { return !sound.loops && sound.clip == clip; };
         const auto oldest = std::find_if(voices_.begin(), voices_.end(), same);
@@ -69,33 +76,48 @@ Audio::Voice Audio::Start(AudioClipPtr clip, float volume, bool loops) {
         if (oldest == voices_.end()) return 0;
         Stop(oldest->voice);
     }
-    voices_.push_back({++last_, std::move(clip), volume, loops, -1});
+    voices_.push_back({++last_, std::move(clip), volume, loops, kWaiting});
     Begin(voices_.back());
     return last_;
 }
 
 void Audio::Begin(Sound& sound) {
     if (!sound.clip->Ready()) return;
-    Mix_Chunk* samples = sound.clip->Samples();
-    if (!samples) return;
-    const int channel = Mix_PlayChannel(-1, samples, sound.loops ? -1 : 0);
-    sound.channel = channel >= 0 ? channel : Mix_PlayChannel(FadingChannel(), samples, sound.loops ? -1 : 0);
+    const int rounds = sound.loops ? -1 : 0;
+    if (_Mix_Music* music = sound.clip->Music()) {
+        // What was heard before still fades.
+        if (Mix_PlayingMusic()) return;
+        sound.channel = kMusic;
+        ApplyVolume(sound);
+        if (Mix_PlayMusic(music, rounds) != 0) sound.channel = kSilent;
+        music_ = sound.clip;
+    } else if (Mix_Chunk* samples = sound.clip->Samples()) {
+        const int channel = Mix_PlayChannel(-1, samples, rounds);
+        sound.channel = channel >= 0 ? channel : Mix_PlayChannel(FadingChannel(), samples, rounds);
+        if (sound.channel < 0) sound.channel = kSilent;
+    } else {
+        sound.channel = kSilent;
+    }
     ApplyVolume(sound);
 }
 
+bool Audio::Heard(const Sound& sound) {
+    return sound.channel == kMusic ? Mix_PlayingMusic() : sound.channel >= 0 && Mix_Playing(sound.channel);
+}
+
 void Audio::ApplyVolume(const Sound& sound) const {
-    if (sound.channel < 0) return;
-    const float volume = std::clamp(sound.volume, 0.0f, 1.0f) * listenerVolume_;
-    Mix_Volume(sound.channel, static_cast<int>(std::lround(volume * MIX_MAX_VOLUME)));
+    const float share = std::clamp(sound.volume, 0.0f, 1.0f) * listenerVolume_;
+    const int volume = static_cast<int>(std::lround(share * MIX_MAX_VOLUME));
+    if (sound.channel == kMusic) Mix_VolumeMusic(volume);
+    if (sound.channel >= 0) Mix_Volume(sound.channel, volume);
 }
 
 void Audio::Step() {
     for (Sound& sound : voices_) {
-        if (sound.channel < 0) Begin(sound);
+        if (sound.channel == kWaiting) Begin(sound);
     }
-    std::erase_if(voices_, [](const Sound& sound) {
-        return sound.clip->Ready() && (sound.channel < 0 || !Mix_Playing(sound.channel));
-    });
+    std::erase_if(voices_, [](const Sound& sound) { return sound.channel != kWaiting && !Heard(sound); });
+    if (music_ && !Mix_PlayingMusic()) music_ = nullptr;
 }
 
 void Audio::Stop(Voice voice) {
@@ -103,12 +125,13 @@ void Audio::Stop(Voice voice) {
         std::find_if(voices_.begin(), voices_.end(), [&](const Sound& one) { return one.voice == voice; });
     if (sound == voices_.end()) return;
     if (sound->channel >= 0) Mix_FadeOutChannel(sound->channel, kFadeMilliseconds);
+    if (sound->channel == kMusic) Mix_FadeOutMusic(kFadeMilliseconds);
     voices_.erase(sound);
 }
 
 bool Audio::Playing(Voice voice) const {
     return std::any_of(voices_.begin(), voices_.end(), [&](const Sound& sound) {
-        return sound.voice == voice && (sound.channel < 0 || Mix_Playing(sound.channel));
+        return sound.voice == voice && (sound.channel == kWaiting || Heard(sound));
     });
 }
 

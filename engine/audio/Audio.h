@@ -1,4 +1,5 @@
-// Mixes all that is heard. However many coins ring at once, only a few of them are played.
+// Mixes all that is heard. However many coins ring at once, only a few of them are played. There is one piece of music
+// at a time: the next one ends it.
 #pragma once
 
 #include <cstdint>
@@ -40,14 +41,16 @@ private:
         AudioClipPtr clip;
         float volume;
         bool loops;
-        int channel;  // -1 while the clip is being decoded
+        int channel;  // or one of the marks in Audio.cpp
     };
     Audio() = default;
     void Step();
     void Begin(Sound& sound);
+    static bool Heard(const Sound& sound);
     void ApplyVolume(const Sound& sound) const;
 
     std::vector<Sound> voices_;
+    AudioClipPtr music_;  // kept until it has faded
     Voice last_ = 0;
     float listenerVolume_ = 1;
 };

@@ -11,23 +11,31 @@
 
 namespace engine {
 
-AudioClip::AudioClip(std::string path) : name_(std::filesystem::path(path).stem().string()) {
+AudioClip::AudioClip(std::string path)
+    : name_(std::filesystem::path(path).stem().string()), isMusic_(path.ends_with(".ogg")) {
     Audio::OpenDevice();
-    samples_ = std::async(std::launch::async, [path = std::move(path)] {
-                   Mix_Chunk* samples = Mix_LoadWAV(path.c_str());
-                   if (!samples) log::Error("\"{}\" can't be played: {}", path, Mix_GetError());
+    content_ = std::async(std::launch::async, [path = std::move(path), isMusic = isMusic_] {
+                   Content content;
+                   if (isMusic) {
+                       content.music = Mix_LoadMUS(path.c_str());
+                   } else {
+                       content.samples = Mix_LoadWAV(path.c_str());
+                   }
+                   if (!content.music && !content.samples)
+                       log::Error("\"{}\" can't be played: {}", path, Mix_GetError());
                    SDL_TLSCleanup();  // what SDL keeps for this thread
-                   return samples;
+                   return content;
                }).share();
 }
 
 AudioClip::~AudioClip() {
     // Ends what still plays it.
-    Mix_FreeChunk(samples_.get());
+    Mix_FreeChunk(Samples());
+    Mix_FreeMusic(Music());
 }
 
 bool AudioClip::Ready() const {
-    return samples_.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    return content_.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
 }
 
 }  // namespace engine

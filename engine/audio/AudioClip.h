@@ -1,4 +1,5 @@
-// A sound in memory. It is read and decoded beside the running game; who plays it at once hears it a moment later.
+// A sound in memory, or a piece of music (.ogg), which is only opened and decoded bit by bit while it plays. Both
+// happen beside the running game; who plays it at once hears it a moment later.
 #pragma once
 
 #include <future>
@@ -6,6 +7,7 @@
 #include <string>
 
 struct Mix_Chunk;
+struct _Mix_Music;
 
 namespace engine {
 
@@ -15,16 +17,23 @@ public:
     ~AudioClip();
     AudioClip(const AudioClip&) = delete;
 
-    // False while it is being decoded.
+    // False while it is being read.
     bool Ready() const;
-    // None when it can't be played; waits until it is ready.
-    Mix_Chunk* Samples() const { return samples_.get(); }
+    bool IsMusic() const { return isMusic_; }
+    // They wait until it is ready. One of them is there, and none when it can't be played.
+    Mix_Chunk* Samples() const { return content_.get().samples; }
+    _Mix_Music* Music() const { return content_.get().music; }
     // Of the file, without its folder and ending.
     const std::string& Name() const { return name_; }
 
 private:
+    struct Content {
+        Mix_Chunk* samples = nullptr;
+        _Mix_Music* music = nullptr;
+    };
     std::string name_;
-    std::shared_future<Mix_Chunk*> samples_;
+    bool isMusic_;
+    std::shared_future<Content> content_;
 };
 
 using AudioClipPtr = std::shared_ptr<const AudioClip>;

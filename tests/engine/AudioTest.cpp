@@ -79,6 +79,26 @@ TEST_F(AudioTest, RainOfCoinsStaysAFewSounds) {
     EXPECT_TRUE(audio.Playing(loop));
 }
 
+TEST_F(AudioTest, NextMusicTakesTheLastOnesPlace) {
+    Assets assets(Assets::Pictures::Leave);
+    Audio& audio = Audio::Current();
+    const auto play = [&](const char* name) { return audio.Start(assets.Sound(name), 1, true); };
+    const auto hall = play("mainbgm");
+    assets.Sound("mainbgm")->Music();  // is there now
+    world.Step(0.1);
+    const auto battle = play("battle");
+    EXPECT_FALSE(audio.Playing(hall));
+    assets.ReleaseUnused();
+    assets.Sound("battle")->Music();
+    // It begins once the one before has faded, and stays.
+    for (int i = 0; i < 20; ++i) {
+        world.Step(0.1);
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    }
+    EXPECT_TRUE(audio.Playing(battle));
+    EXPECT_EQ(audio.PlayingCount(), 1);
+}
+
 TEST_F(AudioTest, WhatCannotBePlayedIsSilent) {
     log::ShowOnConsole(false);
     const auto voice = Audio::Current().Start(Decoded("/nowhere/missing.ogg"), 1, true);
