@@ -105,6 +105,9 @@ await Promise.all(due.map(async (job) => {
   }
 }));
 if (due.length > 0) {
+  const files = readdirSync(join(out, 'atlases')), lists = files.filter((file) => file.endsWith('.json'));
+  const pages = new Set(lists.flatMap((file) => JSON.parse(readFileSync(join(out, 'atlases', file), 'utf8')).pages));
+  for (const file of files) if (file.endsWith('.png') && !pages.has(file)) rmSync(join(out, 'atlases', file));
   writeFileSync(stampFile, JSON.stringify(made));
   console.log(`art: made ${due.length} of ${jobs.length} in ${((Date.now() - started) / 1000).toFixed(1)} s`);
 }

@@ -1,5 +1,5 @@
 // Turns the recipes of one atlas into its pages and the list of where each sprite lies.
-import { existsSync, rmSync } from 'node:fs';
+import { createHash } from 'node:crypto';
 import { writeFile } from 'node:fs/promises';
 import { renderAsync } from '@resvg/resvg-js';
 import { bodyOf } from './pictures.mjs';
@@ -79,9 +79,10 @@ export async function buildAtlas(name, recipes, folder) {
       sprites[placed.image.name] = entry(pages.length, placed);
     }
     images = images.slice(page.placed.length);
-    pages.push(`${name}.${pages.length}.png`);
-    await writeFile(`${folder}/${pages.at(-1)}`, await encodePng(page.w, page.h, page.pixels));
+    // Named after what is on it, so that atlases with the same pictures share their pages.
+    const png = await encodePng(page.w, page.h, page.pixels);
+    pages.push(`${createHash('sha1').update(png).digest('hex')}.png`);
+    await writeFile(`${folder}/${pages.at(-1)}`, png);
   }
   await writeFile(`${folder}/${name}.json`, JSON.stringify({ pages, sprites }));
-  for (let old = pages.length; existsSync(`${folder}/${name}.${old}.png`); old++) rmSync(`${folder}/${name}.${old}.png`);
 }

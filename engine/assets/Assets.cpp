@@ -106,6 +106,8 @@ struct Assets::Store {
     ComponentCatalog components;
     Layouts layouts{components, [this](std::string_view address) { return FindSprite(address); }};
     std::map<std::string, AtlasPtr, std::less<>> atlases;
+    // Some atlases have the same pictures.
+    std::map<std::string, std::weak_ptr<const Texture>> pages;
     std::map<std::string, AudioClipPtr, std::less<>> sounds;
     std::set<std::string, std::less<>> reported;
     Workers workers;
@@ -128,6 +130,16 @@ struct Assets::Store {
         // A missing one is remembered too, until it is released.
         return atlases[key] = atlas;
     }
+    std::shared_ptr<const Texture> FindPage(const std::string& path) {
+        std::weak_ptr<const Texture>& known = pages[path];
+        if (const auto page = known.lock()) return page;
+        const Bitmap size = LoadPngSize(path);
+        const auto page = std::make_shared<const Texture>(size.width, size.height, [this, path] {
+            return workers.Do([path] { return WithSmallerCopies(LoadPng(path)); });
+        });
+        known = page;
+        return page;
+    }
     // The names and places of its sprites; its pages are read when something of them is first drawn.
     AtlasPtr ReadAtlas(const std::string& name) {
         const json description = json::parse(ReadFile(AssetFile("atlases/" + name + ".json")));
@@ -135,11 +147,7 @@ struct Assets::Store {
         atlas->name = name;
         if (pictures == Pictures::Load) {
             for (const json& page : description.at("pages")) {
-                const std::string path = AssetFile("atlases/" + page.get<std::string>());
-                const Bitmap size = LoadPngSize(path);
-                atlas->pages.push_back(std::make_shared<Texture>(size.width, size.height, [this, path] {
-                    return workers.Do([path] { return WithSmallerCopies(LoadPng(path)); });
-                }));
+                atlas->pages.push_back(FindPage(AssetFile("atlases/" + page.get<std::string>())));
             }
         }
         for (const auto& [spriteName, from] : description.at("sprites").items()) {

@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <set>
 
+#include "engine/assets/Assets.h"
 #include "engine/render/Camera.h"
 #include "engine/render/DepthGroup.h"
 #include "engine/render/LineRenderer.h"
@@ -470,6 +471,14 @@ TEST_F(RenderTest, APictureOfAnotherShapeGetsBars) {
     EXPECT_EQ(image.width, 64);
     EXPECT_EQ(image.height, 32);
     Screen::size = {kSize, kSize};
+}
+
+TEST_F(RenderTest, AtlasesWithTheSamePicturesShareThem) {
+    Assets assets;
+    const auto pages = assets.FindAtlas("TechIcon")->pages;
+    ASSERT_FALSE(pages.empty());
+    EXPECT_EQ(assets.FindAtlas("SoldierTechIcon")->pages, pages);
+    EXPECT_NE(assets.FindAtlas("TowerIcon")->pages, pages);
 }
 
 }  // namespace
