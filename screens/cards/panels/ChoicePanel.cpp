@@ -2,6 +2,9 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
+#include "battle/cards/board/Placement.h"
 #include "engine/ui/Label.h"
 
 using engine::Label;
@@ -20,6 +23,13 @@ void ChoicePanel::Awake() {
 
 void ChoicePanel::OnEnable() {
     Get<SceneObject>("content").SetActive(true);
+}
+
+bool ChoicePanel::Raises(const config::Card& card) {
+    return std::ranges::any_of(Run().board.Tiles(), [&](const cards::Tile& tile) {
+        return tile.Card() && tile.Card()->BuildId == card.BuildId &&
+               cards::HighlightOf(Run(), card, tile) == cards::Highlight::Raised;
+    });
 }
 
 void ChoicePanel::ShowRun() {

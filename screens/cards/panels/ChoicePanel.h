@@ -11,6 +11,8 @@ public:
     void ShowRun() override;
 
 protected:
+    // Whether a card would raise one that lies on the board.
+    static bool Raises(const config::Card& card);
     // Another offer came for coins.
     virtual void Refreshed() {}
 };

@@ -1,7 +1,5 @@
 #include "screens/cards/panels/RewardPanel.h"
 
-#include <algorithm>
-
 #include "client/core/SoundSystem.h"
 #include "engine/assets/RowList.h"
 #include "engine/ui/Label.h"
@@ -26,8 +24,6 @@ void RewardPanel::ShowRun() {
         ShowCardFace(face, card);
         face.Owner().Get<Button>()->OnClick(
             [i] { Order([i](cards::Orders& orders) { return orders.ChooseReward(i); }); });
-        cell.Get<SceneObject>("known")->SetActive(std::ranges::any_of(
-            Run().board.Tiles(),
-            [&](const cards::Tile& tile) { return tile.Card() && tile.Card()->BuildId == card.BuildId; }));
+        cell.Get<SceneObject>("known")->SetActive(Raises(card));
     });
 }
