@@ -1,7 +1,7 @@
 // What the card battle lies on: tiles of the board, the marks that tell where a card may go, shots, and the cards' own
 // parts. 50 units are one unit of the map.
-import { cream, draw, emoji, glow, glyph, gold, grey, paint, shade } from '../lib/pictures.mjs';
-import { stroke } from '../lib/letters.mjs';
+import { bodyOf, cream, draw, emoji, glow, glyph, gold, grey, paint, shade } from '../lib/pictures.mjs';
+import { star, stroke } from '../lib/letters.mjs';
 
 // A slab of 150 by 110, seen from above and a little from the front.
 const w = 150, h = 110, edge = 16;
@@ -20,11 +20,12 @@ const frame = (colour, { dash = '', width = 6, fill = 0.2 } = {}) => draw(w, h, 
 
 // Under a piece, in the colour of its side.
 function side(colour) {
-  const [d, f] = glow([0, colour, 0.95], [0.72, colour, 0.85], [1, colour, 0]);
-  return draw(96, 40, `<defs>${d}</defs><ellipse cx="48" cy="20" rx="48" ry="20" fill="${f}"/>`, { pixels: 1.5 });
+  return draw(96, 42, `<ellipse cx="48" cy="21" rx="43" ry="17" fill="${colour}" fill-opacity=".45"/>
+    <ellipse cx="48" cy="21" rx="43" ry="17" fill="none" stroke="${shade(colour, 0.25)}" stroke-width="5"/>`, { pixels: 1.5 });
 }
 
 const arrow = (d, colour) => draw(64, 64, stroke(d, colour, 11, shade(colour, -0.7)), { pixels: 1.5 });
+const stars = (count) => draw(30 * count + 4, 34, () => [...Array(count)].map((_, i) => `<g transform="translate(${i * 30})">${bodyOf(star('#ffd23e', { size: 34 }))}</g>`).join(''), { pixels: 1.9 });
 const spark = (inner, outer) => { const [d, f] = glow([0, '#ffffff', 1], [0.35, inner, 1], [0.7, outer, 0.6], [1, outer, 0]); return draw(56, 56, `<defs>${d}</defs><circle cx="28" cy="28" r="28" fill="${f}"/>`, { pixels: 1.5 }); };
 
 export default {
@@ -46,6 +47,9 @@ export default {
 
   sideBlue: side('#2f8dff'), sideRed: side('#ff3c2a'),
   badge: draw(60, 38, '<rect x="1" y="1" width="58" height="36" rx="18" fill="#16204a" opacity=".92"/><rect x="2.500" y="2.500" width="55" height="33" rx="16.500" fill="none" stroke="#8ea2dd" stroke-width="2"/>', { border: [18, 0, 18, 0], pixels: 1.5 }),
+
+  // What stands on a tile has been raised.
+  level2: stars(2), level3: stars(3),
 
   // In flight; they point to the right.
   arrow: draw(54, 16, '<path d="M6 8H42" stroke="#4a2f18" stroke-width="6" stroke-linecap="round"/><path d="M6 8H42" stroke="#c98f54" stroke-width="3"/><path d="M38 1L53 8L38 15z" fill="#e8eef8" stroke="#3a4156" stroke-width="2"/><path d="M3 2L13 8L3 14" stroke="#ff6a55" stroke-width="3.500" fill="none"/>', { pixels: 1.5 }),

@@ -7,6 +7,7 @@
 #include <map>
 
 #include "battle/cards/board/Placement.h"
+#include "battle/cards/run/Army.h"
 #include "battle/start/TempDataSave.h"
 #include "client/core/Pictures.h"
 #include "client/core/SoundSystem.h"
@@ -33,6 +34,8 @@ void GamePanel::Awake() {
     hand_ = Get<SceneObject>("CardsPos").Add<Hand>();
     hand_->sellHere = Get<SceneObject>("SellCards");
     RQFramework::SubViewOf<YearStrip>(Get<SceneObject>("years"), "YearStrip").Open();
+    constexpr float besideStrip = 214;
+    Get<RectTransform>("yearsBack").SetWidth(besideStrip + YearStrip::Width());
     shownCoins_ = static_cast<float>(CardRun::Instance().Run().coins);
     OnTap("OneBtn", [this] {
         CardRun& show = CardRun::Instance();
@@ -65,6 +68,7 @@ void GamePanel::ShowCounters() {
     }
     if (std::exchange(year_, run.year) != run.year) {
         Get<Label>("YearTxt").SetText(fmt::format("第{}年", run.year));
+        Get<Label>("yearsLeft").SetText(run.LastYear() ? "最后一年！" : fmt::format("还剩{}年", run.setup.years - run.year));
     }
     // Coins are counted up or down, quickly.
     const auto coins = static_cast<float>(run.coins);
@@ -89,6 +93,7 @@ void GamePanel::ShowAdvice() {
     const bool opens = run.Phase() == GamePhase::Expansion;
     Get<SceneObject>("play").SetActive(plays || opens);
     Get<SceneObject>("CardsPos").SetActive(plays);
+    Get<SceneObject>("coming").SetActive(plays);
     Get<SceneObject>("SellCards").SetActive(plays && run.cardsPlayed > 0);
     if (opens) {
         Get<Label>("adviceTitle").SetText("开垦新地");
@@ -96,6 +101,7 @@ void GamePanel::ShowAdvice() {
         return;
     }
     if (!plays) return;
+    ForetellEnemies();
     Get<Label>("price").SetText(fmt::format("卖出 +{}", cards::SalePrice(run)));
     std::string title, text;
     if (const config::Card* card = hand_->Chosen()) {
@@ -134,18 +140,27 @@ void GamePanel::ShowArmy(const char* bar, Side side, int people, int all) {
     Image& image = Get<Image>(key + ".bar");
     image.SetSprite(GetSprite("GamePanelRes", PeopleOf(people).bar));
     image.fill = all > 0 ? std::clamp(static_cast<float>(standing) / static_cast<float>(all), 0.0f, 1.0f) : 0;
-    Get<Label>(key + ".count").SetText(fmt::format("{} / {}", standing, all));
+    Get<Label>(key + ".count").SetText(all > 0 ? fmt::format("{} / {}", standing, all) : "没有部队");
 }
 
-void GamePanel::AnnounceEnemies() {
+// Who comes this year: while cards are played in the corner, large when the fight begins.
+GamePanel::Enemies GamePanel::EnemiesOfYear() {
     const cards::GameManager& run = CardRun::Instance().Run();
-    const People people = PeopleOf(run.fight->enemies);
+    const cards::Army army = cards::ArmyOfYear(run);
     std::map<std::string, int> kinds;
-    for (const cards::Unit& enemy : run.Units(Side::Enemy)) ++kinds[enemy.role->Name];
-    std::string army;
-    for (const auto& [name, count] : kinds) army += fmt::format("{}×{}  ", name, count);
-    const std::string king = fmt::format("WarningKings[king{}]", run.fight->enemies);
-    Announce(king, run.LastYear() ? "首领来了！" : fmt::format("{}来犯", people.name), army, "horn");
+    for (const config::Role* soldier : army.soldiers) ++kinds[soldier->Name];
+    std::string soldiers;
+    for (const auto& [name, count] : kinds) soldiers += fmt::format("{}×{}  ", name, count);
+    return {fmt::format("WarningKings[king{}]", army.people),
+            run.LastYear() ? "首领来了！" : fmt::format("{}来犯", PeopleOf(army.people).name), soldiers};
+}
+
+void GamePanel::ForetellEnemies() {
+    if (std::exchange(foretold_, year_) == year_) return;
+    const Enemies enemies = EnemiesOfYear();
+    Get<Image>("comingKing").SetSprite(Assets::Current().Sprite(enemies.king));
+    Get<Label>("comingName").SetText("今年" + enemies.title);
+    Get<Label>("comingArmy").SetText(enemies.soldiers);
 }
 
 void GamePanel::Announce(const std::string& picture, const std::string& title, const std::string& text,
@@ -181,12 +196,13 @@ void GamePanel::AnnounceOutcome() {
 
 void GamePanel::ShowFight() {
     const cards::GameManager& run = CardRun::Instance().Run();
-    const bool fights = run.fight != nullptr;
+    const bool fights = run.fight && run.Outcome() == cards::Result::Running;
     if (std::exchange(fights_, fights) != fights) {
         Get<SceneObject>("fight").SetActive(fights);
         if (fights) {
             ours_ = theirs_ = 0;
-            AnnounceEnemies();
+            const Enemies enemies = EnemiesOfYear();
+            Announce(enemies.king, enemies.title, enemies.soldiers, "horn");
         }
     }
     if (!fights) return;

@@ -17,7 +17,11 @@ private:
     void ShowAdvice();
     void ShowFight();
     void ShowArmy(const char* bar, cards::Side side, int people, int all);
-    void AnnounceEnemies();
+    struct Enemies {
+        std::string king, title, soldiers;
+    };
+    static Enemies EnemiesOfYear();
+    void ForetellEnemies();
     void AnnounceOutcome();
     void Announce(const std::string& picture, const std::string& title, const std::string& text,
                   const char* sound);
@@ -28,7 +32,7 @@ private:
     void InspectTile();
 
     engine::Ref<Hand> hand_;
-    int hearts_ = -1, year_ = 0;
+    int hearts_ = -1, year_ = 0, foretold_ = 0;
     float shownCoins_ = 0;
     size_t laws_ = 0;
     bool fights_ = false, heartLost_ = false;

@@ -2,13 +2,11 @@
 
 namespace cards {
 
-namespace {
 Kind KindOfUnit(const config::Role& role, const config::Card* card) {
     constexpr int demon = 20301, boss = 4;
     if (card) return KindOf(*card);
     return role.Type == boss ? Kind::Boss : role.ID >= demon && role.ID < demon + 3 ? Kind::Demon : Kind::None;
 }
-}  // namespace
 
 Unit::Unit(Side side, const config::Role& role, const config::Card* card, Vec2 at)
     : side(side), race(role.Race), position(at) {

@@ -16,6 +16,9 @@ struct Tile;
 
 enum class Side { Player, Enemy };
 
+// Whom a row stands for; with the card that calls him, if there is one.
+Kind KindOfUnit(const config::Role& role, const config::Card* card);
+
 class Unit : public engine::Object {
 public:
     Unit(Side side, const config::Role& role, const config::Card* card, Vec2 at);

@@ -18,31 +18,38 @@ const config::Difficulty* DifficultyOf(const GameManager& run) {
 }
 
 // Each name is as likely, however many rows it has; any of them stands for it.
-void AddRandom(GameManager& run, Pool& army, Pool from, int count) {
+void AddRandom(engine::Dice& dice, Pool& army, Pool from, int count) {
     Pool names;
-    run.dice().Shuffle(from);
+    dice.Shuffle(from);
     for (const config::Role* role : from) {
         if (std::ranges::none_of(names, [&](const config::Role* known) { return known->Name == role->Name; }))
             names.push_back(role);
     }
-    for (int i = 0; i < count && !names.empty(); ++i) army.push_back(run.dice().Pick(names));
+    for (int i = 0; i < count && !names.empty(); ++i) army.push_back(dice.Pick(names));
 }
 
-void AddByLevel(GameManager& run, Pool& army, const Pool& from, int count, const config::Scenety& year) {
+void AddByLevel(engine::Dice& dice, Pool& army, const Pool& from, int count, const config::Scenety& year) {
     const auto share = [&](float percent) { return static_cast<int>(percent / 100 * static_cast<float>(count)); };
     const int counts[] = {share(year.Lv1PCT), share(year.Lv2PCT), count - share(year.Lv1PCT) - share(year.Lv2PCT)};
     for (int level = 1; level <= 3; ++level) {
         Pool same = from;
         std::erase_if(same, [&](const config::Role* role) { return role->Lv != level; });
-        AddRandom(run, army, same.empty() ? from : same, counts[level - 1]);
+        AddRandom(dice, army, same.empty() ? from : same, counts[level - 1]);
     }
 }
 
-Pool ArmyOf(GameManager& run, int race) {
+}  // namespace
+
+Army ArmyOfYear(const GameManager& run) {
+    constexpr uint32_t fromBattles = 500009;  // whose dice roll from the same seed and year
+    engine::Dice dice(run.setup.seed * 1000003u + static_cast<uint32_t>(run.year) + fromBattles);
+    const int people = run.LastYear()                                 ? run.setup.king
+                       : EventOf(run, run.year) == YearEvent::Rainbow ? rainbow
+                                                                      : dice.Pick(run.enemyKings);
     const config::Scenety& year = YearRow(run.year);
     Pool types[Boss + 1];
     for (const config::Role& role : Tables().DicRole) {
-        if (role.Race == race && role.Type >= Easy && role.Type <= Boss) types[role.Type].push_back(&role);
+        if (role.Race == people && role.Type >= Easy && role.Type <= Boss) types[role.Type].push_back(&role);
     }
     const config::Difficulty* difficulty = DifficultyOf(run);
     const int all = static_cast<int>(std::ceil((difficulty ? difficulty->Num : 0) * static_cast<float>(year.MstNum)));
@@ -54,22 +61,19 @@ Pool ArmyOf(GameManager& run, int race) {
     if (types[Normal].empty()) easy += std::exchange(normal, 0);
 
     Pool army;
-    AddByLevel(run, army, types[Easy], easy, year);
-    AddByLevel(run, army, types[Normal], normal, year);
-    AddByLevel(run, army, types[Hard], hard, year);
+    AddByLevel(dice, army, types[Easy], easy, year);
+    AddByLevel(dice, army, types[Normal], normal, year);
+    AddByLevel(dice, army, types[Hard], hard, year);
     if (run.LastYear()) army.insert(army.end(), types[Boss].begin(), types[Boss].end());
-    return army;
+    return {people, army};
 }
-
-}  // namespace
 
 void CallArmy(GameManager& run) {
     constexpr Vec2 where{2.710022f, -5.6799927f};
-    run.fight->enemies = run.LastYear()                                 ? run.setup.king
-                         : EventOf(run, run.year) == YearEvent::Rainbow ? rainbow
-                                                                        : run.dice().Pick(run.enemyKings);
+    const Army army = ArmyOfYear(run);
+    run.fight->enemies = army.people;
     const config::Difficulty* difficulty = DifficultyOf(run);
-    for (const config::Role* role : ArmyOf(run, run.fight->enemies)) {
+    for (const config::Role* role : army.soldiers) {
         Unit& enemy = run.AddUnit(Side::Enemy, *role, CardOf(*role), where);
         if (difficulty) {
             enemy.stats.Set(Layer::Factor, Stat::Hp, difficulty->HpUp);

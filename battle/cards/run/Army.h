@@ -1,10 +1,19 @@
 // The army of a year: how many come, of whom, and how strong.
 #pragma once
 
+#include "battle/cards/Rows.h"
+
 namespace cards {
 
 class GameManager;
 
+struct Army {
+    // 10 for the rainbow monsters.
+    int people;
+    config::Rows<config::Role> soldiers;
+};
+// Who comes this year. Known from its beginning on: the player sees them before he plays his cards.
+Army ArmyOfYear(const GameManager& run);
 void CallArmy(GameManager& run);
 
 }  // namespace cards

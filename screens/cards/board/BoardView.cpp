@@ -16,8 +16,10 @@
 #include "screens/battle/common/Sea.h"
 #include "screens/battle/common/Slab.h"
 #include "screens/cards/board/BoardCamera.h"
+#include "screens/cards/board/ComingArmy.h"
 #include "screens/cards/board/GroundMarks.h"
 #include "screens/cards/board/Help.h"
+#include "screens/cards/board/KeepApart.h"
 #include "screens/cards/board/PieceArt.h"
 #include "screens/cards/board/ShotsView.h"
 #include "screens/cards/board/TileView.h"
@@ -47,6 +49,8 @@ void BoardView::Awake() {
     BuildLand();
     things_ = SceneObject::Create("things", &Owner());
     for (const Tile& tile : run.board.Tiles()) tiles_.emplace_back(TileView::Create(tile, *things_));
+    coming_ = SceneObject::Create("coming", &Owner()).Add<ComingArmy>();
+    coming_->sortingOrder = field::kStanding;
     auto& marks = SceneObject::Create("marks", &Owner()).Add<GroundMarks>();
     marks.sortingOrder = field::kMarks;
     marks.Show(*map_);
@@ -90,10 +94,10 @@ void BoardView::BuildLand() {
         float size;
     } plants[] = {{"tree", {1.9f, 4.7f}, 1},        {"pine", {3.9f, 5}, 0.8f},       {"rock", {8.6f, 5}, 0.55f},
                   {"pine", {14.5f, 5}, 0.9f},       {"tree", {16.4f, 4.8f}, 1.1f},   {"tree", {24, 5}, 0.9f},
-                  {"pine", {31, 4.8f}, 1},          {"tree", {35, 4}, 1.1f},         {"pine", {1.6f, -5}, 0.9f},
+                  {"pine", {31, 4.8f}, 1},          {"tree", {35, 4}, 1.1f},         {"pine", {7.4f, -5}, 0.9f},
                   {"flower", {5.6f, -4.6f}, 0.35f}, {"tulip", {9.4f, -5}, 0.35f},    {"bush", {13.2f, -5.2f}, 0.4f},
-                  {"tree", {20, -5.2f}, 1},         {"flower", {17.4f, 3.2f}, 0.3f}, {"sunflower", {25, -5}, 0.4f},
-                  {"pine", {30, -5.2f}, 1},         {"rock", {2.3f, -7.2f}, 0.75f}};
+                  {"tree", {23.5f, -5.2f}, 1},         {"flower", {17.4f, 3.2f}, 0.3f}, {"sunflower", {25, -5}, 0.4f},
+                  {"pine", {30, -5.2f}, 1},         {"rock", {2.3f, -6.7f}, 0.65f}};
     for (const auto& plant : plants) {
         auto& picture = Picture(std::string("Ground[") + plant.picture + "]", land, Vec2{field.x, 0} + plant.at);
         picture.transform().SetLocalScale({plant.size, plant.size, 1});
@@ -146,7 +150,8 @@ void BoardView::ShowUnits() {
     for (const auto& unit : CardRun::Instance().Run().AllUnits()) {
         if (unit->InstanceId() <= newest_) continue;
         newest = std::max(newest, unit->InstanceId());
-        units_.emplace_back(UnitView::Create(*unit, *this, *things_));
+        const Vec2* waited = unit->side == cards::Side::Enemy ? coming_->NextWaiting() : nullptr;
+        units_.emplace_back(UnitView::Create(*unit, *this, *things_, waited));
     }
     newest_ = newest;
     std::erase_if(units_, [](const auto& view) { return !view; });
@@ -251,7 +256,8 @@ void BoardView::LookAtFight() {
     Vec2 high = low + Vec2{2, 3};
     for (const auto& view : units_) {
         if (!view || !view->Unit() || view->Unit()->dead) continue;
-        const Vec2 at = map_->PlaceOf(view->Unit()->fight.inLine ? view->Unit()->position : view->Unit()->fight.slot);
+        const cards::Unit::Fighting& fight = view->Unit()->fight;
+        const Vec2 at = fight.inLine ? view->Place() : map_->PlaceOf(fight.slot);
         low = {std::min(low.x, at.x - 0.8f), std::min(low.y, at.y - 0.8f)};
         high = {std::max(high.x, at.x + 1.2f), std::max(high.y, at.y + 1.6f)};
     }
@@ -278,6 +284,7 @@ void BoardView::TakeTap() {
 void BoardView::Update() {
     TakeTap();
     ShowUnits();
+    if (CardRun::Instance().Run().fight) KeepApart(units_, World::Current().clock.DeltaTime());
     ShowHappenings();
     ShowLandings();
     ShowCalls();

@@ -11,6 +11,7 @@
 #include "screens/cards/board/RisingTexts.h"
 
 class BoardCamera;
+class ComingArmy;
 class FieldSounds;
 class LifeBar;
 class ShotsView;
@@ -50,6 +51,7 @@ private:
     engine::Ref<BoardCamera> camera_;
     engine::Ref<RisingTexts> texts_;
     engine::Ref<ShotsView> shots_;
+    engine::Ref<ComingArmy> coming_;
     engine::Ref<FieldSounds> sounds_;
     engine::Ref<LifeBar> loading_;
     engine::Ref<engine::SceneObject> things_;

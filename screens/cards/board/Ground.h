@@ -2,6 +2,7 @@
 // of the other, towards where the enemies come from, so that everything can be read at a glance.
 #pragma once
 
+#include <algorithm>
 #include <iterator>
 
 #include "battle/cards/board/Board.h"
@@ -25,10 +26,12 @@ public:
 
     Vec2 PlaceOf(Vec2 rules) const {
         const Vec2 cell = toCells_.Point(rules);
-        return {Across(cell.x, &Stop::cell, &Stop::x), cell.y * kTile.y};
+        const Stop at = StopAt(cell.x, &Stop::cell);
+        return {at.x, (cell.y - at.middle) * at.tall * kTile.y};
     }
     Vec2 RulesAt(Vec2 place) const {
-        return toRules_.Point({Across(place.x, &Stop::x, &Stop::cell), place.y / kTile.y});
+        const Stop at = StopAt(place.x, &Stop::x);
+        return toRules_.Point({at.cell, place.y / kTile.y / at.tall + at.middle});
     }
     static Vec2 PlaceOf(cards::Cell cell) {
         return {static_cast<float>(cell.row - 2) * kTile.x, static_cast<float>(cell.column - 2) * kTile.y};
@@ -38,21 +41,34 @@ public:
     static constexpr float kBoardEnd = 2.5f * kTile.x, kFieldBegin = kBoardEnd + 1.1f, kFieldHalf = 2.65f * kTile.y;
 
 private:
-    // Both armies stand close together at their ends of the field: there the picture is stretched, and between them it is
-    // not as wide as it could be.
+    // Both armies stand close together at their ends of the field, and not in its middle. There the picture is stretched
+    // and moved, so that they have all of the field; between them it is not as wide as it could be.
     struct Stop {
-        float cell, x;
+        float cell, x, middle, tall;
     };
-    static constexpr Stop stops[] = {{-2.5f, -2.5f * kTile.x}, {2.5f, 2.5f * kTile.x}, {2.6f, 9.6f}, {3.25f, 13.2f},
-                                     {8.0f, 25.2f},            {8.7f, 28.8f},          {12, 39}};
-    static float Across(float from, float Stop::*read, float Stop::*give) {
+    static constexpr Stop stops[] = {{-2.5f, -2.5f * kTile.x, 0, 1}, {2.5f, 2.5f * kTile.x, 0, 1},
+                                     {2.6f, 9.8f, 0.43f, 1.3f},      {3.25f, 13.8f, 0.43f, 1.3f},
+                                     {8.0f, 24.6f, 0.87f, 1.3f},     {8.7f, 28.6f, 0.87f, 1.3f},
+                                     {12, 39, 0.87f, 1.3f}};
+    static Stop StopAt(float from, float Stop::*read) {
         size_t i = 1;
         while (i + 1 < std::size(stops) && from > stops[i].*read) ++i;
         const Stop &low = stops[i - 1], &high = stops[i];
-        return low.*give + (high.*give - low.*give) * (from - low.*read) / (high.*read - low.*read);
+        const float share = (from - low.*read) / (high.*read - low.*read);
+        return {engine::Lerp(low.cell, high.cell, share), engine::Lerp(low.x, high.x, share),
+                engine::Lerp(low.middle, high.middle, share), engine::Lerp(low.tall, high.tall, share)};
     }
 
     engine::Affine2 toCells_, toRules_;
 };
+
+// Pushed aside, but neither into the sea nor from the field over the bridge.
+inline Vec2 OnField(Vec2 place, Vec2 aside) {
+    constexpr float shore = 0.7f;
+    if (place.x < Ground::kFieldBegin + shore) return place;
+    const Vec2 pushed = place + aside;
+    return {std::max(pushed.x, Ground::kFieldBegin + shore),
+            std::clamp(pushed.y, -Ground::kFieldHalf + shore, Ground::kFieldHalf - 2 * shore)};
+}
 
 }  // namespace ground

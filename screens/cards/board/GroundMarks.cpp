@@ -1,6 +1,7 @@
 #include "screens/cards/board/GroundMarks.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/assets/Assets.h"
 #include "engine/render/Painter.h"
@@ -9,10 +10,13 @@
 
 using namespace engine;
 
-// A circle of the rules, as the picture's ground lies.
+// A circle of the rules, as large as it is on the picture's ground, and seen as everything else there.
 void GroundMarks::DrawRing(Painter& painter, const Affine2& place, Vec2 center, float radius, float alpha) const {
     const Vec2 at = map_->PlaceOf(center);
-    const Affine2 flat{map_->PlaceOf(center + Vec2{radius, 0}) - at, map_->PlaceOf(center + Vec2{0, radius}) - at, at};
+    const Vec2 right = map_->PlaceOf(center + Vec2{radius, 0}) - at, up = map_->PlaceOf(center + Vec2{0, radius}) - at;
+    constexpr float depth = 0.65f;
+    const float wide = std::sqrt(std::abs(right.x * up.y - right.y * up.x) / depth);
+    const Affine2 flat{{wide, 0}, {0, wide * depth}, at};
     painter.Draw(place * flat, {-1, -1, 2, 2}, *Assets::Current().Sprite("CardField[aim]"), {{1, 1, 1, alpha}});
 }
 

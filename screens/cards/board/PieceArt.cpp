@@ -19,29 +19,16 @@ SpritePtr PictureOf(const config::Card& card) {
     return Picture(card.Icon, card.Lv);
 }
 
-SpritePtr PictureOf(const cards::Unit& unit) {
-    if (unit.card) return PictureOf(*unit.card);
+PieceLook LookOf(const config::Role& role, const config::Card* card) {
+    const cards::Kind kind = cards::KindOfUnit(role, card);
+    if (card) return {PictureOf(*card), 1, kind == cards::Kind::Boar};
     constexpr std::pair<const char*, const char*> monsters[] = {
         {"巨魔", "JuMou"}, {"史莱姆", "ShiLaiMu"}, {"献身羊", "XianShenYang"}};
     for (const auto& [name, picture] : monsters) {
-        if (unit.role->Name == name) return Picture(picture, unit.Level());
+        if (role.Name == name) return {Picture(picture, role.Lv), 1, role.Name == "献身羊"};
     }
-    return Picture(unit.kind == cards::Kind::Demon ? "5_emo" : "Boss", unit.Level());
-}
-
-float SizeOf(const cards::Unit& unit) {
-    switch (unit.kind) {
-        case cards::Kind::Boss:
-            return 2.8f;
-        case cards::Kind::Demon:
-            return 1.5f;
-        default:
-            return 1;
-    }
-}
-
-bool LooksLeft(const cards::Unit& unit) {
-    return unit.kind == cards::Kind::Boar || unit.role->Name == "献身羊";
+    if (kind == cards::Kind::Demon) return {Picture("5_emo", role.Lv), 1.5f};
+    return {Picture("Boss", role.Lv), kind == cards::Kind::Boss ? 2.8f : 1};
 }
 
 std::string GroundPicture(const cards::Board& board, const cards::Tile& tile) {

@@ -6,11 +6,15 @@
 #include "battle/cards/board/Board.h"
 #include "engine/render/Sprite.h"
 
-engine::SpritePtr PictureOf(const cards::Unit& unit);
+struct PieceLook {
+    engine::SpritePtr picture;
+    // Beside others: leaders of armies tower over them.
+    float size = 1;
+    // Most look at whoever looks at them; some are drawn from their left side.
+    bool looksLeft = false;
+};
+// A unit of this row; with the card that calls it, if there is one.
+PieceLook LookOf(const config::Role& role, const config::Card* card);
 engine::SpritePtr PictureOf(const config::Card& card);
-// How large a unit is beside others: leaders of armies tower over them.
-float SizeOf(const cards::Unit& unit);
-// Most look at whoever looks at them; some are drawn from their left side.
-bool LooksLeft(const cards::Unit& unit);
 // Of the tile itself. Open ones grow together.
 std::string GroundPicture(const cards::Board& board, const cards::Tile& tile);

@@ -12,6 +12,7 @@ using namespace engine;
 namespace {
 
 constexpr float apart = 0.3f, forgets = 1;  // seconds
+constexpr size_t most = 24;
 const Rect line{-200, -20, 400, 40};
 
 // A number rises a little and soon fades, words rise high.
@@ -82,6 +83,11 @@ void RisingTexts::Update() {
     for (Speaker& speaker : speakers_) {
         speaker.untilNext -= seconds;
         if (speaker.untilNext > 0 || speaker.waiting.empty()) continue;
+        // In a great battle not every blow is told: the fight is to be seen behind the numbers.
+        if (shown_.size() >= most && speaker.waiting.front().words.empty()) {
+            speaker.waiting.pop_front();
+            continue;
+        }
         Show(speaker.waiting.front(), speaker.said++);
         speaker.waiting.pop_front();
         speaker.untilNext = apart;

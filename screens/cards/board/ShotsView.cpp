@@ -80,8 +80,9 @@ void ShotsView::Draw(Painter& painter, const Affine2& place, float alpha) {
             const float left = way.Length();
             const Vec2 at = left > 0 ? arrow.position + way * (std::min(speed * since, left) / left) : arrow.position;
             const Vec2 here = map_->PlaceOf(at);
-            DrawFlying(painter, place, *Art(ArrowOf(arrow)), here + Vec2{0, 0.45f}, map_->PlaceOf(arrow.aim) - here,
-                       0.8f, alpha);
+            const std::string picture = ArrowOf(arrow);
+            DrawFlying(painter, place, *Art(picture.c_str()), here + Vec2{0, 0.45f}, map_->PlaceOf(arrow.aim) - here,
+                       picture == "arrow" ? 0.8f : 0.5f, alpha);
         }
         for (const cards::Stone& stone : fight->stones) {
             const float share = std::min((stone.seconds + since) / cards::Stone::kFlight, 1.0f);

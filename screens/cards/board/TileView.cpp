@@ -49,10 +49,12 @@ TileView& TileView::Create(const cards::Tile& tile, SceneObject& parent) {
     view.shadow_->color = {1, 1, 1, 0.72f};
     view.sign_ = Picture("CardField[up]", object, {-1.02f, 0.55f}, field::kBars);
     view.badge_ = Picture("CardField[badge]", object, {0.98f, 0.8f}, field::kBars);
+    view.level_ = Picture("CardField[level2]", object, {0, -0.93f}, field::kBars);
     view.count_ = Write(object, {0.98f, 0.8f}, 24, field::kNumbers);
     view.words_ = Write(object, {0, -0.78f}, 25, field::kNumbers);
     view.words_->color = Color::Hex(0x9dff7a);
-    for (const auto* hidden : {&view.called_, &view.mark_, &view.house_, &view.shadow_, &view.sign_, &view.badge_})
+    for (const auto* hidden : {&view.called_, &view.mark_, &view.house_, &view.shadow_, &view.sign_, &view.badge_,
+                               &view.level_})
         (*hidden)->Owner().SetActive(false);
     view.Update();
     return view;
@@ -107,6 +109,15 @@ void TileView::Kick() {
     tween::Scale(house, 1, 0.2f);
 }
 
+void TileView::ShowLevel() {
+    const bool away = tile_->Units() && CardRun::Instance().Run().fight;
+    const config::Card* card = tile_->Card();
+    const int level = card && !away ? card->Lv : 1;
+    if (std::exchange(shownLevel_, level) == level) return;
+    level_->Owner().SetActive(level > 1);
+    if (level > 1) level_->sprite = Assets::Current().Sprite(level > 2 ? "CardField[level3]" : "CardField[level2]");
+}
+
 void TileView::Mark(const std::string& mark, const std::string& words) {
     mark_->Owner().SetActive(!mark.empty());
     if (!mark.empty()) mark_->sprite = Assets::Current().Sprite("CardField[" + mark + "]");
@@ -131,6 +142,7 @@ void TileView::Call(bool calls, const std::string& mark) {
 void TileView::Update() {
     ShowGround();
     ShowHouse();
+    ShowLevel();
     Kick();
     const auto time = static_cast<float>(World::Current().clock.UnscaledTime());
     // There and back in 0.6 seconds each.

@@ -29,13 +29,15 @@ private:
     void ShowGround();
     void ShowHouse();
     void Kick();
+    void ShowLevel();
 
     const cards::Tile* tile_ = nullptr;
-    engine::Ref<engine::SpriteRenderer> ground_, mark_, sign_, house_, shadow_, called_, badge_;
+    engine::Ref<engine::SpriteRenderer> ground_, mark_, sign_, house_, shadow_, called_, badge_, level_;
     engine::Ref<engine::TextRenderer> count_, words_;
     const config::Card* shown_ = nullptr;
     std::string shownGround_;
     bool open_ = false;
     size_t counted_ = 0;
+    int shownLevel_ = 1;
     float cooldown_ = 0;
 };

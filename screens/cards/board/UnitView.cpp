@@ -7,7 +7,6 @@
 #include "engine/scene/World.h"
 #include "screens/battle/common/Paint.h"
 #include "screens/cards/board/BoardView.h"
-#include "screens/cards/board/PieceArt.h"
 
 using namespace engine;
 using cards::Side;
@@ -20,7 +19,7 @@ constexpr float sidePerSecond = 7;             // how fast a piece catches up wi
 
 }  // namespace
 
-UnitView& UnitView::Create(const cards::Unit& unit, BoardView& board, SceneObject& parent) {
+UnitView& UnitView::Create(const cards::Unit& unit, BoardView& board, SceneObject& parent, const Vec2* waited) {
     SceneObject& piece = SceneObject::CreateAsleep(unit.role->Name, &parent);
     piece.Add<DepthGroup>().sortingOrder = field::kStanding;
     auto& view = piece.Add<UnitView>();
@@ -34,8 +33,11 @@ UnitView& UnitView::Create(const cards::Unit& unit, BoardView& board, SceneObjec
     view.puppet_ = puppet;
     view.bar_ = piece.Add<LifeBar>();
     view.bar_->color = unit.side == Side::Player ? Color::Hex(0x6fe25c) : Color::Hex(0xff6a55);
-    view.bar_->width = 0.9f;
-    view.bar_->height = 0.13f;
+    view.bar_->height = 0.1f;
+    if (waited) {
+        view.place_ = *waited;
+        view.placed_ = true;
+    }
     view.Update();
     piece.SetActive(true);
     if (unit.side == Side::Player) {
@@ -64,16 +66,13 @@ UnitView::Stand UnitView::OnTile() const {
 }
 
 UnitView::Stand UnitView::InFight() {
-    // In the thick of it the rules have them all on one spot; here everybody has a little room of his own.
-    const cards::Fight& fight = *CardRun::Instance().Run().fight;
-    if (fight.stage == cards::Fight::Stage::Fighting) {
-        apart_ = std::min(apart_ + World::Current().clock.DeltaTime(), 1.0f);
-    } else if (fight.stage == cards::Fight::Stage::Forming) {
-        apart_ = 0;
-    }
-    const int own = unit_->InstanceId();
-    const Vec2 aside{static_cast<float>(own * 7 % 11) / 5 - 1, static_cast<float>(own * 5 % 13) / 6 - 1};
-    const Vec2 at = glide_.At(board_->Map().PlaceOf(unit_->position)) + aside * (0.5f * apart_);
+    // The rules have many on one spot; here everybody has room of his own (KeepApart) and comes back when he can.
+    constexpr float returns = 0.7f;
+    aside_ = aside_ * std::exp(-returns * World::Current().clock.DeltaTime());
+    // Enemies are on the field before the rules lead them there.
+    const bool comes = unit_->side == Side::Enemy && !unit_->fight.inLine &&
+                       CardRun::Instance().Run().fight->stage == cards::Fight::Stage::Forming;
+    const Vec2 at = ground::OnField(glide_.At(board_->Map().PlaceOf(comes ? unit_->fight.slot : unit_->position)), aside_);
     const float riding = unit_->fight.mount ? 0.75f : unit_->fight.rider ? 1.35f : 1;
     // A few are seen from nearer than a crowd.
     const size_t all = CardRun::Instance().Run().AllUnits().size();
@@ -98,6 +97,7 @@ void UnitView::Act(bool walks) {
 void UnitView::ShowMarks() {
     const bool fights = CardRun::Instance().Run().fight != nullptr;
     bar_->shown = fights && !unit_->dead && unit_->hp < unit_->MaxHp();
+    bar_->width = 0.7f * size_;
     bar_->offset = {0, 1.1f * size_};
     bar_->Show(std::max(unit_->hp, 0.0f) / std::max(unit_->MaxHp(), 1.0f));
     side_->Owner().SetActive(fights && !unit_->dead && !unit_->fight.mount);
@@ -140,7 +140,8 @@ void UnitView::Update() {
     }
     if (shown_ != unit_->role) {
         shown_ = unit_->role;
-        puppet_->SetBoneSprite("body", PictureOf(*unit_));
+        look_ = LookOf(*unit_->role, unit_->card);
+        puppet_->SetBoneSprite("body", look_.picture);
     }
     const bool fights = CardRun::Instance().Run().fight != nullptr;
     const Stand stand = fights          ? InFight()
@@ -166,11 +167,11 @@ void UnitView::Update() {
                          : leaping < cards::kVanishSeconds
                              ? 1 - leaping / cards::kVanishSeconds
                              : (leaping - cards::kVanishSeconds) / (cards::kLeapSeconds - cards::kVanishSeconds);
-    const float size = stand.size * SizeOf(*unit_) * vanish;
+    const float size = stand.size * look_.size * vanish;
     const bool left = fights && (unit_->fight.target ? board_->Map().PlaceOf(unit_->fight.target->position).x < stand.at.x
                                                      : unit_->side == Side::Enemy);
-    puppet_->transform().SetLocalScale({left != LooksLeft(*unit_) ? -size : size, size, 1});
+    puppet_->transform().SetLocalScale({left != look_.looksLeft ? -size : size, size, 1});
     puppet_->transform().SetLocalPosition({0, unit_->fight.mount ? 0.55f : 0, 0});
-    size_ = SizeOf(*unit_) * stand.size;
+    size_ = look_.size * stand.size;
     side_->transform().SetLocalScale({size_ * 0.72f, size_ * 0.72f, 1});
 }

@@ -8,17 +8,23 @@
 #include "screens/battle/common/Glide.h"
 #include "screens/battle/common/LifeBar.h"
 #include "screens/cards/CardRun.h"
+#include "screens/cards/board/PieceArt.h"
 
 class BoardView;
 
 class UnitView : public engine::Component {
 public:
-    static UnitView& Create(const cards::Unit& unit, BoardView& board, engine::SceneObject& parent);
+    // An enemy who was already seen waiting steps into line from there.
+    static UnitView& Create(const cards::Unit& unit, BoardView& board, engine::SceneObject& parent,
+                            const engine::Vec2* waited);
 
     const engine::Ref<const cards::Unit>& Unit() const { return unit_; }
     // He lights up for a moment.
     void Struck() { struck_ = 1; }
     engine::Vec2 Place() const { return place_; }
+    // In a fight: how much room he takes, and that somebody stands in his way.
+    float Size() const { return size_; }
+    void Push(engine::Vec2 by) { aside_ += by; }
 
     void Update() override;
 
@@ -39,10 +45,13 @@ private:
     engine::Ref<engine::SpriteRenderer> side_, vines_;
     engine::Ref<LifeBar> bar_;
     const config::Role* shown_ = nullptr;
+    PieceLook look_;
     field::Glide glide_;
     // Where it is drawn, and how far that still is from where it belongs now.
     engine::Vec2 place_, behind_;
-    float size_ = 1, apart_ = 0;
+    // How far others have pushed him from where the rules have him.
+    engine::Vec2 aside_;
+    float size_ = 1;
     bool placed_ = false, fought_ = false, falls_ = false;
     float fallen_ = 0, struck_ = 0, sinceBlow_ = 0;
     std::string clip_;

@@ -18,7 +18,7 @@ using cards::YearEvent;
 
 namespace {
 
-constexpr float markWidth = 88, mostWidth = 880;
+constexpr float markWidth = 88, mostWidth = 9 * markWidth;
 
 std::string AboutYear(const cards::GameManager& run, int year) {
     const config::Predict* prophecy = run.prophecy.row;
@@ -49,8 +49,11 @@ std::string AboutYear(const cards::GameManager& run, int year) {
 
 void YearStrip::Awake() {
     Get<CanvasGroup>("about").alpha = 0;
-    const auto years = static_cast<float>(CardRun::Instance().Run().setup.years);
-    Get<RectTransform>("content").SetWidth(std::min(years * markWidth, mostWidth));
+    Get<RectTransform>("content").SetWidth(Width());
+}
+
+float YearStrip::Width() {
+    return std::min(static_cast<float>(CardRun::Instance().Run().setup.years) * markWidth, mostWidth);
 }
 
 void YearStrip::ShowYears() {
@@ -69,7 +72,7 @@ void YearStrip::ShowYears() {
         mark.Get<Label>("year")->SetText(std::to_string(year));
         mark.Owner().Get<Button>()->OnClick([this, year] { Tell(year); });
     });
-    // This year in the middle, as far as the ends allow.
+    // This year in the middle, as far as the ends allow, and none cut in two.
     auto& strip = Get<ScrollView>("content");
     RectTransform::Of(strip.Owner())->RebuildLayout();
     const float hidden = static_cast<float>(run.setup.years) * markWidth - mostWidth;

@@ -7,6 +7,8 @@
 
 class YearStrip : public RQFramework::SubView {
 public:
+    // Short runs are shown whole.
+    static float Width();
     void Awake() override;
     void Update() override;
 
