@@ -161,7 +161,7 @@ void UnitView::Update() {
     Act(walks);
     ShowMarks();
 
-    struck_ = std::max(struck_ - seconds / flashes, 0.0f);
+    struck_ = std::max(struck_ - seconds / flashes, kBetweenFlashes);
     const float leaping = unit_->fight.leaping;
     const float vanish = leaping <= 0 || leaping >= cards::kLeapSeconds ? 1
                          : leaping < cards::kVanishSeconds

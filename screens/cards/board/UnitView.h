@@ -19,8 +19,10 @@ public:
                             const engine::Vec2* waited);
 
     const engine::Ref<const cards::Unit>& Unit() const { return unit_; }
-    // He lights up for a moment.
-    void Struck() { struck_ = 1; }
+    // He lights up for a moment; under many blows he can still be seen in between.
+    void Struck() {
+        if (struck_ <= kBetweenFlashes) struck_ = 1;
+    }
     engine::Vec2 Place() const { return place_; }
     // In a fight: how much room he takes, and that somebody stands in his way.
     float Size() const { return size_; }
@@ -29,6 +31,7 @@ public:
     void Update() override;
 
 private:
+    static constexpr float kBetweenFlashes = -2;  // in flashes
     struct Stand {
         engine::Vec2 at;
         float size = 1;
@@ -53,6 +56,6 @@ private:
     engine::Vec2 aside_;
     float size_ = 1;
     bool placed_ = false, fought_ = false, falls_ = false;
-    float fallen_ = 0, struck_ = 0, sinceBlow_ = 0;
+    float fallen_ = 0, struck_ = kBetweenFlashes, sinceBlow_ = 0;
     std::string clip_;
 };

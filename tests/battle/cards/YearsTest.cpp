@@ -211,9 +211,13 @@ TEST_F(YearsTest, AnArmyIsAsLargeAsItsYearSaysAndTheLastOneIsTheKingsOwnPeopleWi
     const auto army = [&](int king, int year) {
         Begin(PlainSetup(king, 80, 3));
         run->year = year;
+        const Army foretold = ArmyOfYear(*run);
         run->fight = std::make_unique<Fight>(1);
         CallArmy(*run);
-        return run->Units(Side::Enemy).List();
+        std::vector<Unit*> come = run->Units(Side::Enemy).List();
+        EXPECT_EQ(run->fight->enemies, foretold.people);
+        EXPECT_TRUE(std::ranges::equal(come, foretold.soldiers, {}, [](const Unit* enemy) { return enemy->role; }));
+        return come;
     };
     const config::Difficulty& hard = Tables().DicDifficulty.At(90);
     const auto size = [&](int year) {
