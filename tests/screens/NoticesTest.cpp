@@ -4,6 +4,7 @@
 #include "engine/render/Screen.h"
 #include "engine/ui/Label.h"
 #include "framework/TimeHelper.h"
+#include "screens/battle/common/BattleScene.h"
 #include "screens/loading/LoadingPanel.h"
 #include "screens/mail/MailPanel.h"
 #include "screens/notices/CommonPanel.h"
@@ -19,6 +20,14 @@ using enum UINotifEnum;
 
 namespace {
 
+struct Skirmish : BattleScene {
+    using BattleScene::SetOut;
+    void Update() override { Advance(); }
+    void Tick() override {}
+    void End() override {}
+    int Stars() const override { return 0; }
+};
+
 struct NoticesTest : ScreenTest {
     NoticesTest() {
         using enum UICanvasType;
@@ -30,7 +39,8 @@ struct NoticesTest : ScreenTest {
                      {"GetAwardPanel", UI, Make<GetAwardPanel>, {OPEN_AWARD_PANEL}},
                      {"MailPanel", UI, Make<MailPanel>, {OPEN_MAIL_PANEL}}},
                     {{"GameHall", [] { SceneObject::Create("Castle"); }},
-                     {"MiGong", [] { throw std::runtime_error("no such maze"); }}});
+                     {"MiGong", [] { throw std::runtime_error("no such maze"); }},
+                     {"Field", [] { SceneObject::Create("battle").Add<Skirmish>().SetOut("battle"); }}});
     }
     void Run(int seconds) {
         for (int i = 0; i < seconds * 10; ++i) {
@@ -46,7 +56,6 @@ struct NoticesTest : ScreenTest {
     static T& In(const char* panel, const char* key) {
         return *UIModuleController::Instance().Find(panel)->Owner().Get<KeyList>()->Get<T>(key);
     }
-
 };
 
 TEST_F(NoticesTest, ALostAnswerFreesThePlayerAfterTwentySecondsButNeverDuringALaterWait) {
@@ -105,6 +114,23 @@ TEST_F(NoticesTest, AnAnswerMayAskTheNextQuestion) {
     EXPECT_FALSE(In<Button>("CommonPanel", "QUXIAOBtn").ActiveAndEnabled()) << "nothing to decide";
     Notify(OPEN_COMMON_PANEL, NoticeAction{.centent = "买吗？"});
     EXPECT_TRUE(In<Button>("CommonPanel", "QUXIAOBtn").ActiveAndEnabled());
+}
+
+TEST_F(NoticesTest, ABattleBeginsWhenTheLoadingScreenGoes) {
+    // A lost battle that is begun again comes the same way.
+    for (int battle = 0; battle < 2; ++battle) {
+        SceneSystem::Instance().CurrentSceneName = "Field";
+        Notify(OPEN_LOADING_PANEL);
+        int frames = 0;
+        for (; Shown("LoadingPanel"); ++frames) {
+            game.Step(0.1);
+            game.EndFrame();
+            if (frames > 0) EXPECT_EQ(BattleScene::Instance().Ticks(), 0) << frames;
+        }
+        EXPECT_GT(frames, 4);
+        Run(1);
+        EXPECT_NEAR(BattleScene::Instance().Ticks(), 30, 4);
+    }
 }
 
 TEST_F(NoticesTest, WhereThereIsNoWayOnThePlayerComesHomeEvenWhileTimeStandsStill) {
