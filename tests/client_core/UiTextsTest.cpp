@@ -33,6 +33,8 @@ TEST(UiTexts, WaitsAreToldInTheUnitsThatMatter) {
         EXPECT_EQ(UITextHelp::GetTimeNoSecond(seconds), fine);
     }
     EXPECT_EQ(UITextHelp::GetFurtureTime(90061), "01:01:01");
+    // A letter of 2040, as 32 bits keep its date.
+    EXPECT_THAT(UITextHelp::GetDateText(static_cast<int32_t>(2224000000)), testing::StartsWith("2040年"));
 }
 
 TEST(UiTexts, ChineseCharactersAreAsWideAsTwo) {

@@ -1,9 +1,11 @@
 #include "config/rules/ItemTexts.h"
+#include "engine/time/Clock.h"
 #include "server/awards/ConfigGetAward.h"
 #include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
 #include "server/login/NewRole.h"
 #include "server/messages/Login.h"
+#include "server/messages/Mail.h"
 #include "server/messages/Player.h"
 #include "server/player/OneEvents.h"
 #include "server/tasks/Deeds.h"
@@ -124,6 +126,25 @@ TEST_F(AwardHandlersTest, SigningInGivesOneDayADay) {
     const auto& hero = tables.GetLoginAwardDayList()[6].Hero;
     auto player = Records();
     if (hero != "0") EXPECT_TRUE(FindHero(player, std::stoi(hero)));
+}
+
+TEST_F(AwardHandlersTest, DaysAndMailsGoOnAfter2038) {
+    constexpr int64_t year2040 = 2224000000;
+    static int64_t now;
+    now = year2040;
+    engine::SetWallClock([] { return now * 1000; });
+    EXPECT_EQ(Claim(ConfigGetAward::Sign, 0).Error, 0);
+    EXPECT_EQ(Claim(ConfigGetAward::Sign, 1).Message, "未到领取时间");
+    Edit([](PlayerRecords& player) {
+        const auto sent = static_cast<int32_t>(now);
+        player.Change<PlayerMailInfo>().MailList = {{.Tittle = "新信", .Createtime = sent, .State = MailState::Read}};
+    });
+    now += 24 * 3600;
+    EXPECT_EQ(Ask(C2G_GetMailList()).MailList.size(), 1u);
+    EXPECT_EQ(Claim(ConfigGetAward::Sign, 1).Error, 0);
+    now += 2 * 24 * 3600;
+    EXPECT_EQ(Ask(C2G_GetMailList()).MailList.size(), 0u);
+    engine::SetWallClock(nullptr);
 }
 
 TEST_F(AwardHandlersTest, FixedPrices) {
