@@ -66,8 +66,7 @@ bool ComesTrue(GameManager& run, Tile& tile) {
 }
 
 bool Prosper(GameManager& run) {
-    constexpr int rich = 20;
-    if (run.prophecy.row->Id != Prosperity || run.prophecy.coins >= rich) return false;
+    if (run.prophecy.row->Id != Prosperity || run.prophecy.coins >= richFrom) return false;
     run.ChangeCoins(run.prophecy.coins * (static_cast<int>(StrengthOf(run)) - 1));
     return true;
 }

@@ -6,6 +6,9 @@
 
 namespace cards {
 
+// Whoever has so many coins when prosperity is foretold gets none later.
+constexpr int richFrom = 20;
+
 class GameManager;
 
 struct Prophecy {

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "battle/cards/run/Prophecy.h"
 #include "battle/cards/run/Years.h"
 #include "client/core/Pictures.h"
 #include "client/core/UIModuleSystem.h"
@@ -36,9 +37,15 @@ void PredictPanel::Settle() {
     const bool foretold = cards::EventOf(Run(), Run().year) == cards::YearEvent::Prophecy;
     constexpr int prosperity = 10002;
     const bool ofCoins = Run().prophecy.row->Id == prosperity;
-    if (foretold && !ofCoins) Get<Label>("note").SetText("紫色的地块就是预言之地，只有今年新放上去的才算");
-    if (!foretold && !Run().prophecy.cameTrue)
-        Get<Label>("note").SetText(ofCoins ? "预言那年，手里的金币太多了" : "预言那年，没有在预言之地放下合适的牌");
+    Label& note = Get<Label>("note");
+    if (foretold) {
+        const int coins = Run().prophecy.coins;
+        note.SetText(!ofCoins                  ? "紫色的地块就是预言之地，只有今年新放上去的才算"
+                     : coins < cards::richFrom ? fmt::format("你有{}枚，说定了", coins)
+                                               : fmt::format("你有{}枚，这次没有份", coins));
+    } else if (!Run().prophecy.cameTrue) {
+        note.SetText(ofCoins ? "预言那年，手里的金币太多了" : "预言那年，没有在预言之地放下合适的牌");
+    }
 }
 
 void PredictPanel::Update() {
