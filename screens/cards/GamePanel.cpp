@@ -122,12 +122,15 @@ void GamePanel::ShowAdvice() {
         }
     } else if (run.cardsPlayed == 0) {
         title = "先安家";
-        text = "把城堡拖到一块草地上";
+        text = fmt::format("把城堡拖到一块草地上。守住它{}年，这关就赢了！", run.setup.years);
     } else {
         const int kept = run.LastYear() ? 0 : RQFramework::CardTables::Instance().DicFightBat->CordNumNext;
         const int left = std::max(static_cast<int>(run.hand.size()) - kept, 0);
         title = fmt::format("还要用掉{}张", left);
         text = run.LastYear() ? "首领来了：牌全部用完就开战" : "打出或卖掉都算，然后就开战";
+        const auto isUnit = [](const config::Card* card) { return cards::TypeOf(*card) == cards::CardType::Unit; };
+        if (run.Units(Side::Player).Empty() && std::ranges::any_of(run.hand, isUnit))
+            text = "城外还没有部队，敌人会直奔城堡。先派一队吧！";
     }
     Get<Label>("adviceTitle").SetText(title);
     Get<Label>("adviceText").SetText(text);
@@ -269,6 +272,10 @@ void GamePanel::ShowTips() {
     ShowTip("MoveCardTips", plays && !told.IsMoveCardTips && !hand_->Chosen());
     ShowTip("sellTips", plays && run.cardsPlayed > 0 && !told.IsFirstSell);
     ShowTip("ZhuChengAttackTips", aims && !told.IsZhuChengTips);
+    // Whoever comes from the maze may never have seen it shoot.
+    const float patience = run.year == 1 ? 0 : 4;
+    ShowTip("castleWaits", aims && told.IsZhuChengTips && !run.autoCastle && run.fight->castleCooldown < -patience &&
+                               cards::CanFire(run));
 }
 
 // It sways up in so many seconds and down again, each time from the lowest point.

@@ -3,10 +3,13 @@
 // and who did the damage (heroes' blows, their skills, soldiers, towers), and at the end the sums; to run again after a
 // change to the tables:
 //
-//     build/play-campaign [DAYS] [SEED] [lazy] [trials]
+//     build/play-campaign [DAYS] [SEED] [lazy] [trials] [both]
 //
 // Who is lazy never raises his heroes. With trials every third stage is also fought without buildings, without soldiers
 // and without learning skills, and every fifth with one hero alone: nobody shall win the game so.
+//
+// Who plays both goes into the maze for one stage and holds the castle for the next, raises his cards besides his heroes,
+// and a table at the end compares the two ways, stage by stage: both shall be worth his time.
 #include <fmt/format.h>
 
 #include <cstdlib>
@@ -26,6 +29,7 @@
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/time/Clock.h"
+#include "tools/play-maze/BothWays.h"
 #include "tools/play-maze/FairPlayer.h"
 #include "tools/play-maze/Record.h"
 #include "tools/simulate-player/Player.h"
@@ -68,6 +72,7 @@ struct Trials {
 };
 std::map<std::string, Trials> trials;
 bool tries = false;
+BothWays bothWays;
 
 // All first tries together.
 struct Sums {
@@ -164,9 +169,7 @@ void TakeBuildingsAlong() {
     }
 }
 
-int Fight(engine::Preferences& save, const config::Migong& stage) {
-    const Game game(save);
-    TakeBuildingsAlong();
+Played Fight(const config::Migong& stage) {
     PrepareMaze(stage.MiGongID);
     maze::MiGongManager battle(TempDataSave::Instance().maze, ++luck);
     maze::Record record(battle);
@@ -180,15 +183,34 @@ int Fight(engine::Preferences& save, const config::Migong& stage) {
     const std::string course = sums.Add(stage.MiGongID - 10, battle, record);
 
     std::string team;
-    for (const maze::FightHeroData& hero : battle.data.tmpFightHeroList)
+    double levels = 0;
+    for (const maze::FightHeroData& hero : battle.data.tmpFightHeroList) {
+        levels += hero.playerHeroData.HeroLv;
         team += fmt::format(" {}:{}/{}", hero.heroId, hero.playerHeroData.HeroLv, hero.curHeroLv);
+    }
     const auto mine = std::ranges::count(battle.areaCList, maze::BattleTeam::BlueTeam, [](auto& area) { return area->team; });
     fmt::print("stage {:2} {} {} stars {:4.1f} min areas {}/{} {} felled {} team{}\n", stage.MiGongID - 10,
                battle.stars ? "won " : battle.isGameOver ? "lost" : "late", battle.stars, battle.Seconds() / 60, mine,
                battle.areaCList.size(), course, battle.HeroDeadTimes, team);
     std::fflush(stdout);
     if (tries) TryWithLess(stage.MiGongID);
-    return battle.stars;
+    return {battle.stars, battle.Seconds() / 60, levels / std::max<double>(battle.data.tmpFightHeroList.size(), 1)};
+}
+
+// Every second stage by the cards; after a defeat he tries the other way. What he meets for the first time is also
+// measured, some times in each way.
+int FightEitherWay(const config::Migong& stage) {
+    constexpr int mazes = 2, castles = 10;
+    static std::map<int, int> tries;
+    const int tried = tries[stage.MiGongID]++;
+    const Way way = (stage.MiGongID + tried) % 2 == 0 ? Way::Castle : Way::Maze;
+    const auto play = [&](Way how) { return how == Way::Maze ? Fight(stage) : HoldCastle(stage.MiGongID, ++luck); };
+    const Played taken = play(way);
+    if (tried > 0) return taken.stars;
+    bothWays.Add(stage.MiGongID, way, taken);
+    for (int i = way == Way::Maze; i < mazes; ++i) bothWays.Add(stage.MiGongID, Way::Maze, play(Way::Maze));
+    for (int i = way == Way::Castle; i < castles; ++i) bothWays.Add(stage.MiGongID, Way::Castle, play(Way::Castle));
+    return taken.stars;
 }
 
 void PrintShares() {
@@ -224,8 +246,13 @@ int main(int count, char** arguments) {
     for (int i = 3; i < count; ++i) {
         if (std::strcmp(arguments[i], "lazy") == 0) player.raisesHeroes = false;
         if (std::strcmp(arguments[i], "trials") == 0) tries = true;
+        if (std::strcmp(arguments[i], "both") == 0) player.playsCards = true;
     }
-    player.battle = [&](const config::Migong& stage) { return Fight(player.Save(), stage); };
+    player.battle = [&](const config::Migong& stage) {
+        const Game game(player.Save());
+        TakeBuildingsAlong();
+        return player.playsCards ? FightEitherWay(stage) : Fight(stage).stars;
+    };
     player.Play(8);
     for (int day = 1; day <= days; ++day) {
         now += 11 * hour;
@@ -238,4 +265,5 @@ int main(int count, char** arguments) {
     }
     sums.Print();
     PrintShares();
+    if (player.playsCards) bothWays.Print();
 }

@@ -9,6 +9,8 @@
 #include "engine/base/Text.h"
 #include "server/AllHandlers.h"
 #include "server/awards/ConfigGetAward.h"
+#include "server/cards/CardData.h"
+#include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
 #include "server/messages/Hero.h"
 #include "server/messages/Item.h"
@@ -25,7 +27,7 @@ namespace EModel {
 namespace {
 
 constexpr int chapterTask = 1;
-constexpr int32_t swept = -1, won = 1;
+constexpr int32_t swept = -1, won = 1, lost = -2;
 constexpr size_t teamSize = 5;
 
 // Those he fights with: the best heroes first.
@@ -159,6 +161,7 @@ void Player::Fight(int battles) {
         const config::Migong& stage = tables.MigongDict.At(next);
         const int earned = StarsFor(stage);
         if (earned == 0) {
+            if (battle && !EndStage(next, lost)) return;
             if (next > config::firstStage && !EndStage(next - 1, won)) return;
             continue;
         }
@@ -289,11 +292,34 @@ void Player::RaiseTheRest() {
     // What follows costs gold; he keeps as much as a hero's next job takes.
     const auto price = DecodeItem(tables.configurations.At(nextJobPriceRow).Ids1);
     if (money < price.front().second) return;
+    if (playsCards) RaiseCards();
     for (const config::SoldierAdd& tech : tables.soldierAddDict) {
         if (tech.Lv == 0) Improve(C2G_PlayerSoldierTechUpLv{.SoldierTechId = tech.ID1});
     }
     for (int32_t type : {1, 2, 3}) Improve(C2G_TechLvlup{.Type = type});
     Ask(C2G_TechGetAward());
+}
+
+// The lowest first. His people's own cards take the places of guests.
+void Player::RaiseCards() {
+    const auto raceOf = [](int32_t card) { return card / 10000; };
+    const auto owned = Ask(C2G_GetHeroList()).HeroList;
+    const int32_t king = Records().Get<PlayerBaseInfo>().ZodiRuvuData->CurKingType;
+    const auto deck = [&] { return FindKingData(Records().Change<PlayerBaseInfo>(), king)->CardGroup; };
+    for (const PlayerHeroData& card : owned) {
+        const auto cards = deck();
+        const auto guest = std::ranges::find_if(cards, [&](int32_t other) { return raceOf(other) != king; });
+        if (guest == cards.end()) break;
+        if (raceOf(card.HeroId) != king || std::ranges::count(cards, card.HeroId) > 0) continue;
+        Ask(C2G_ChangeCardGroup{.KingType = king, .CardId = card.HeroId, .Index = static_cast<int32_t>(guest - cards.begin())});
+    }
+    const int32_t kept = money / 2;
+    for (int level = 1; level < 10; ++level) {
+        for (const int32_t card : deck()) {
+            auto player = Records();
+            if (money > kept && FindHero(player, card)->HeroLv == level) Improve(C2G_LvlupCard{.CardId = card});
+        }
+    }
 }
 
 }  // namespace EModel

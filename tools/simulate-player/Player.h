@@ -18,6 +18,8 @@ public:
     std::function<int(const config::Migong& stage)> battle;
     // Who doesn't raise his heroes finds out how far luck alone carries him.
     bool raisesHeroes = true;
+    // Half of what he can spare then goes into his king's cards.
+    bool playsCards = false;
 
     // One sitting with so many battles by hand.
     void Play(int battles);
@@ -52,6 +54,7 @@ private:
     void RaiseHeroes();
     void DressHeroes();
     void RaiseTheRest();
+    void RaiseCards();
 
     engine::Preferences store{":memory:"};
     PlayerNews news;
