@@ -56,6 +56,7 @@ TEST_F(BuildingsTest, ATowerIsBuiltRaisedAndSold) {
     Run(tower.updateLvNeedTime + 0.1f);
     EXPECT_EQ(tower.Level, 2);
     EXPECT_EQ(tower.fightUp, raise.row);
+    EXPECT_FALSE(builds.Buy(tower, raise)) << "it has this level by now";
 
     const int before = battle->data.startMineralNum;
     const BuildOffer sale = builds.For(tower).back();

@@ -128,6 +128,8 @@ bool BuildOffers::Buy(BuildC& build, const BuildOffer& offer) {
         battle_.Tip("当前建筑正在升级中");
         return false;
     }
+    // It has been raised since this was offered.
+    if (offer.kind == BuildOffer::Kind::Upgrade && offer.ownedLevel != build.fightUp->Lv) return false;
     if (!CanBuy(offer)) return false;
     if (offer.kind == BuildOffer::Kind::Tech) {
         if (!Work(static_cast<BaseCityBuildC&>(build), offer.row->BuildId)) return false;
