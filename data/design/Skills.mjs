@@ -26,9 +26,9 @@ const groups = [
   [chaos, { Type: hidden, levels: 1 }],
   [dust, { Type: hidden, levels: 3 }],
   [fieldSkills, { Type: hidden, levels: 3 }],
-  [traits, { Type: hidden, levels: 1 }],
   [equipmentSkills, { Type: hidden, levels: 3 }],
   [winds.flat(), { Type: hidden, levels: 1 }],
+  [traits, { Type: hidden, levels: 1 }],
 ];
 const names = groups.flatMap(([skills]) => skills);
 

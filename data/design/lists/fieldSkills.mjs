@@ -2,12 +2,14 @@
 // what they are; lists/skills.mjs has the others.
 import { kindNames, skill } from './skillRows.mjs';
 
-// Soldiers' talents tell what their rows and the battle's rules do anyway, so they change nothing themselves.
+// Soldiers' talents tell what their rows and the battle's rules do anyway, so they change nothing themselves; only
+// monsters' advantage over priests is a skill's work.
 const trait = (id, icon, name, says) => skill(id, icon, name, 2, { says });
 const beats = { 1: [8, 'KindMelee', '打虎班'], 2: [1, 'KindRider', '居高临下'], 3: [4, 'KindArcher', '专打天上'], 4: [5, 'KindFlyer', '抢走帽子'], 5: [3, 'KindMage', '点着箭羽'],
-  6: [7, 'KindPriest', '对症下药'], 7: [6, 'KindFiend', '不听唠叨'], 8: [2, 'KindBeast', '吓马'] };
+  6: [7, 'KindPriest', '对症下药'], 8: [2, 'KindBeast', '吓马'] };
 export const traits = [
   ...Object.entries(beats).map(([kind, [other, icon, name]]) => trait(87000 + 10 * kind, icon, name, `对${kindNames[other]}伤害+20%`)),
+  skill(87070, 'KindFiend', '不听唠叨', 2, {}, ['againstKind', 6, 20]),
   trait(87110, 'GroundOnly', '脚踏实地', '打不到飞兵'),
   trait(87120, 'MagicBlows', '动嘴不动手', '普攻是魔法伤害，无视物防'),
   trait(87130, 'HighUp', '高高在上', '一部分地面部队打不到它'),

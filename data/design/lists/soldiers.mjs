@@ -44,6 +44,6 @@ export default soldiers.map(({ look, name, shape, more = {}, say, kind = shapes[
   const talents = [87000 + 10 * kind, ...(groundOnly ? [87110] : []), ...(stats.Ap > stats.Atk ? [87120] : []), ...(kind === 4 ? [87130] : [])];
   return {
     ID: 101 + i, Name: name, Camp: 10, Type: 2, Cost: gold ? `1:${ore},2:${gold}` : `1:${ore}`, Career: kind, SoldierLv: tier, Quality: tier + 1, Star: 1, Icon: look, Icon1: look, ...stats,
-    AtkGoal: groundOnly ? 2 : 1, Talent: talents.join('|'), SplashTalk: say, Amplify1: 1, Amplify2: 1, Add: 10 * tier, FlyOrLand: kind === 4 ? 1 : 0, Skill: '0',
+    AtkGoal: groundOnly ? 2 : 1, Talent: talents.join('|'), SplashTalk: say, Amplify1: 1, Amplify2: 1, Add: 10 * tier, FlyOrLand: kind === 4 ? 1 : 0, Skill: kind === 7 ? '87070+1' : '0',
   };
 });
