@@ -5,6 +5,7 @@
 #include <map>
 #include <optional>
 #include <regex>
+#include <set>
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/units/HeroUnitC.h"
@@ -15,20 +16,15 @@
 #include "client/player/Techs.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
-#include "tests/battle/BattleTest.h"
+#include "tests/battle/SixFighters.h"
 
 using RQFramework::ConfigManager;
 
 namespace maze {
 namespace {
 
-// The caster, another hero, a soldier of each; the foe he fights, and one beside that.
-enum Place { caster, hero, ownSoldier, otherSoldier, foe, beside, kPlaces };
 using Values = std::array<float, kPlaces>;
 using Places = std::vector<Place>;
-
-constexpr float kAtk = 1000, kAp = 2000, kDef = 200, kMDef = 50, kHp = 1e6f, kBlow = 1000;
-constexpr int kRanged = 3;
 
 struct Clause {
     std::string when, text;
@@ -71,7 +67,7 @@ const std::map<std::string, std::vector<std::string>>& Quantities() {
         {"受到的远程物理伤害", {"受到远程物理"}},
         {"受到的远程魔法伤害", {"受到远程魔法"}},
         {"所有技能冷却", {"冷却"}},
-        {"治疗与护盾效果", {"治疗"}},
+        {"受到的治疗与护盾", {"治疗"}},
     };
     return names;
 }
@@ -104,6 +100,14 @@ std::optional<Promise> Understand(const Clause& clause) {
         promise.stronger = n(1) / 100;
         return promise;
     }
+    if (says("^对比自己慢的目标伤害\\+([\\d.]+)%$") || says("^对法师伤害\\+([\\d.]+)%$") ||
+        says("^普攻对残血目标最多\\+([\\d.]+)%伤害$")) {
+        const char* what = clause.text.starts_with("对比")   ? "对慢"
+                           : clause.text.starts_with("普攻") ? "对残血"
+                                                             : "对法师";
+        changes = {{what, 0, n(1) / 100, clause.who}};
+        return promise;
+    }
     if (says("^(.+?)([+-])([\\d.]+)(%|秒)?(?:与([\\d.]+)%)?(?:,最多\\+?(\\d+)(次|%))?(?:,持续.*)?$") &&
         m[1].str().find("【") == std::string::npos) {
         std::string name = m[1];
@@ -124,14 +128,6 @@ std::optional<Promise> Understand(const Clause& clause) {
         // More life is there at once.
         if (name == "生命" && clause.when.empty())
             changes.push_back(life(clause.who, m[4] == "%" ? amount / 100 * kHp : amount));
-        return promise;
-    }
-    if (says("^对比自己慢的目标伤害\\+([\\d.]+)%$") || says("^对法师伤害\\+([\\d.]+)%$") ||
-        says("^普攻对残血目标最多\\+([\\d.]+)%伤害$")) {
-        const char* what = clause.text.starts_with("对比")   ? "对慢"
-                           : clause.text.starts_with("普攻") ? "对残血"
-                                                             : "对法师";
-        changes = {{what, 0, n(1) / 100, clause.who}};
         return promise;
     }
     if (says("^攻击增加自身(魔力|生命)的([\\d.]+)%$")) {
@@ -230,28 +226,24 @@ std::optional<Promise> Understand(const Clause& clause) {
     return promise;
 }
 
-// These are no quantities; SkillWindowCTest and others see them happen.
-bool SeenElsewhere(const Clause& clause) {
-    static const std::regex others(
-        "刷新|冷却-|多施放|直接击倒|召唤|召出|镜塔|嘲讽|消除|复活|无敌|眩晕|缠绕|沉默|恐惧|魅惑|麻痹|倒戈|无法移动|"
-        "巨大化|体型|护盾时|护盾破碎|护盾化为"
-        "|灼伤|牺牲|印记|火雨|走过|树木|打不到|打不到它|普攻是魔法|无视物防|对.+伤害\\+|中毒|【|效果\\+|随机|"
-        "攻击增加自身");
-    return std::regex_search(clause.text, others);
+// Other tests see these happen.
+bool SeenElsewhere(const config::Skills& row, std::string phrase) {
+    for (size_t at = 0; (at = phrase.find(',', at)) != std::string::npos;) phrase.replace(at, 1, "，");
+    static const std::regex others("倒下后立刻复活|走过的地方|树木倒下让路|所过之处每秒灼伤敌人|结束时护盾化为生命");
+    return IsDeed(row.Detail, phrase) || std::regex_search(phrase, others);
 }
 
-class PromisesTest : public BattleTest {
+class PromisesTest : public SixFighters {
 protected:
-    std::array<UnitC*, kPlaces> units{};
     std::map<std::string, std::map<std::string, Values>> controls_;
 
     // What chance and rounding may change.
     static float Slack(const std::string& what) {
         static const std::map<std::string, float> known{
-            {"血", 60},          {"对慢", 3},         {"对法师", 3},       {"对残血", 3},    {"眩晕", 0.4f},
+            {"血", 1},           {"对慢", 1},         {"对法师", 1},       {"对残血", 1},    {"眩晕", 0.4f},
             {"无敌", 0.4f},      {"沉默", 0.4f},      {"缠绕", 0.4f},      {"恐惧", 0.4f},   {"魅惑", 0.4f},
-            {"麻痹", 0.4f},      {"倒戈", 0.4f},      {"造成物理", 6},     {"造成魔法", 6},  {"受到物理", 6},
-            {"受到魔法", 6},     {"受到远程物理", 6}, {"受到远程魔法", 6}, {"暴击率", 2.5f}, {"暴击伤害", 1},
+            {"麻痹", 0.4f},      {"倒戈", 0.4f},      {"造成物理", 3},     {"造成魔法", 3},  {"受到物理", 3},
+            {"受到魔法", 3},     {"受到远程物理", 3}, {"受到远程魔法", 3}, {"暴击率", 2.5f}, {"暴击伤害", 1},
             {"命中", 2.5f},      {"躲开", 2.5f},      {"落空", 2.5f},      {"反弹", 3},      {"反弹魔法", 3},
             {"物理吸血", 1},     {"魔法吸血", 1},     {"移速", 0.01f},     {"射程", 0.01f},  {"冷却", 0.01f},
             {"攻击间隔", 0.011f}};
@@ -259,155 +251,7 @@ protected:
         return found == known.end() ? 1 : found->second;
     }
 
-    UnitC& At(Place place) { return *units[place]; }
-
-    // What takes his will or his life's danger from a fighter, for seconds.
-    static bool StatusC::*Affliction(const std::string& name) {
-        static const std::map<std::string, bool StatusC::*> known{
-            {"无敌", &StatusC::wudi},      {"眩晕", &StatusC::stun},          {"沉默", &StatusC::silence},
-            {"缠绕", &StatusC::isChanRao}, {"恐惧", &StatusC::isKongju},      {"魅惑", &StatusC::isMeihuo},
-            {"麻痹", &StatusC::mabi},      {"倒戈", &StatusC::isHeartControl}};
-        const auto found = known.find(name);
-        return found == known.end() ? nullptr : found->second;
-    }
-
-    static void Plain(UnitC& unit) {
-        unit.allySkillWindow.InitCreatureSkill("0");
-        std::vector<int> buffs;
-        for (const auto& [id, record] : unit.buffManager.myOwnBuffDict) buffs.push_back(id);
-        for (const int id : buffs) unit.buffManager.SetBuff(id, true);
-        StatusC& status = unit.statusC;
-        status.rosterHData.reset();
-        status.myEquipAddDict.reset();
-        status.baseSkillAttr = {};
-        status.baseSkillAttr.critAtkPercent = -1000;
-        status.baseSkillAttr.apCritPercent = 0;
-        status.baseHData = {.Atk = kAtk,
-                            .Ap = kAp,
-                            .Def = int(kDef),
-                            .ApDef = int(kMDef),
-                            .Hp = int(kHp),
-                            .Dex = 1000,
-                            .Move = 8,
-                            .AtkRange = 2,
-                            .AtkCd = 1};
-        status.growthHData = {};
-        status.CalculateStatus();
-        status.curHp = int(kHp / 2);
-        status.freeze = true;
-        unit.CareerId = 0;
-        unit.MoveSpeed = 8;
-        unit.AttackRange = unit.OriginAttackRange = 4;
-        unit.SetNormalAttackCD(1000);
-    }
-
-    MonsterUnitC* Foe(Vec2 at) {
-        const int anybody = ConfigManager::Instance().FightMonsterDict.begin()->id;
-        MonsterUnitC* unit =
-            battle->SpawnMonster(at, anybody, BattleTeam::RedTeam, battle->BaseArea);
-        Plain(*unit);
-        return unit;
-    }
-
-    void Line() {
-        Begin(11);
-        ClearField();
-        const Vec2 at = battle->BaseArea->position + Vec2{-5, -5};
-        auto& line = battle->data.tmpFightHeroList;
-        units[caster] = battle->SpawnHero(line.at(0).heroId, at);
-        units[hero] = battle->SpawnHero(line.at(1).heroId, at + Vec2{-1, 0});
-        constexpr int militia = 101;
-        units[ownSoldier] =
-            battle->SpawnSoldier(at + Vec2{0, -1}, militia, line[0].heroId, 0, BattleTeam::BlueTeam);
-        units[otherSoldier] =
-            battle->SpawnSoldier(at + Vec2{-1, -1}, militia, line[1].heroId, 0, BattleTeam::BlueTeam);
-        for (const Place place : {caster, hero, ownSoldier, otherSoldier}) Plain(At(place));
-        units[foe] = Foe(at + Vec2{2, 0});
-        units[beside] = Foe(at + Vec2{2, 1.2f});
-        for (UnitC* unit : units) unit->CareerId = 0;
-        static_cast<HeroUnitC*>(units[caster])->isInGather = false;
-        At(hero).CareerId = 1;
-        At(ownSoldier).CareerId = 2;
-        At(otherSoldier).CareerId = kRanged;
-        At(caster).statusC.freeze = false;
-        // His first blow is over before anything is measured.
-        Run(2);
-        for (UnitC* unit : units) unit->statusC.curHp = int(kHp / 2);
-    }
-
-    // ---- Moments
-
-    void Strike(Place by, Place on, bool normal = true) {
-        At(on).statusC.CalDamage({.atker = &At(by).statusC, .amount = int(kBlow), .isRealNormalAtk = normal}, false);
-    }
-    void Kill() {
-        const Vec2 at = At(foe).position;
-        At(foe).statusC.curHp = 1;
-        Strike(caster, foe);
-        Run(0.1f);
-        units[foe] = Foe(at);
-        battle->Tick();
-    }
-    void Happens(const std::string& when, int group) {
-        BuffManager& buffs = At(caster).buffManager;
-        if (when == "普攻时" || when == "攻击时") {
-            buffs.ApplyHitOrAtkBuff(BuffTriggerType::NormalAtk, 0);
-            Strike(caster, foe);
-        } else if (when == "普攻命中时" || when == "命中时") {
-            Strike(caster, foe);
-        } else if (when == "技能命中时") {
-            Strike(caster, foe, false);
-        } else if (when == "受击时") {
-            At(foe).statusC.baseSkillAttr.chuanTou = 100;
-            Strike(foe, caster);
-        } else if (when == "濒死时") {
-            buffs.ApplyHitOrAtkBuff(BuffTriggerType::NearDie, 0);
-        } else if (when == "施放后") {
-            buffs.ApplyHitOrAtkBuff(BuffTriggerType::SkillAtk, group);
-        } else if (when == "击倒时" || when == "每次击杀") {
-            Kill();
-        }
-    }
-
     // ---- Quantities
-
-    // What a blow of kBlow takes, on average of those that hit.
-    float Blow(UnitC& by, UnitC& on, bool magic, bool bare = false, bool far = false, bool wounded = false) {
-        constexpr int blows = 200;
-        const float reach = std::exchange(by.AttackRange, far ? 7.0f : 2.0f);
-        BaseSkillAttribute& power = by.statusC.baseSkillAttr;
-        // What he takes is told without armour.
-        const BaseSkillAttribute before = power;
-        if (bare) power.chuanTou = power.mochuan = 100, power.mochuanVal = 1;
-        const int life = on.statusC.curHp, own = by.statusC.curHp, shield = on.statusC.HuDunHp();
-        const int full = wounded ? on.statusC.totalHData.Hp / 100 : on.statusC.totalHData.Hp;
-        int64_t lost = 0, hits = 0;
-        for (int i = 0; i < blows; ++i) {
-            on.statusC.curHp = full;
-            on.statusC.CalDamage(Tap(by), magic);
-            lost += full - on.statusC.curHp;
-            hits += full > on.statusC.curHp;
-        }
-        on.statusC.curHp = life;
-        by.statusC.curHp = own;
-        if (shield > 0) on.statusC.SetHuDunHp(shield);
-        by.AttackRange = reach;
-        power = before;
-        return static_cast<float>(lost) / static_cast<float>(std::max<int64_t>(hits, 1));
-    }
-    UnitC& Opponent(const UnitC& unit) { return At(unit.team == BattleTeam::BlueTeam ? beside : hero); }
-
-    // The share of blows, in percent, for which this holds.
-    template <class Holds>
-    static float Share(Holds holds) {
-        constexpr int tries = 4000;
-        int count = 0;
-        for (int i = 0; i < tries; ++i) count += holds();
-        return 100.0f * static_cast<float>(count) / tries;
-    }
-    static StatusC::Hit Tap(UnitC& by) {
-        return {.atker = &by.statusC, .amount = int(kBlow), .isRealNormalAtk = true, .isCheckBuff = false};
-    }
 
     float Read(const std::string& what, UnitC& unit) {
         StatusC& status = unit.statusC;
@@ -560,17 +404,6 @@ protected:
 
     // ---- The comparison
 
-    bool InForce(const config::Skills& skill) {
-        for (const UnitC* unit : units) {
-            for (const auto& [id, record] : unit->buffManager.myOwnBuffDict) {
-                if (record->isUsed && record->ownedSkill && record->ownedSkill->ID == skill.ID &&
-                    record->buffDb->Probability < 100)
-                    return true;
-            }
-        }
-        return false;
-    }
-
     // The quantities on all six after this moment has come so often, with a skill or without. `once` things are summed
     // up, all others are looked at when they are in force.
     struct Moment {
@@ -614,7 +447,6 @@ protected:
             if (moment.once && std::find(moment.whats.begin(), moment.whats.end(), "血") != moment.whats.end())
                 Run(0.05f + moment.settles);
             if (moment.once) wounds();
-            if (!moment.once && skill && InForce(*skill)) break;
         }
         if (!moment.once || moment.when.empty()) {
             if (!moment.when.empty()) rest();
@@ -649,6 +481,15 @@ protected:
         return sums;
     }
 
+    // All else that the text says of blows and healing changes them besides: at most so many times.
+    static float Besides(const config::Skills& row) {
+        static const std::regex more("(?:攻击|伤害|魔力|效果|护盾|防|生命)[+-]([\\d.]+)%|无视([\\d.]+)");
+        float times = 1;
+        for (std::sregex_iterator one(row.Detail.begin(), row.Detail.end(), more), end; one != end; ++one)
+            times *= 1 + std::stof((*one)[1].matched ? (*one)[1] : (*one)[2]) / 100;
+        return times;
+    }
+
     // How many promises of this moment were looked at.
     int Keeps(const config::Skills& row, const std::string& when,
               const std::vector<std::pair<Clause, Promise>>& promises);
@@ -659,19 +500,17 @@ protected:
 int PromisesTest::Keeps(const config::Skills& row, const std::string& when,
                         const std::vector<std::pair<Clause, Promise>>& promises) {
     Moment moment{.when = when};
-    float rare = 100, stronger = 1;
+    float stronger = 1;
     for (const auto& [clause, promise] : promises) {
         moment.settles = std::max(moment.settles, promise.settles);
         moment.once |= promise.once;
         stronger += promise.stronger;
         if (promise.most > 0) moment.times = std::max(moment.times, promise.most + 2);
-        if (!when.empty()) rare = std::min(rare, clause.chance);
         for (const Change& change : promise.changes) {
             if (std::find(moment.whats.begin(), moment.whats.end(), change.what) == moment.whats.end())
                 moment.whats.push_back(change.what);
         }
     }
-    if (rare < 100) moment.times = 600;
     const auto control = [&](const Moment& of) -> const std::map<std::string, Values>& {
         const std::string key =
             fmt::format("{}{}{}{}{}{}", of.when, of.times, of.once, of.comes, of.settles, fmt::join(of.whats, ","));
@@ -686,12 +525,11 @@ int PromisesTest::Keeps(const config::Skills& row, const std::string& when,
     std::map<std::string, Values> always, nothing;
     if (!when.empty()) always = Minute(&row, quiet), nothing = control(quiet);
 
-    const float luck = rare < 100 ? 4 / std::sqrt(static_cast<float>(moment.times) * rare / 100) : 0;
     for (const std::string& what : moment.whats) {
         const bool summed = !when.empty() && ((what == "血" && moment.once) || what == "矿石");
         Values expected{};
         for (const auto& [clause, promise] : promises) {
-            const float count = summed ? static_cast<float>(moment.times) * clause.chance / 100 : 1;
+            const float count = summed ? static_cast<float>(moment.times) : 1;
             for (const Change& change : promise.changes) {
                 if (change.what != what) continue;
                 for (const Place place : change.who)
@@ -702,15 +540,25 @@ int PromisesTest::Keeps(const config::Skills& row, const std::string& when,
             if (what == "护盾") expected[i] *= stronger;
             // Blows that hurt back and the like are told elsewhere.
             if (what == "血" && expected[i] == 0) continue;
+            // Who hits mages harder hits them with all his strength.
+            const float strength =
+                changed.contains("造成物理") ? changed["造成物理"][i] / without.at("造成物理")[i] : 1;
+            if (what.starts_with("对")) expected[i] += (strength - 1) * (without.at(what)[i] + expected[i]);
+            // A status may miss one, but never all of them.
+            const auto& seen = changed[what];
+            if (Affliction(what) && row.BuffHitChance < 100 && seen[i] == 0 && std::ranges::max(seen) > 0) continue;
             float is = changed[what][i] - without.at(what)[i];
             if (!when.empty()) is -= always[what][i] - nothing[what][i];
-            // What he casts besides may make his own blow stronger.
-            const bool helped = what == "血" && expected[i] < 0 && (!when.empty() || promises.size() > 1);
-            if (helped && is < expected[i] && is > 1.5f * expected[i]) continue;
-            EXPECT_NEAR(is, expected[i],
-                        std::abs(expected[i]) * (0.06f + luck) +
-                            Slack(what) * (summed ? static_cast<float>(moment.times) / 10 : 1))
-                << what << " of fighter " << i << " " << when;
+
+            const float besides = what == "血" ? Besides(row) : 1;
+            const auto [low, high] = std::minmax(expected[i], expected[i] * besides);
+            // Two percentages, of all blows and of those from afar, make a little less than their sum.
+            const float share = what.starts_with("受到远程") ? 0.05f : 0.02f;
+            const float slack = std::abs(expected[i]) * share +
+                                Slack(what) * (summed ? static_cast<float>(moment.times) : 1) +
+                                (when.empty() ? moment.settles / 2 : (besides - 1) * kBlow);
+            EXPECT_TRUE(is >= low - slack && is <= high + slack)
+                << what << " of fighter " << i << " " << when << ": " << is << " instead of " << expected[i];
         }
     }
     constexpr int active = 1;
@@ -745,21 +593,59 @@ void PromisesTest::EndsInTime(const config::Skills& row, const Clause& clause, c
     }
 }
 
+// Each chance of a text is that of a buff of the skill, and the other way round.
+TEST_F(PromisesTest, ChancesAreAsGoodAsTheySay) {
+    const auto& tables = ConfigManager::Instance();
+    int rare = 0;
+    for (const config::Skills& row : tables.SkillDict) {
+        SCOPED_TRACE(fmt::format("{} {} {}", row.ID, row.Name, row.Detail));
+        std::set<float> said, held;
+        for (const Clause& clause : Clauses(row.Detail)) said.insert(clause.chance);
+        if (row.BuffID != 0) held.insert(static_cast<float>(row.BuffHitChance));
+        for (const int id : row.Buffandid == "0" ? std::vector<int>{} : engine::ParseInts(row.Buffandid, '|')) {
+            const config::Buff& buff = tables.FightBuffDict.At(id);
+            const auto type = BuffType(buff.Buffid);
+            const bool byAmount = PaysByChance(buff) || type == BuffType::MissDamage || type == BuffType::MissDamage1;
+            held.insert(byAmount ? buff.Modulus2 : static_cast<float>(buff.Probability));
+        }
+        for (auto* chances : {&said, &held}) chances->erase(100);
+        EXPECT_EQ(said, held);
+        rare += !said.empty();
+    }
+    EXPECT_GT(rare, 100);
+}
+
 // Per moment: what has changed on each fighter, against the same without the skill.
 TEST_F(PromisesTest, EverySkillDoesWhatItsTextSays) {
+    LeaveNothingToChance();
     int kept = 0;
     std::map<std::string, int> unread;
     for (const config::Skills& row : ConfigManager::Instance().SkillDict) {
+        constexpr int firstOfTroops = 87000;  // they only tell whom their kind beats
+        if (row.ID >= firstOfTroops && row.Buffandid == "0") continue;
         std::map<std::string, std::vector<std::pair<Clause, Promise>>> moments;
         for (const Clause& clause : Clauses(row.Detail)) {
             if (const auto promise = Understand(clause))
                 moments[clause.when].emplace_back(clause, *promise);
-            else if (!SeenElsewhere(clause))
+            else if (!SeenElsewhere(row, clause.text))
                 ++unread[clause.text];
         }
-        for (const auto& [when, promises] : moments) {
+        // A blow that fells is a blow too.
+        if (auto fells = moments.find("每次击杀"); fells != moments.end()) {
+            for (const auto& promise : moments["攻击时"]) fells->second.push_back(promise);
+        }
+        for (auto& [when, promises] : moments) {
             SCOPED_TRACE(fmt::format("{} {} {}", row.ID, row.Name, row.Detail));
+            // What is over before the last wound comes is looked at by itself.
+            float settles = 0;
+            for (const auto& [clause, promise] : promises) settles = std::max(settles, promise.settles);
+            const auto shorter = std::stable_partition(promises.begin(), promises.end(), [&](const auto& one) {
+                return one.second.once || one.first.seconds == 0 || one.first.seconds > settles;
+            });
+            const std::vector brief(shorter, promises.end());
+            promises.erase(shorter, promises.end());
             kept += Keeps(row, when, promises);
+            if (!brief.empty()) kept += Keeps(row, when, brief);
         }
     }
     for (const auto& [text, times] : unread) ADD_FAILURE() << "nobody can tell whether this is true: " << text;
@@ -943,9 +829,8 @@ TEST_F(PromisesTest, ScienceStrengthensThoseItNames) {
         const int id = battle->data.tmpFightHeroList.front().heroId;
         HeroUnitC* leader = battle->SpawnHero(id, city.position + Vec2{-9, 0});
         constexpr int militia = 101;
-        UnitC& unit = whose == "英雄"
-                          ? static_cast<UnitC&>(*leader)
-                          : *battle->SpawnSoldier(leader->position, militia, id, 0, BattleTeam::BlueTeam);
+        UnitC& unit = whose == "英雄" ? static_cast<UnitC&>(*leader)
+                                      : *battle->SpawnSoldier(leader->position, militia, id, 0, BattleTeam::BlueTeam);
         if (what == "每秒回复") {
             const int life = unit.statusC.curHp = unit.statusC.totalHData.Hp / 4;
             Run(10.1f);
