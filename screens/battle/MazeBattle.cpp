@@ -52,6 +52,10 @@ void MazeBattle::Update() {
     if (battle_->isGameOver) EndSoon();
 }
 
+std::string MazeBattle::AboutStars() const {
+    return maze::AboutStars(*battle_);
+}
+
 void MazeBattle::ShowFail() const {
     auto& panel = PanelOf<FailUI>("FailUI");
     panel.SetAdvice(maze::WhyLost(*battle_));

@@ -25,6 +25,7 @@ public:
     FieldView& Field() const;
     BattleMainUI& Orders() const;
 
+    std::string AboutStars() const override;
     void Update() override;
 
 private:

@@ -1,7 +1,6 @@
 // From a blow to the number that it takes away: what turns it aside, armour, and all that makes it stronger or weaker.
 #include <fmt/format.h>
 
-#include <array>
 
 #include "battle/maze/buffs/BuffManager.h"
 #include "battle/maze/combat/StatusC.h"
@@ -20,10 +19,7 @@ constexpr float kTextSize = 1.2f;
 
 // Careers that hurt another more than others do.
 float CareerFactor(const UnitC* attacker, const UnitC* target) {
-    constexpr std::array<std::pair<int, int>, 7> beats{{{1, 8}, {8, 2}, {2, 1}, {3, 4}, {4, 5}, {5, 3}, {6, 7}}};
-    if (!attacker || !target) return 1;
-    const std::pair meeting(attacker->CareerId, target->CareerId);
-    return std::find(beats.begin(), beats.end(), meeting) != beats.end() ? 1.2f : 1;
+    return attacker && target && Beats(attacker->CareerId, target->CareerId) ? 1.2f : 1;
 }
 
 // By these percentages, one after the other.

@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "battle/maze/buildings/BuildC.h"
+#include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/field/MiGongManager.h"
 
 namespace maze {
@@ -18,6 +18,15 @@ std::string WhyLost(const MiGongManager& battle) {
     const bool guarded = std::ranges::any_of(battle.BaseArea->builds, [](const BuildC* build) { return build->Type == BuildType::JianTower; });
     if (!guarded) return "城堡旁一座箭塔也没有：下次造一座守家。";
     return "敌人来时城堡没人守：看见警报，先带英雄回家。";
+}
+
+std::string AboutStars(const MiGongManager& battle) {
+    const BuildC* castle = battle.BaseArea->mainBuildC;
+    const bool scratched = castle && castle->CurHp < castle->HpMax;
+    if (scratched && battle.HeroDeadTimes > 0) return "城堡挨了打，英雄也倒下过：留人看家，血少就撤。";
+    if (scratched) return "城堡挨了打，少一颗星：造座箭塔，或留位英雄看家。";
+    if (battle.HeroDeadTimes > 0) return fmt::format("英雄倒下过{}次，少一颗星：带够士兵，血少就撤。", battle.HeroDeadTimes);
+    return "城堡毫发无伤，英雄一个没倒：三星！";
 }
 
 }  // namespace maze

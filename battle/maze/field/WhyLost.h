@@ -1,4 +1,4 @@
-// What the player could do better after a lost battle, in one sentence.
+// What the player could do better after a battle, in one sentence.
 #pragma once
 
 #include <string>
@@ -8,5 +8,7 @@ namespace maze {
 class MiGongManager;
 
 std::string WhyLost(const MiGongManager& battle);
+// What cost him a star, or earned him all three.
+std::string AboutStars(const MiGongManager& battle);
 
 }  // namespace maze

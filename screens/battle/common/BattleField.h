@@ -19,6 +19,8 @@ public:
     engine::Vec2 ScreenAt(engine::Vec2 ground) const { return camera_->ScreenAt(ground); }
     // The place on the map under this point of the screen.
     engine::Vec2 GroundAt(engine::Vec2 screen) const { return camera_->GroundAt(screen); }
+    // Half the height of what is seen.
+    float CameraSize() const { return camera_->Size(); }
     // Off while the player drags something else.
     void SetMapCanDrag(bool canDrag) { canDrag_ = canDrag; }
     // As near as the map is now, the next battle begins.

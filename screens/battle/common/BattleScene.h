@@ -16,6 +16,9 @@ public:
     static BattleScene& Instance();
     static bool Exists();
 
+    // Said below the stars he won.
+    virtual std::string AboutStars() const { return ""; }
+
     // How many ticks there were, and how far the picture is from the one before to the last one, 0 to 1.
     int Ticks() const { return ticks_; }
     float SinceTick() const { return sinceTick_ / kTick; }

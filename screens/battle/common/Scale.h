@@ -8,6 +8,9 @@ namespace field {
 // So many units of art are one unit of the map.
 constexpr float kArt = 50;
 
+// Pieces are larger beside castles and meadows than they were drawn: they are what he looks at.
+constexpr float kPieces = 1.3f;
+
 // Drawn from the first to the last; who stands on the map has a place among others by where he stands.
 enum Order { kSea, kLand, kGround, kRoads, kMarks, kStanding, kInFlight, kClouds, kBars, kNumbers };
 

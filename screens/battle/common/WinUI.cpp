@@ -11,6 +11,7 @@
 #include "engine/assets/RowList.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "screens/battle/StageRun.h"
 #include "screens/battle/common/Growth.h"
 #include "screens/guide/Stories.h"
@@ -83,6 +84,7 @@ void WinUI::Show(int stars, const std::string& rewards) {
         Get<Image>(fmt::format("star{}", star))
             .SetSprite(Assets::Current().Sprite(star <= stars ? "Common[star]" : "Common[starOff]"));
     }
+    Get<Label>("aboutStars").SetText(BattleScene::Instance().AboutStars());
     UIToolsHelper::ShowRewards(Get<engine::RowList>("awardsRoot"), rewards);
 }
 

@@ -2,27 +2,41 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
+#include "battle/maze/field/Odds.h"
 #include "client/core/ui/UITextHelp.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/Assets.h"
+#include "engine/render/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/WorldFollower.h"
-#include "screens/battle/common/FieldCamera.h"
+#include "screens/battle/MazeBattle.h"
+#include "screens/battle/field/FieldView.h"
 
 using namespace engine;
 using maze::AreaType;
 using maze::BattleTeam;
 
+namespace {
+
+struct Prospect {
+    const char* word;
+    Color color;
+};
+// For each of maze::Odds.
+const Prospect prospects[] = {
+    {"", {}}, {"好打", Color::Hex(0x8dff7a)}, {"难说", Color::Hex(0xffd45a)}, {"危险", Color::Hex(0xff7a66)}};
+
+}  // namespace
+
 void AreaSign::Create(maze::AreaC& area, SceneObject& canvas, SceneObject& anchor) {
     SceneObject* sign = Assets::Current().Instantiate("AreaSign", &canvas);
     if (!sign) return;
-    auto& follower = *sign->Get<WorldFollower>();
-    follower.target = anchor;
-    follower.scaleAtCameraSize = 22;
     auto& self = sign->Add<AreaSign>();
+    self.place_ = anchor;
     self.area_ = &area;
     for (const bool open : {true, false}) {
         self.Get<Button>(open ? "open" : "close").OnClick([&self, open] {
@@ -43,6 +57,25 @@ void AreaSign::Update() {
     if ((written_ += World::Current().clock.DeltaTime()) < 1) return;
     written_ = 0;
     Write();
+}
+
+void AreaSign::LateUpdate() {
+    const FieldView& field = MazeBattle::Instance().Field();
+    constexpr float scaledAt = 22, smallest = 0.72f, largest = 1.2f;
+    const float scale = std::clamp(scaledAt / field.CameraSize(), smallest, largest);
+    transform().SetLocalScale({scale, scale, 1});
+    // Half of what the largest sign covers, and what lies over the map.
+    const Vec2 half = Vec2{165, 60} * scale;
+    constexpr float above = 150, margin = 20;
+    const Vec2 low = field.ScreenAt(area_->position + Vec2{maze::kLand.x, maze::kLand.y});
+    const Vec2 high = field.ScreenAt(area_->position + Vec2{maze::kLand.Right(), maze::kLand.Top()});
+    Vec2 at = field.ScreenAt(place_->transform().Position().XY());
+    at.x = std::max(at.x, low.x + half.x);
+    at.y = std::min(at.y, high.y - half.y);
+    // It stays on its land, though.
+    at.x = std::clamp(margin + half.x, at.x, std::max(at.x, high.x - half.x));
+    at.y = std::clamp(Screen::size.y - above - half.y, std::min(at.y, low.y + half.y), at.y);
+    transform().SetPosition({at.x, at.y, 0});
 }
 
 void AreaSign::Write() const {
@@ -71,4 +104,7 @@ void AreaSign::Write() const {
         power += fmt::format("<color=#FF7A2F>({})</color>", left);
     }
     Get<Label>("power").SetText(power);
+    const Prospect& prospect = prospects[static_cast<size_t>(maze::OddsAgainst(*area_))];
+    Get<Label>("odds").SetText(prospect.word);
+    Get<Label>("odds").color = prospect.color;
 }

@@ -1,5 +1,6 @@
 // The sign over an area: who holds it, how strong he is and when he comes; over the player's own, his power and how
-// many work there. It is written anew once a second.
+// many work there. It is written anew once a second. As long as its area is seen, it can be read: it never shrinks
+// beyond that, and stays out from under the counters.
 #pragma once
 
 #include "battle/maze/field/AreaC.h"
@@ -10,6 +11,7 @@ public:
     static void Create(maze::AreaC& area, engine::SceneObject& canvas, engine::SceneObject& anchor);
 
     void Update() override;
+    void LateUpdate() override;
 
 private:
     void Write() const;
@@ -19,6 +21,7 @@ private:
     }
 
     maze::AreaC* area_ = nullptr;
+    engine::Ref<engine::SceneObject> place_;
     maze::BattleTeam team_ = maze::BattleTeam::None;
     bool closed_ = false;
     float written_ = 0;  // seconds ago

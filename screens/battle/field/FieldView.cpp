@@ -15,6 +15,7 @@
 #include "screens/battle/field/AreaView.h"
 #include "screens/battle/field/BoxView.h"
 #include "screens/battle/field/BuildView.h"
+#include "screens/battle/field/Elbowroom.h"
 #include "screens/battle/field/MinerView.h"
 #include "screens/battle/field/ObjectView.h"
 #include "screens/battle/field/PieceView.h"
@@ -144,8 +145,25 @@ void FieldView::SoundWork() {
     }
 }
 
+// Whoever hammers at a castle stands before it, not in it.
+void FieldView::SpreadPieces() {
+    constexpr float castle = 2.6f;
+    std::vector<field::Standing> standing;
+    for (const auto& piece : pieces_) {
+        const maze::UnitC* unit = piece->Unit().Get();
+        standing.push_back({unit ? unit->position : Vec2{}, piece->aside, unit && !unit->Dead() ? piece->Room() : 0});
+    }
+    for (const maze::BuildC* build : battle_->Builds()) {
+        if (build == build->ownedAreaC.mainBuildC)
+            standing.push_back({build->position + Vec2{0, 2.4f}, {}, castle, true});
+    }
+    field::MakeRoom(standing, World::Current().clock.DeltaTime());
+    for (size_t i = 0; i < pieces_.size(); ++i) pieces_[i]->aside = standing[i].aside;
+}
+
 void FieldView::Update() {
     ShowNewThings();
+    SpreadPieces();
     ShowHappenings();
     SoundWork();
     BattleField::Update();
@@ -160,7 +178,7 @@ maze::HeroUnitC* FieldView::HeroAt(Vec2 screen) const {
     for (const auto& piece : pieces_) {
         maze::UnitC* unit = piece->Unit().Get();
         if (!unit || !unit->RealHero() || unit->Dead() || unit->team != maze::BattleTeam::BlueTeam) continue;
-        const float distance = (ScreenAt(unit->position + Vec2{0, 1}) - screen).Length();
+        const float distance = (ScreenAt(unit->position + piece->aside + Vec2{0, 1}) - screen).Length();
         if (distance > least) continue;
         least = distance;
         nearest = static_cast<maze::HeroUnitC*>(unit);

@@ -23,6 +23,7 @@ private:
     void ShowNewThings();
     void ShowHappenings();
     void SoundWork();
+    void SpreadPieces();
     void Celebrate(const battle::Thing& area);
     bool IsOurs(engine::Vec2 at) const;
 

@@ -7,7 +7,7 @@
 using namespace engine;
 
 void MinerView::Create(maze::MineralNPCC& miner, SceneObject& parent) {
-    constexpr float size = 0.8f;
+    constexpr float size = 0.92f;
     constexpr int gold = 2;
     SceneObject& object = SceneObject::Create("miner", &parent);
     object.Add<DepthGroup>().sortingOrder = field::kStanding;

@@ -56,6 +56,10 @@ void PieceView::AddEffects() {
     }
 }
 
+float PieceView::Room() const {
+    return 0.9f * field::kPieces * (unit_ ? unit_->modelScale : 1);
+}
+
 void PieceView::Struck(Vec2 from) {
     if (unit_) flinch_.Struck(unit_->position, from);
 }
@@ -93,7 +97,7 @@ void PieceView::ShowLife() {
     const bool hurt = status.curHp < status.totalHData.Hp || status.HuDunHp() > 0;
     bar_->shown = unit.shown && !unit.Dead() && (heroBar_ || hurt);
     const bool boss = unit.Type == maze::UnitType::EnermyBoss;
-    bar_->offset = {0, (boss ? 4.6f : 2.7f) * unit.modelScale};
+    bar_->offset = {0, (boss ? 4.6f : 2.7f) * unit.modelScale * field::kPieces};
     if (!heroBar_) {
         bar_->width = boss ? 3 : 1.2f;
         ShowGrade();
@@ -130,7 +134,7 @@ void PieceView::Update() {
         return;
     }
     UnitC& unit = *unit_;
-    const Vec2 at = glide_.At(unit.position);
+    const Vec2 at = glide_.At(unit.position) + aside;
     transform().SetLocalPosition({at.x, at.y, 0});
     puppet_->Owner().SetActive(unit.shown);
     Play();
@@ -138,6 +142,6 @@ void PieceView::Update() {
     ShowLife();
 
     flinch_.Show(*puppet_);
-    const float scale = unit.modelScale;
+    const float scale = unit.modelScale * field::kPieces;
     puppet_->transform().SetLocalScale({unit.facesRight ? scale : -scale, scale, 1});
 }

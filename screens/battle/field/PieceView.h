@@ -18,6 +18,11 @@ public:
     // Struck from there.
     void Struck(engine::Vec2 from);
 
+    // So far from his place by the rules, to be seen beside the others.
+    engine::Vec2 aside;
+    // Half the width of what stands there.
+    float Room() const;
+
     void Update() override;
 
 private:

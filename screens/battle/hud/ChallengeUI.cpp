@@ -68,6 +68,13 @@ void ChallengeUI::ShowGuards() const {
         cell.Get<Image>("icon")->SetSprite(RQFramework::GetSprite("MonsterIcon", monster.Icon));
         cell.Get<Label>("count")->SetText(fmt::format("x{}", kinds[i].second));
         cell.Get<Label>("name")->SetText(monster.Name);
+        // Whom he had better call against them.
+        cell.Get<SceneObject>("fears")->SetActive(false);
+        for (const auto [strong, weak] : maze::careersThatBeat) {
+            if (weak != monster.Career) continue;
+            cell.Get<SceneObject>("fears")->SetActive(true);
+            cell.Get<Image>("fearsWhom")->SetSprite(RQFramework::GetSprite("CampIcon", fmt::format("Camp{}", strong)));
+        }
         cell.Owner().Get<Button>()->SetEnabled(false);
     });
 }

@@ -1,5 +1,7 @@
 #include "screens/battle/hud/HeroSlot.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 
@@ -25,7 +27,10 @@ using maze::HeroOptUIItem;
 
 namespace {
 
-// Steps of the tutorial.
+// Who beats whom depends on it.
+void ShowCamp(const config::Creature& who, const KeyList& cell) {
+    cell.Get<Image>("camp")->SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", who.Career)));
+}
 
 void ShowCost(const KeyList& cell, maze::Cost cost) {
     const auto part = [&](const char* icon, const char* number, int amount) {
@@ -66,6 +71,7 @@ void HeroSlot::Begin(HeroOptUIItem& hero, KeyList& cell) {
     const auto& tables = ConfigManager::Instance();
     if (const config::Creature* creature = tables.GetCreature(hero.fightHeroData.heroId)) {
         cell.Get<Image>("icon")->SetSprite(GetSprite("HeroIcon", creature->Icon1));
+        ShowCamp(*creature, cell);
         cell.Get<Image>("border")->SetSprite(GetQualitySprite("HeroHeadBg", creature->Quality));
     }
     cell.Get<Button>("head")->OnClick([&hero] {
@@ -84,8 +90,10 @@ void HeroSlot::Begin(HeroOptUIItem& hero, KeyList& cell) {
     BindDrag(hero, cell);
     cell.Get<engine::RowList>("kinds")->Show(hero.optSoldierIds.size(), [&](size_t i, KeyList& soldier) {
         const int id = hero.optSoldierIds[i];
-        if (const config::Creature* creature = tables.GetCreature(id))
+        if (const config::Creature* creature = tables.GetCreature(id)) {
+            ShowCamp(*creature, soldier);
             soldier.Get<Image>("icon")->SetSprite(GetSprite("SoldierIcon", creature->Icon));
+        }
         soldier.Owner().Get<Button>()->OnClick([&hero, id] {
             if (hero.ClickSoldier(id)) RQFramework::GuideCtrl::SaveGuide(RQFramework::GuideCtrl::CallSoldier);
         });

@@ -1,0 +1,14 @@
+// How a fight for an area would go: what the player's pieces that are on the map could do to those who hold it, and they
+// to them. He chooses by it where to go first.
+#pragma once
+
+namespace maze {
+
+class AreaC;
+
+enum class Odds { Unknown, Easy, Even, Hard };
+
+// Unknown while nobody of his is there to fight, or when nobody holds it.
+Odds OddsAgainst(const AreaC& area);
+
+}  // namespace maze
