@@ -108,6 +108,9 @@ void CardRun::Leave(std::function<void()> then) {
 }
 
 void CardRun::End() {
+    // Who has seen a run to its end needs no first hints any more.
+    TempDataSave& told = TempDataSave::Instance();
+    told.HasShownExpansionTips = told.IsFirstSell = told.IsZhuChengTips = told.IsMoveCardTips = true;
     if (Practises()) return ShowFail();
     Report();
 }

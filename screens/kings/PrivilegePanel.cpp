@@ -158,8 +158,9 @@ void PrivilegePanel::ListenTo(SceneObject& icon, int privilege, int frame) {
     // It comes nearer while somebody points at it.
     auto& pointer = icon.GetOrAdd<HoverListener>();
     const auto grow = [&icon](float size) { icon.transform().SetLocalScale({size, size, 1}); };
-    pointer.enter.Set([grow, privilege](PointerEvent&) { grow(privilege != 0 ? 1.3f : 1); });
+    pointer.enter.Set([this, grow, privilege](PointerEvent&) { grow(privilege != 0 && !scrolling_ ? 1.3f : 1); });
     pointer.exit.Set([grow](PointerEvent&) { grow(1); });
+    grow(1);
 }
 
 // Its place looks empty as long as the finger has it.
@@ -196,6 +197,7 @@ void PrivilegePanel::Drag(const PointerEvent& event) {
 }
 
 void PrivilegePanel::EndDrag(const PointerEvent& event) {
+    scrolling_ = false;
     if (dragged_ == 0) return;
     if (lifted_) lifted_->SetAlpha(1);
     Get<SceneObject>("ghost").SetActive(false);

@@ -3,6 +3,7 @@
 #include "battle/start/PrepareMaze.h"
 #include "battle/start/TempDataSave.h"
 #include "screens/battle/StageRun.h"
+#include "screens/battle/common/Growth.h"
 #include "tests/client_player/PlayerTest.h"
 
 namespace {
@@ -70,6 +71,25 @@ TEST_F(StageRunTest, ACastleThatWasHeldIsWorthItsHeartsInStarsAndExperienceForIt
     EXPECT_EQ(home(), "2");
     EXPECT_GT(experience(), before);
     EXPECT_EQ(Player().PlayerBaseData.PveMaxLevel, 12);
+}
+
+TEST_F(StageRunTest, WhatAKingLearntIsToldUpToHisLastLevel) {
+    const auto& levels = RQFramework::ConfigManager::Instance().DicKingLv.All();
+    const config::KingLv &last = levels.back(), &before = levels[levels.size() - 2];
+    auto& player = Player();
+    const auto gained = [&](int level, int exp, int newLevel, int newExp) {
+        player.OldTempKingLevel = level;
+        player.OldTempKingExp = exp;
+        player.NewTempKingLevel = newLevel;
+        player.NewTempKingExp = newExp;
+        return KingGrowth().gained;
+    };
+    EXPECT_EQ(gained(1, 30, 1, 40), 10);
+    EXPECT_EQ(gained(1, levels[1].Exp - 10, 3, 20), 10 + levels[2].Exp + 20);
+    EXPECT_EQ(gained(before.Lv, before.Exp - 10, last.Lv, 5), 15);
+    EXPECT_EQ(TempDataSave::Instance().SumExp, 15);
+    EXPECT_LT(gained(last.Lv, 5, last.Lv, 15), 0);
+    EXPECT_EQ(TempDataSave::Instance().SumExp, 15);
 }
 
 }  // namespace

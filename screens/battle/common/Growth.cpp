@@ -18,12 +18,13 @@ namespace {
 
 // From this level and experience on, with what each level needs, 0 after the last.
 Growth GrowthFrom(int level, int exp, int gained, const std::function<int(int)>& need) {
-    Growth growth{.gained = gained, .had = exp + gained};
+    // What led to the last level is still told.
+    const bool full = need(level + 1) <= 0;
+    Growth growth{.gained = full ? -1 : gained, .had = exp + gained};
     while (need(level) > 0 && need(level + 1) > 0 && growth.had >= need(level)) {
         growth.had -= need(level++);
         growth.levelled = true;
     }
-    if (need(level + 1) <= 0) growth.gained = -1;
     growth.need = std::max(need(level), 1);
     growth.had = std::min(growth.had, growth.need);
     return growth;

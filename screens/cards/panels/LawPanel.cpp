@@ -11,11 +11,23 @@
 using namespace engine;
 using namespace RQFramework;
 
+namespace {
+
+// Up to four stand in the middle. Privileges bring more: then one is cut in two, so that he sees that the row goes on.
+float WidthOf(size_t laws) {
+    constexpr float offer = 340, gap = 26;
+    const auto wide = [](float count) { return count * (offer + gap) - gap; };
+    return laws <= 4 ? wide(static_cast<float>(laws)) : wide(3.5f);
+}
+
+}  // namespace
+
 void LawPanel::ShowRun() {
     ChoicePanel::ShowRun();
     const cards::Offer& offer = Run().offer;
     Get<Label>("hint").SetText(offer.lawsLeft > 1 ? fmt::format("今年还能选{}条，颁布了就一直有效", offer.lawsLeft)
                                                   : "选一条，颁布了就一直有效");
+    Get<RectTransform>("LawPoses").SetWidth(WidthOf(offer.laws.size()));
     Get<engine::RowList>("LawPoses").Show(offer.laws.size(), [&](size_t i, KeyList& cell) {
         const config::Decree& law = *offer.laws[i];
         cell.Get<Image>("icon")->SetSprite(GetSprite("Law", law.Icon));
