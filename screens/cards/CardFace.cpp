@@ -2,9 +2,12 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "client/core/Pictures.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
 
 using namespace engine;
 using RQFramework::GetSprite;
@@ -15,6 +18,19 @@ void ShowCardFace(KeyList& face, const config::Card& card) {
     face.Get<Image>("quality")->SetSprite(GetSprite("CardQuality", fmt::format("CardQuality{}", card.Qua)));
     face.Get<Label>("name")->SetText(card.Name);
     face.Get<Label>("text")->SetText(card.Text);
+}
+
+void ShowCovered(KeyList& face, float visible) {
+    const float width = RectTransform::Of(face.Owner())->Width(), covered = (1 - visible) * width;
+    const float size = std::min(1.0f, 1.35f * visible);
+    for (const char* part : {"picture", "quality"}) {
+        RectTransform& place = *face.Get<RectTransform>(part);
+        place.SetAnchoredPosition({-covered / 2, place.AnchoredPosition().y});
+        place.Owner().transform().SetLocalScale({size, size, 1});
+    }
+    RectTransform& name = *face.Get<RectTransform>("name");
+    const float margin = visible < 1 ? 16 : 24;
+    name.SetOffsets({margin, name.OffsetMin().y}, {-margin - covered, name.OffsetMax().y});
 }
 
 void ShowSoldOut(KeyList& face, bool soldOut) {

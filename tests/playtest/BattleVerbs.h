@@ -15,9 +15,11 @@ struct BattleVerbs {
 };
 extern const BattleVerbs mazeVerbs, cardVerbs;
 
-// In a card run: plays on until this is to be seen, or sells every card and so loses.
+// In a card run: plays on until this is to be seen; sells every card and so loses; or is dealt so many more of his
+// people's cards.
 void HoldUntil(Player& player, const Words& words);
 void SellAll(Player& player, const Words& words);
+void DealCards(Player& player, const Words& words);
 
 // In the maze: it has to be won in so long, or a wave of so many comes.
 void SetTimeLimit(Player& player, const Words& words);

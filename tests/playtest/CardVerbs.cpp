@@ -79,6 +79,16 @@ void SellAll(Player& player, const Words&) {
     Play(player, longestHold, "", cards::Sense::SellsAll);
 }
 
+void DealCards(Player&, const Words& words) {
+    auto& run = const_cast<cards::GameManager&>(CardRun::Instance().Run());
+    auto left = ParseInt(words[1]);
+    for (const config::Card& card : cards::Tables().DicCards) {
+        if (card.Race != run.setup.king || card.Lv != 1) continue;
+        if (left-- <= 0) return;
+        run.hand.push_back(&card);
+    }
+}
+
 const BattleVerbs& CurrentBattle() {
     return TempDataSave::Instance().battle == TempDataSave::Battle::Cards ? cardVerbs : mazeVerbs;
 }

@@ -302,6 +302,7 @@ const std::vector<Verb>& Player::Verbs() {
         {"cards", 1, cardVerbs.enter},
         {"until", 1, HoldUntil},
         {"sell", 0, SellAll},
+        {"deal", 1, DealCards},
         {"timed", 1, SetTimeLimit},
         {"wave", 1, SendWave},
         {"fight", 1, [](Player& player, const Words& words) { CurrentBattle().fight(player, ParseTime(words[1])); }},

@@ -33,6 +33,10 @@ void Turn(SceneObject& card, float to, float seconds) {
         .SetUnscaled();
 }
 
+void Cover(SceneObject& card, float visible) {
+    ShowCovered(*card.Get<KeyList>()->Get<SceneObject>("face")->Get<KeyList>(), visible);
+}
+
 void Slide(SceneObject& card, Vec2 to, float turn, float size) {
     tween::KillAll(card);
     tween::KillAll(*RectTransform::Of(card));
@@ -107,6 +111,7 @@ void Hand::LayOut() {
         const float share = fromMiddle / std::max(static_cast<float>(slots_.size()) / 2, 2.5f);
         slot.tilt = -5 * share;
         slot.home = {places[i], -26 * share * share};
+        slot.visible = i + 1 < places.size() ? std::min((places[i + 1] - places[i]) / cardWidth, 1.0f) : 1;
         slot.object->SetSiblingIndex(static_cast<int>(i));
         if (slot.object.Get() != dragged_.Get() && slot.object.Get() != chosen_.Get()) Return(slot);
     }
@@ -114,6 +119,7 @@ void Hand::LayOut() {
 
 void Hand::Return(Slot& slot) {
     Slide(*slot.object, slot.home, slot.tilt, 1);
+    Cover(*slot.object, slot.visible);
 }
 
 void Hand::Choose(Slot* slot) {
@@ -127,6 +133,7 @@ void Hand::Choose(Slot* slot) {
     BoardView::Instance().Mark(slot ? slot->card : nullptr);
     if (!slot) return;
     slot->object->SetLast();
+    Cover(*slot->object, 1);
     Slide(*slot->object, slot->home + Vec2{0, rises}, 0, raisedSize);
 }
 
@@ -151,6 +158,7 @@ void Hand::Begin(SceneObject& card) {
     over_ = nullptr;
     aside_ = {};
     card.SetLast();
+    Cover(card, 1);
     tween::KillAll(card);
     tween::KillAll(*RectTransform::Of(card));
     tween::Scale(card, pulledSize, 0.12f).SetUnscaled();

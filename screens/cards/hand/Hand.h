@@ -33,6 +33,8 @@ private:
         engine::Ref<engine::SceneObject> object;
         engine::Vec2 home;
         float tilt = 0;
+        // How much of it the next one leaves free.
+        float visible = 1;
     };
     void Follow();
     void Deal(const config::Card& card);
