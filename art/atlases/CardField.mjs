@@ -62,6 +62,9 @@ export default {
 
   // Between the board and the field.
   bridge: draw(74, 150, `<rect x="2" y="14" width="70" height="134" rx="6" fill="#6b4320"/>${[0, 1, 2, 3, 4, 5].map((i) => `<rect x="1" y="${6 + i * 22}" width="72" height="19" rx="5" fill="${i % 2 ? '#e6c78e' : '#f2dcae'}" stroke="#8a5a2e" stroke-width="2.500"/>`).join('')}`, { pixels: 1.4 }),
+  // Over the whole screen for a moment when a heart is lost.
+  pain: draw(160, 90, (() => { const [d, f] = glow([0.35, '#ff2414', 0], [1, '#ff2414', 0.8]); return `<defs>${d}</defs><rect width="160" height="90" fill="${f}"/>`; })()),
+  heartBroken: emoji('broken-heart', { size: 128 }),
   heartLost: emoji('red-heart', { size: 64, vivid: 0, bright: 0.55 }),
   chain: glyph('crossed-chains', grey, { size: 64 }),
   soldHere: draw(120, 120, `<rect x="4" y="4" width="112" height="112" rx="24" fill="#16204a" opacity=".8"/><rect x="4" y="4" width="112" height="112" rx="24" fill="none" stroke="${gold}" stroke-width="5" stroke-dasharray="17 12"/>`, { border: 38 }),

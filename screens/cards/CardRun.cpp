@@ -70,10 +70,6 @@ float CardRun::Pace() const {
     return hurries_ ? hurry : static_cast<float>(speed_);
 }
 
-void CardRun::ShowFor(float seconds) {
-    showsFor_ = std::max(showsFor_, seconds);
-}
-
 bool CardRun::PanelShown() const {
     return panel_ && panel_->Owner().ActiveSelf();
 }
@@ -148,6 +144,9 @@ void CardRun::Tell() {
     happenings_ = run_->TakeHappenings();
     for (const Happening& happening : happenings_) {
         if (happening.kind == Happening::Kind::Tip) Notify(UINotifEnum::OPEN_TIPS_PANEL, happening.text);
+        // How the battle went is told before anything else is asked.
+        constexpr float moment = 1.1f;
+        if (happening.kind == Happening::Kind::Year) showsFor_ = moment;
     }
 }
 

@@ -35,8 +35,7 @@ public:
     void SetSpeed(int speed);
     // The battle runs to its end as fast as it can be watched.
     void Hurry();
-    // The next panel waits so long, because something is still to be seen. A tap goes on at once.
-    void ShowFor(float seconds);
+    // The next panel waits a moment, because something is still to be seen. A tap goes on at once.
     bool Waits() const { return showsFor_ > 0; }
     // A panel lies over the board.
     bool PanelShown() const;

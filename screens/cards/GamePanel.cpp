@@ -106,7 +106,10 @@ void GamePanel::ShowAdvice() {
     std::string title, text;
     if (const config::Card* card = hand_->Chosen()) {
         title = card->Name;
-        text = "拖到亮起的格子上";
+        const bool fits = std::ranges::any_of(run.board.Tiles(), [&](const cards::Tile& tile) {
+            return cards::HighlightOf(run, *card, tile) != cards::Highlight::None;
+        });
+        text = fits ? "拖到亮起的格子上" : "没有地方放它，可以卖掉";
         if (const cards::Tile* over = hand_->Over(); over && over->open) {
             const auto highlight = cards::HighlightOf(run, *card, *over);
             const int count = cards::TypeOf(*card) == cards::CardType::Unit ? cards::CountOf(*card) : 0;
@@ -179,7 +182,7 @@ void GamePanel::Announce(const std::string& picture, const std::string& title, c
     tween::Fade(notice, 0, 1).SetDelay(1.2f).SetUnscaled().OnComplete([&notice] { notice.Owner().SetActive(false); });
 }
 
-// How the year's battle went. The next choice waits for a moment, or until he taps.
+// How the year's battle went.
 void GamePanel::AnnounceOutcome() {
     const cards::GameManager& run = CardRun::Instance().Run();
     bool lost = false, over = false;
@@ -188,13 +191,17 @@ void GamePanel::AnnounceOutcome() {
         over = over || happening.kind == cards::Happening::Kind::Year;
     }
     heartLost_ = heartLost_ || lost;
+    if (lost) {
+        Image& pain = Get<Image>("pain");
+        pain.SetAlpha(1);
+        tween::KillAll(pain);
+        tween::Fade(pain, 0, 0.9f).SetEase(Ease::OutQuad).SetUnscaled();
+    }
     if (!over) return;
     if (std::exchange(heartLost_, false))
-        Announce("CardField[heartLost]", "城门失守", fmt::format("还剩{}颗心", run.hearts), nullptr);
+        Announce("CardField[heartBroken]", "城门失守", fmt::format("还剩{}颗心", run.hearts), nullptr);
     else
         Announce("Common[trophy]", "守住了！", fmt::format("第{}年开始", run.year), "CAPTURE");
-    constexpr float moment = 1.1f;
-    CardRun::Instance().ShowFor(moment);
 }
 
 void GamePanel::ShowFight() {
