@@ -1,5 +1,7 @@
 #include "screens/battle/field/AreaView.h"
 
+#include <algorithm>
+#include <array>
 #include <cmath>
 #include <random>
 
@@ -56,6 +58,7 @@ void AreaView::Build() {
     rim_->size = {face.width - 0.5f, face.height - 0.5f};
     LaySquares(*land_);
     Grow(*land_);
+    FloatInFront(*land_);
     clouds_ = SceneObject::Create("clouds", &Owner());
     fog_ = SceneObject::Create("fog", &Owner());
     field::LaySlab(*fog_, "Fog", face);
@@ -123,6 +126,21 @@ void AreaView::Grow(SceneObject& land) {
     for (int i = 0; i < 14; ++i) {
         const Vec2 at{roll(-18, 18), roll(-13, 13)};
         if (free(at, 3.5f)) plant(growth->small, at, roll(0.28f, 0.42f));
+    }
+}
+
+// Three wisps at the cliff, so that the land floats.
+void AreaView::FloatInFront(SceneObject& land) {
+    std::minstd_rand dice(static_cast<uint32_t>(area_->AreaId) * 31 + 5);
+    std::array places{-18.5f, -13.0f, -7.5f, 7.5f, 13.0f, 18.5f};  // the bridge is between them
+    std::shuffle(places.begin(), places.end(), dice);
+    constexpr size_t shown = 3;
+    for (size_t i = 0; i < shown; ++i) {
+        auto& cloud = Picture("Ground[cloudCover]", land, {places[i], face.y - 1.9f}, field::kRoads);
+        const float scale = 0.45f + 0.08f * static_cast<float>(i);
+        cloud.transform().SetLocalScale({scale, scale, 1});
+        cloud.flipX = i % 2;
+        cloud.color.a = 0.75f;
     }
 }
 

@@ -21,6 +21,7 @@ private:
     void Build();
     void LaySquares(engine::SceneObject& land);
     void Grow(engine::SceneObject& land);
+    void FloatInFront(engine::SceneObject& land);
     void Cover(engine::SceneObject& clouds);
     void BuildRoads();
     // Trees fall down where somebody too big for them walks.
