@@ -31,10 +31,11 @@ void Init() {
     if (BestStage() >= afterFirstBattle && ClientStep <= lastBattleStep) ClientStep = ChooseHero;
 }
 
-void Point(engine::SceneObject& target, std::string hint) {
+void Point(engine::SceneObject& target, std::string hint, std::optional<engine::Vec2> hintPlace) {
     if (!Main::Instance().isOpenGuide) return;
     Target = target;
     Hint = std::move(hint);
+    HintPlace = hintPlace;
 }
 
 std::string HintOf(int step) {

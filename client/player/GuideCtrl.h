@@ -5,6 +5,7 @@
 // what was asked. Both do nothing when he is at another step.
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "engine/scene/SceneObject.h"
@@ -20,7 +21,9 @@ inline int ClientStep = 1;
 // What the finger shows, and what is said beside it. GuidePanel draws both as long as the target can be seen.
 inline engine::Ref<engine::SceneObject> Target;
 inline std::string Hint;
-void Point(engine::SceneObject& target, std::string hint = "");
+// Where that stands while the finger shows a way; otherwise it stands beside the finger.
+inline std::optional<engine::Vec2> HintPlace;
+void Point(engine::SceneObject& target, std::string hint = "", std::optional<engine::Vec2> hintPlace = {});
 std::string HintOf(int step);
 
 // After login.

@@ -68,7 +68,7 @@ const SceneObject* GuidePanel::Errand() {
     return errand_ && errand_->Active() ? errand_.Get() : nullptr;
 }
 
-// It stands still while the finger shows a way: moving words are hard to read.
+// It stands still while the finger moves: moving words are hard to read.
 void GuidePanel::Say(const std::string& hint, Vec2 at, float side) {
     if (hint == hint_) return;
     hint_ = hint;
@@ -77,5 +77,6 @@ void GuidePanel::Say(const std::string& hint, Vec2 at, float side) {
     bubble.Owner().SetActive(!hint.empty());
     Get<Label>("DescTxt").SetText(hint);
     const float half = bubble.Width() / 2 + 20;
-    bubble.Owner().transform().SetPosition({std::clamp(at.x, half, Screen::size.x - half), at.y + side * distance, 0});
+    const Vec2 place = GuideCtrl::HintPlace.value_or(at + Vec2{0, side * distance});
+    bubble.Owner().transform().SetPosition({std::clamp(place.x, half, Screen::size.x - half), place.y, 0});
 }

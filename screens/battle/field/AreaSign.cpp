@@ -75,6 +75,9 @@ void AreaSign::LateUpdate() {
     // It stays on its land, though.
     at.x = std::clamp(margin + half.x, at.x, std::max(at.x, high.x - half.x));
     at.y = std::clamp(Screen::size.y - above - half.y, std::min(at.y, low.y + half.y), at.y);
+    // Nobody reads half a sign under the counters.
+    constexpr float away = -1000;
+    if (at.y + half.y > Screen::size.y - above / 2) at.y = away;
     transform().SetPosition({at.x, at.y, 0});
 }
 

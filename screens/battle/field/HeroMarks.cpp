@@ -1,11 +1,8 @@
 #include "screens/battle/field/HeroMarks.h"
 
-#include <cmath>
-
 #include "engine/render/Camera.h"
 #include "engine/render/DepthGroup.h"
 #include "engine/render/Painter.h"
-#include "engine/scene/World.h"
 #include "engine/ui/EventSystem.h"
 #include "screens/battle/common/Paint.h"
 
@@ -15,6 +12,9 @@ HeroMarks& HeroMarks::Create(maze::HeroUnitC& hero, SceneObject& parent) {
     auto& marks = SceneObject::Create("marks", &parent).Add<HeroMarks>();
     marks.sortingOrder = field::kMarks;
     marks.hero_ = hero;
+    marks.way_ = SceneObject::Create("way", &marks.Owner()).Add<WayMarks>();
+    marks.way_->sortingOrder = field::kMarks;
+    marks.way_->Owner().SetActive(false);
     marks.flag_ = field::Picture("Buildings[flagBlue]", marks.Owner(), {}).Owner();
     marks.flag_->Add<DepthGroup>().sortingOrder = field::kStanding;
     marks.flag_->SetActive(false);
@@ -33,6 +33,9 @@ void HeroMarks::Update() {
     } else {
         end_ = hero_->moveEndWorldPos();
     }
+    way_->Owner().SetActive(held);
+    way_->from = hero_->position;
+    way_->to = end_;
     flag_->SetActive(!hero_->Dead() && hero_->isDragPro && (end_ - hero_->position).Length() > 1);
     flag_->transform().SetLocalPosition({end_.x, end_.y, 0});
 }
@@ -46,18 +49,4 @@ void HeroMarks::Draw(Painter& painter, const Affine2& place, float alpha) {
     };
     circle(reach_, hero.statusC.Reach(hero.AttackRange), Color::Hex(0xffe27a, 0.8f));
     circle(sight_, hero.WarnRange, {1, 1, 1, 0.55f});
-
-    // Arrows that run along the way.
-    constexpr float apart = 1.4f, pace = 3;
-    const Vec2 way = end_ - hero.position;
-    const float length = way.Length();
-    if (length < apart) return;
-    const Vec2 ahead = way * (1 / length);
-    const float begin = std::fmod(static_cast<float>(World::Current().clock.UnscaledTime()) * pace, apart);
-    for (float far = begin + 0.8f; far < length; far += apart) {
-        constexpr float size = 0.022f;
-        const Vec2 x = ahead * size, y{-x.y, x.x};
-        const Affine2 here = place * Affine2{x, y, hero.position + ahead * far};
-        painter.Draw(here, step_->Area(), *step_, {Color::Hex(0xfff0a8, 0.9f * alpha)});
-    }
 }

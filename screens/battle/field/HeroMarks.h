@@ -6,6 +6,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/render/Drawable.h"
 #include "engine/scene/SceneObject.h"
+#include "screens/battle/field/WayMarks.h"
 
 class HeroMarks : public engine::Drawable {
 public:
@@ -17,8 +18,8 @@ public:
 private:
     engine::SpritePtr reach_ = engine::Assets::Current().Sprite("Field[reach]");
     engine::SpritePtr sight_ = engine::Assets::Current().Sprite("Field[dashes]");
-    engine::SpritePtr step_ = engine::Assets::Current().Sprite("Field[step]");
     engine::Ref<maze::HeroUnitC> hero_;
     engine::Ref<engine::SceneObject> flag_;
+    engine::Ref<WayMarks> way_;  // to the finger
     engine::Vec2 end_;
 };

@@ -42,6 +42,8 @@ void FirstLessons::Awake() {
     GuideCtrl::BeginBattle();
     knows_ = GuideCtrl::ClientStep;
     place_ = SceneObject::Create("lessonPlace");
+    way_ = SceneObject::Create("lessonWay").Add<WayMarks>();
+    way_->Owner().SetActive(false);
     Get<WorldFollower>("lessonMark").target = place_;
     speaker_ = Get<SceneObject>("speaker").Add<GuideAnimView>();
     ShowWhatHeKnows();
@@ -116,6 +118,7 @@ void FirstLessons::PointAt(int step, Vec2 place) {
 
 // The finger pulls his hero to the next castle whenever he stands about; after the first one is taken it waits a while.
 void FirstLessons::ShowAttack() {
+    way_->Owner().SetActive(false);
     const maze::AreaC& home = *battle_->BaseArea;
     const bool wasConquered = conquered_;
     const maze::AreaC* goal = nullptr;
@@ -168,6 +171,11 @@ void FirstLessons::ShowAttack() {
     const Vec2 from = MazeBattle::Instance().Field().GroundAt(picture.LocalToScreen(picture.Area().Center()));
     const Vec2 at = Lerp(from, goal->position, Eased(Ease::InOutQuad, share));
     place_->transform().SetPosition({at.x, at.y, 0});
+    way_->Owner().SetActive(true);
+    way_->from = from;
+    way_->to = goal->position;
+    // Beside the heroes, where no way leads over it.
+    constexpr Vec2 words{1120, 130};
     GuideCtrl::Point(Get<SceneObject>("lessonMark"),
-                     conquered_ ? "拖着英雄，去下一座城堡" : "按住英雄头像，拖到那座城堡");
+                     conquered_ ? "拖着英雄，去下一座城堡" : "按住英雄头像，拖到那座城堡", words);
 }

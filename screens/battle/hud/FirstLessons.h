@@ -4,6 +4,7 @@
 
 #include "battle/maze/field/MiGongManager.h"
 #include "client/core/SubView.h"
+#include "screens/battle/field/WayMarks.h"
 
 class GuideAnimView;
 
@@ -21,6 +22,7 @@ private:
 
     maze::MiGongManager* battle_ = nullptr;
     engine::Ref<engine::SceneObject> place_;
+    engine::Ref<WayMarks> way_;  // that the finger shows
     engine::Ref<GuideAnimView> speaker_;
     int knows_ = 1;  // the step that his screen is at
     bool conquered_ = false;
