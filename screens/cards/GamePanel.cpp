@@ -43,13 +43,12 @@ void GamePanel::Awake() {
         show.SetSpeed(show.Speed() % fastest + 1);
         Get<Label>("speed").SetText(fmt::format("×{}", show.Speed()));
     });
-    OnTap("AutoBtn", [this] {
+    OnTap("AutoBtn", [] {
         const bool on = !CardRun::Instance().Run().autoCastle;
         CardRun::Instance().Order([on](cards::Orders& orders) {
             orders.AutoCastle(on);
             return cards::Answer{};
         });
-        Get<SceneObject>("AutoKuang").SetActive(on);
     });
     OnTap("StopBtn", [] { CardRun::Instance().PanelOf<RunMenu>("MenuUI").Open(); });
     OnTap("hurry", [] { CardRun::Instance().Hurry(); });
@@ -74,6 +73,7 @@ void GamePanel::ShowCounters() {
     const auto coins = static_cast<float>(run.coins);
     const float step = std::max(std::abs(coins - shownCoins_) * 6, 12.0f) * World::Current().clock.UnscaledDeltaTime();
     shownCoins_ = coins > shownCoins_ ? std::min(shownCoins_ + step, coins) : std::max(shownCoins_ - step, coins);
+    Get<SceneObject>("AutoKuang").SetActive(run.autoCastle);
     Get<Label>("coins.value").SetText(std::to_string(static_cast<int>(std::lround(shownCoins_))));
     int gained = 0;
     for (const cards::Happening& happening : CardRun::Instance().Happenings()) {

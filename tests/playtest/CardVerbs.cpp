@@ -29,6 +29,7 @@ void Play(Player& player, double longest, const std::string& until, cards::Sense
     // He plays by the rules alone; the screen follows as it does the player's own orders.
     auto& run = const_cast<cards::GameManager&>(show.Run());
     cards::Player holder(run, sense, player.Seed());
+    run.autoCastle = sense != cards::Sense::SellsAll;
     constexpr double thinks = 0.6;
     for (double seconds = 0; seconds < longest && run.Outcome() == cards::Result::Running;) {
         if (!until.empty() && player.Find(until)) return;

@@ -187,7 +187,7 @@ void BoardView::ShowHappenings() {
                 texts_->Say(who, head, happening.amount, RisingTexts::Tone::Gain);
                 break;
             case Happening::Kind::Died:
-                Burst("puff", head + Vec2{0, -0.6f}, 0.8f);
+                Burst("puff", head + Vec2{0, -0.6f}, unit ? 0.5f * unit->Size() : 0.8f);
                 break;
             case Happening::Kind::Levelled:
                 Burst("levelup", at + Vec2{0, 0.3f}, 1.3f);

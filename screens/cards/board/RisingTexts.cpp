@@ -12,7 +12,7 @@ using namespace engine;
 namespace {
 
 constexpr float apart = 0.3f, forgets = 1;  // seconds
-constexpr size_t most = 24;
+constexpr size_t most = 16;
 const Rect line{-200, -20, 400, 40};
 
 // A number rises a little and soon fades, words rise high.

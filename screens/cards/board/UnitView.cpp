@@ -173,5 +173,5 @@ void UnitView::Update() {
     puppet_->transform().SetLocalScale({left != look_.looksLeft ? -size : size, size, 1});
     puppet_->transform().SetLocalPosition({0, unit_->fight.mount ? 0.55f : 0, 0});
     size_ = look_.size * stand.size;
-    side_->transform().SetLocalScale({size_ * 0.72f, size_ * 0.72f, 1});
+    side_->transform().SetLocalScale({size_ * 0.58f, size_ * 0.58f, 1});
 }
