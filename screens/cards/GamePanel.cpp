@@ -259,12 +259,12 @@ void GamePanel::InspectTile() {
     const EventSystem& events = EventSystem::Current();
     CardRun& show = CardRun::Instance();
     const cards::GameManager& run = show.Run();
-    auto& tips = show.PanelOf<CardTips>("CardTips");
-    if (run.fight && !run.autoCastle) return tips.Close();  // a press aims the castle
+    if (!tips_) tips_ = &show.PanelOf<CardTips>("CardTips");
+    if (run.fight && !run.autoCastle) return tips_->Close();  // a press aims the castle
     if (!events.Pressed() || run.Phase() == GamePhase::Expansion || show.Stopped()) return;
     const cards::Tile* tile =
         events.OverUI(events.Position()) ? nullptr : BoardView::Instance().TileAt(events.Position());
-    tile ? tips.Show(*tile, events.Position()) : tips.Close();
+    tile ? tips_->Show(*tile, events.Position()) : tips_->Close();
 }
 
 // What a newcomer is told once in each place, until he has done it.

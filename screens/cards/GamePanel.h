@@ -7,6 +7,8 @@
 #include "screens/cards/CardRun.h"
 #include "screens/cards/hand/Hand.h"
 
+class CardTips;
+
 class GamePanel : public RQFramework::SubView {
 public:
     void Awake() override;
@@ -32,6 +34,7 @@ private:
     void InspectTile();
 
     engine::Ref<Hand> hand_;
+    engine::Ref<CardTips> tips_;
     int hearts_ = -1, year_ = 0, foretold_ = 0;
     float shownCoins_ = 0;
     size_t laws_ = 0;
