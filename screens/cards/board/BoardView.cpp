@@ -218,16 +218,17 @@ void BoardView::ShowLandings() {
     }
 }
 
-// Tiles that may be opened, and those of the prophecy in its year.
+// Tiles that may be opened, where the castle may stand, and those of the prophecy in its year.
 void BoardView::ShowCalls() {
     const cards::GameManager& run = CardRun::Instance().Run();
     const bool opens = run.Phase() == GamePhase::Expansion && run.Outcome() == cards::Result::Running;
     constexpr int prophecyEvent = 5;
     const bool foretold = run.Phase() == GamePhase::CardUsage && !run.LastYear() && !marked_ &&
                           cards::YearRow(run.year).Event == prophecyEvent;
+    const bool settles = run.Phase() == GamePhase::CardUsage && run.cardsPlayed == 0 && !marked_;
     for (const auto& tile : tiles_) {
         const Tile& here = tile->Tile();
-        if (opens && !here.open)
+        if ((opens && !here.open) || (settles && here.open && here.Empty()))
             tile->Call(true, "free");
         else
             tile->Call(foretold && here.foretold);
