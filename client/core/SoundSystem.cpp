@@ -28,7 +28,10 @@ void SoundSystem::Init() {
     const auto& settings = Preferences::Current();
     SetMusicVolume(settings.GetInt("music_on", 100));
     SetEffectVolume(settings.GetInt("Effectmusic", 100));
-    Control::onAnyClick = [](Control&) { Instance().Play("yisell", SoundLayer::Game); };
+    Control::onAnyClick = [](Control& tapped) {
+        const auto* own = tapped.Owner().GetInParents<ClickSound>();
+        own ? Instance().Play(own->sound, SoundLayer::UI) : Instance().Play("yisell", SoundLayer::Game);
+    };
 }
 
 void SoundSystem::Play(const std::string& sound, SoundLayer layer) {

@@ -15,6 +15,11 @@ constexpr SoundLayer operator|(SoundLayer a, SoundLayer b) {
     return static_cast<SoundLayer>(static_cast<int>(a) | static_cast<int>(b));
 }
 
+// What is heard when something below it is tapped, in place of the usual sound.
+struct ClickSound : engine::Component {
+    std::string sound;
+};
+
 class SoundSystem {
 public:
     static SoundSystem& Instance();

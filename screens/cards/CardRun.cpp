@@ -4,7 +4,6 @@
 
 #include "battle/start/PrepareCardRun.h"
 #include "battle/start/TempDataSave.h"
-#include "client/core/SoundSystem.h"
 #include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
@@ -13,6 +12,7 @@
 #include "engine/ui/EventSystem.h"
 #include "screens/battle/StageRun.h"
 #include "screens/battle/common/WinUI.h"
+#include "screens/cards/CardSounds.h"
 #include "screens/cards/GamePanel.h"
 #include "screens/cards/board/BoardView.h"
 #include "screens/cards/panels/RunLostPanel.h"
@@ -45,6 +45,7 @@ void CardRun::Begin() {
     run_->watched = true;
     SceneObject::Create("board", &Owner()).Add<BoardView>();
     PanelOf<GamePanel>("GamePanel").Open();
+    Hud().Add<ClickSound>().sound = NameOf(CardSound::Button);
     SetOut("mainbgm");
 }
 

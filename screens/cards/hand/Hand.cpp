@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "client/core/SoundSystem.h"
-#include "config/client/ConfigManager.h"
 #include "engine/anim/ParticleEffect.h"
 #include "engine/assets/Assets.h"
 #include "engine/time/Tween.h"
@@ -13,6 +12,7 @@
 #include "engine/ui/RectTransform.h"
 #include "screens/cards/CardFace.h"
 #include "screens/cards/CardRun.h"
+#include "screens/cards/CardSounds.h"
 #include "screens/cards/board/BoardView.h"
 
 using namespace engine;
@@ -141,10 +141,7 @@ void Hand::Tap(SceneObject& card) {
     Slot* slot = Of(&card);
     if (!slot) return;
     if (chosen_.Get() == &card) return Choose(nullptr);
-    constexpr int select = 1005;
-    const auto& sounds = RQFramework::ConfigManager::Instance().DicAudo;
-    if (const auto* sound = sounds.Find(select))
-        RQFramework::SoundSystem::Instance().Play(sound->Audio, RQFramework::SoundLayer::UI);
+    Play(CardSound::Select);
     Choose(slot);
     tween::ShakeRotation(*card.Get<KeyList>()->Get<SceneObject>("face"), {0, 0, 6}, 0.6f).SetUnscaled();
 }

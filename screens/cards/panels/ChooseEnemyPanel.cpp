@@ -3,12 +3,11 @@
 #include <fmt/format.h>
 
 #include "client/core/Pictures.h"
-#include "client/core/SoundSystem.h"
-#include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/PointerListeners.h"
+#include "screens/cards/CardSounds.h"
 #include "screens/cards/People.h"
 
 using namespace engine;
@@ -26,9 +25,7 @@ config::Rows<config::Card> CardsOf(int people) {
 void ComeNearer(SceneObject& cell, Image& king) {
     auto& pointer = cell.GetOrAdd<HoverListener>();
     pointer.enter.Set([&king](PointerEvent&) {
-        constexpr int cardFlip = 1012;
-        RQFramework::SoundSystem::Instance().Play(RQFramework::ConfigManager::Instance().DicAudo.At(cardFlip).Audio,
-                                                  RQFramework::SoundLayer::UI);
+        Play(CardSound::Flip);
         king.transform().SetLocalScale({1.3f, 1.3f, 1});
     });
     pointer.exit.Set([&king](PointerEvent&) { king.transform().SetLocalScale({1, 1, 1}); });

@@ -2,13 +2,12 @@
 
 #include <fmt/format.h>
 
-#include "client/core/SoundSystem.h"
-#include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "screens/cards/CardFace.h"
+#include "screens/cards/CardSounds.h"
 
 using namespace engine;
 
@@ -25,11 +24,9 @@ void FightShopPanel::OnEnable() {
 
 // It shrinks under the finger and comes back, and rests a moment before it does so again.
 void FightShopPanel::Press(SceneObject& face) {
-    constexpr int flip = 1012;
     constexpr float shrunken = 0.55f, seconds = 0.12f, rests = 0.25f;
     if (tween::Any(face)) return;
-    if (const auto* sound = RQFramework::ConfigManager::Instance().DicAudo.Find(flip))
-        RQFramework::SoundSystem::Instance().Play(sound->Audio, RQFramework::SoundLayer::UI);
+    Play(CardSound::Flip);
     const Vec3 size = face.transform().LocalScale();
     const auto resize = [&](float from, float to) {
         return tween::Value<float>(from, to, seconds,

@@ -3,10 +3,10 @@
 #include <fmt/format.h>
 
 #include "client/core/Pictures.h"
-#include "client/core/SoundSystem.h"
 #include "engine/assets/RowList.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "screens/cards/CardSounds.h"
 
 using namespace engine;
 using namespace RQFramework;
@@ -37,8 +37,7 @@ void LawPanel::ShowRun() {
         cell.Get<Label>("times")->SetText(
             Run().laws.Has(number) ? fmt::format("已颁布{}次，再加一份", Run().laws.Times(number)) : "");
         cell.Owner().Get<Button>()->OnClick([i] {
-            if (Order([i](cards::Orders& orders) { return orders.ChooseLaw(i); }))
-                SoundSystem::Instance().Play("levelup", SoundLayer::UI);
+            if (Order([i](cards::Orders& orders) { return orders.ChooseLaw(i); })) Play(CardSound::Law);
         });
     });
 }

@@ -1,18 +1,17 @@
 #include "screens/cards/panels/RewardPanel.h"
 
-#include "client/core/SoundSystem.h"
 #include "engine/assets/RowList.h"
 #include "engine/ui/Label.h"
 #include "screens/cards/CardFace.h"
+#include "screens/cards/CardSounds.h"
 
 using namespace engine;
-using RQFramework::SoundSystem;
 
 void RewardPanel::OnEnable() {
     ChoicePanel::OnEnable();
     const bool won = Run().lastWon;
     Get<Label>("title.label").SetText(won ? "战斗成功" : "战斗失败");
-    SoundSystem::Instance().Play(won ? "win" : "lose", RQFramework::SoundLayer::UI);
+    Play(won ? CardSound::Won : CardSound::Lost);
 }
 
 void RewardPanel::ShowRun() {
