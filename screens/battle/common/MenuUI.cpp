@@ -49,6 +49,7 @@ void MenuUI::Switch(const Sound& sound) const {
     if (on && slider.Value() <= silent) slider.SetSilently(whenSilent);
     sound.Set(on ? slider.Value() : 0);
     sound.Keep(slider.Value());
+    SoundSystem::Instance().SaveVolumes();
     ShowSound(sound, on);
 }
 
