@@ -125,7 +125,7 @@ void GamePanel::ShowAdvice() {
         }
     } else if (run.cardsPlayed == 0) {
         title = "先安家";
-        text = fmt::format("把城堡拖到一块草地上。守住它{}年，这关就赢了！", run.setup.years);
+        text = "把城堡拖到一块草地上";
     } else {
         const int kept = run.LastYear() ? 0 : RQFramework::CardTables::Instance().DicFightBat->CordNumNext;
         const int left = std::max(static_cast<int>(run.hand.size()) - kept, 0);

@@ -3,9 +3,9 @@
 namespace cards {
 
 int CardLevelAt(int stage) {
-    constexpr std::pair<int, int> road[] = {{60, 8}, {30, 5}, {10, 3}, {5, 2}};
+    constexpr std::pair<int, int> road[] = {{80, 9}, {56, 8}, {36, 7}, {24, 6}, {18, 5}, {13, 4}, {9, 3}, {7, 2}};
     for (const auto& [from, level] : road) {
-        if (stage >= from) return level + (stage >= 80) * 2;
+        if (stage >= from) return level;
     }
     return 1;
 }

@@ -19,7 +19,8 @@ enum class Sense {
     Sensible
 };
 
-// The collection's level that a player's cards have when he gets to a stage.
+// The level that the cards of his king have when a player gets to a stage, if half of what he can spare goes into them;
+// play-campaign both measured it.
 int CardLevelAt(int stage);
 
 class Player {

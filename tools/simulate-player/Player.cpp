@@ -289,10 +289,10 @@ void Player::RaiseTheRest() {
     if (!raisesHeroes) return;
     constexpr int nextJobPriceRow = 1003;
     for (const config::Science& tech : tables.ScienceDict) Improve(C2G_PlayerTechUpLv{.TechId = tech.Id});
+    if (playsCards) RaiseCards();
     // What follows costs gold; he keeps as much as a hero's next job takes.
     const auto price = DecodeItem(tables.configurations.At(nextJobPriceRow).Ids1);
     if (money < price.front().second) return;
-    if (playsCards) RaiseCards();
     for (const config::SoldierAdd& tech : tables.soldierAddDict) {
         if (tech.Lv == 0) Improve(C2G_PlayerSoldierTechUpLv{.SoldierTechId = tech.ID1});
     }
