@@ -3,13 +3,14 @@
 // and who did the damage (heroes' blows, their skills, soldiers, towers), and at the end the sums; to run again after a
 // change to the tables:
 //
-//     build/play-campaign [DAYS] [SEED] [lazy] [trials] [both]
+//     build/play-campaign [DAYS] [SEED] [lazy] [trials] [both] [steady]
 //
 // Who is lazy never raises his heroes. With trials every third stage is also fought without buildings, without soldiers
 // and without learning skills, and every fifth with one hero alone: nobody shall win the game so.
 //
 // Who plays both goes into the maze for one stage and holds the castle for the next, raises his cards besides his heroes,
-// and a table at the end compares the two ways, stage by stage: both shall be worth his time.
+// and a table at the end compares the two ways, stage by stage: both shall be worth his time. Who is steady tries no stage before he has
+// the level that it was made for.
 #include <fmt/format.h>
 
 #include <cstdlib>
@@ -247,6 +248,7 @@ int main(int count, char** arguments) {
         if (std::strcmp(arguments[i], "lazy") == 0) player.raisesHeroes = false;
         if (std::strcmp(arguments[i], "trials") == 0) tries = true;
         if (std::strcmp(arguments[i], "both") == 0) player.playsCards = true;
+        if (std::strcmp(arguments[i], "steady") == 0) player.hurries = false;
     }
     player.battle = [&](const config::Migong& stage) {
         const Game game(player.Save());

@@ -129,13 +129,18 @@ void Player::LogIn() {
 // A stage's gate stands at three quarters of the level that it was made for. With a little less than that level he
 // wins: two stars now and then, three otherwise.
 int Player::StarsFor(const config::Migong& stage) {
-    if (battle) return Look().level < stage.ChaptersLv ? 0 : battle(stage);
+    if (battle) return battle(stage);
     const auto team = Team(Ask(C2G_GetHeroList()).HeroList);
     const size_t fighting = std::min<size_t>(team.size(), 3);
     int levels = 0;
     for (size_t i = 0; i < fighting; ++i) levels += team[i].HeroLv;
     if (levels * 4 < static_cast<int>(fighting) * stage.ChaptersLv * 5) return 0;
     return stage.MiGongID % 3 == 0 ? 2 : 3;
+}
+
+bool Player::Dares(const config::Migong& stage) {
+    constexpr double gate = 0.65;  // of the level that the stage was made for
+    return Look().level >= (hurries ? stage.ChaptersLv : stage.ChaptersLv / gate);
 }
 
 // Eats what he has when he is hungry.
@@ -159,9 +164,10 @@ void Player::Fight(int battles) {
     for (int i = 0; i < battles; ++i) {
         const int32_t next = config::firstStage + Look().stage;
         const config::Migong& stage = tables.MigongDict.At(next);
-        const int earned = StarsFor(stage);
+        const bool dares = !battle || Dares(stage);
+        const int earned = dares ? StarsFor(stage) : 0;
         if (earned == 0) {
-            if (battle && !EndStage(next, lost)) return;
+            if (battle && dares && !EndStage(next, lost)) return;
             if (next > config::firstStage && !EndStage(next - 1, won)) return;
             continue;
         }

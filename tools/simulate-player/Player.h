@@ -18,6 +18,8 @@ public:
     std::function<int(const config::Migong& stage)> battle;
     // Who doesn't raise his heroes finds out how far luck alone carries him.
     bool raisesHeroes = true;
+    // He tries new stages as soon as he may, not only when he has the level that they were made for.
+    bool hurries = true;
     // Half of what he can spare then goes into his king's cards.
     bool playsCards = false;
 
@@ -43,6 +45,7 @@ private:
 
     void LogIn();
     void Fight(int battles);
+    bool Dares(const config::Migong& stage);
     int StarsFor(const config::Migong& stage);
     bool HasEnergy(int32_t energy);
     bool EndStage(int32_t stage, int32_t result);
