@@ -131,9 +131,12 @@ void GamePanel::ShowAdvice() {
         const int left = std::max(static_cast<int>(run.hand.size()) - kept, 0);
         title = fmt::format("还要用掉{}张", left);
         text = run.LastYear() ? "首领来了：牌全部用完就开战" : "打出或卖掉都算，然后就开战";
-        const auto isUnit = [](const config::Card* card) { return cards::TypeOf(*card) == cards::CardType::Unit; };
-        if (run.Units(Side::Player).Empty() && std::ranges::any_of(run.hand, isUnit))
-            text = "城外还没有部队，敌人会直奔城堡。先派一队吧！";
+        const auto fights = [](const config::Card* card) {
+            return card && (cards::TypeOf(*card) == cards::CardType::Unit || cards::TypeOf(*card) == cards::CardType::Tower);
+        };
+        const auto defends = [&](const cards::Tile& tile) { return !tile.Empty() && fights(tile.Card()); };
+        if (std::ranges::none_of(run.board.Tiles(), defends) && std::ranges::any_of(run.hand, fights))
+            text = "还没有人守城！先放部队或塔，敌人会直奔城堡";
     }
     Get<Label>("adviceTitle").SetText(title);
     Get<Label>("adviceText").SetText(text);
