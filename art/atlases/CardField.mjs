@@ -46,6 +46,8 @@ export default {
   plus: arrow('M32 12V52M12 32H52', '#fff0a8'),
 
   sideBlue: side('#2f8dff'), sideRed: side('#ff3c2a'),
+  // A stone will hit him.
+  sideAimed: side('#ffc21e'),
   badge: draw(60, 38, '<rect x="1" y="1" width="58" height="36" rx="18" fill="#16204a" opacity=".92"/><rect x="2.500" y="2.500" width="55" height="33" rx="16.500" fill="none" stroke="#8ea2dd" stroke-width="2"/>', { border: [18, 0, 18, 0], pixels: 1.5 }),
 
   // What stands on a tile has been raised.
@@ -56,9 +58,8 @@ export default {
   stone: emoji('rock', { size: 56, pixels: 1.5 }),
   bullet: spark('#c4f06a', '#5fae2a'), magic: spark('#d8b6ff', '#7a4ae0'), coin: emoji('coin', { size: 44, pixels: 1.5 }), inkdrop: spark('#ff9ac4', '#8a2a6a'),
   vines: draw(90, 60, '<path d="M8 52Q22 8 42 40T82 18M14 30Q40 60 74 46" fill="none" stroke="#1f5a1a" stroke-width="10" stroke-linecap="round"/><path d="M8 52Q22 8 42 40T82 18M14 30Q40 60 74 46" fill="none" stroke="#58b83a" stroke-width="6" stroke-linecap="round"/><g fill="#8ade5a" stroke="#1f5a1a" stroke-width="1.500"><ellipse cx="24" cy="24" rx="7" ry="4" transform="rotate(-40 24 24)"/><ellipse cx="58" cy="42" rx="7" ry="4" transform="rotate(30 58 42)"/><ellipse cx="74" cy="20" rx="7" ry="4" transform="rotate(-30 74 20)"/></g>', { pixels: 1.5 }),
-  grass: draw(110, 78, `<ellipse cx="55" cy="42" rx="53" ry="34" fill="#3f8a36" opacity=".4"/>${[[20, 44], [40, 30], [62, 26], [84, 38], [32, 62], [55, 50], [76, 60], [50, 70]].map(([x, y]) => `<path d="M${x} ${y}q-3-12-10-15M${x + 3} ${y}v-19M${x + 6} ${y}q3-12 10-15" stroke="#2f7a28" stroke-width="5" fill="none" stroke-linecap="round"/><path d="M${x} ${y}q-3-12-10-15M${x + 3} ${y}v-19M${x + 6} ${y}q3-12 10-15" stroke="#9aee5a" stroke-width="2.500" fill="none" stroke-linecap="round"/>`).join('')}`, { pixels: 1.5 }),
-  // Where the castle will strike.
-  aim: draw(160, 160, '<circle cx="80" cy="80" r="72" fill="#ff8a3a" opacity=".16"/><circle cx="80" cy="80" r="72" fill="none" stroke="#5a1a10" stroke-width="11" opacity=".35"/><circle cx="80" cy="80" r="72" fill="none" stroke="#ffd28a" stroke-width="6" stroke-dasharray="26 13"/>', { pixels: 1.4 }),
+  // A tuft of it.
+  grass: draw(60, 44, `<ellipse cx="30" cy="34" rx="29" ry="9" fill="#3f8a36" opacity=".35"/>${[['#2f7a28', 5], ['#9aee5a', 2.5]].map(([colour, width]) => `<path d="M26 35q-3-14-13-18M30 35V10M34 35q3-14 13-18" stroke="${colour}" stroke-width="${width}" fill="none" stroke-linecap="round"/>`).join('')}`, { pixels: 1.5 }),
 
   // Between the board and the field.
   bridge: draw(74, 150, `<rect x="2" y="14" width="70" height="134" rx="6" fill="#6b4320"/>${[0, 1, 2, 3, 4, 5].map((i) => `<rect x="1" y="${6 + i * 22}" width="72" height="19" rx="5" fill="${i % 2 ? '#e6c78e' : '#f2dcae'}" stroke="#8a5a2e" stroke-width="2.500"/>`).join('')}`, { pixels: 1.4 }),

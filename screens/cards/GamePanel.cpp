@@ -214,6 +214,7 @@ void GamePanel::ShowFight() {
         Get<SceneObject>("fight").SetActive(fights);
         if (fights) {
             ours_ = theirs_ = 0;
+            tips_->Close();
             const Enemies enemies = EnemiesOfYear();
             Announce(enemies.king, enemies.title, enemies.soldiers, "horn");
         }

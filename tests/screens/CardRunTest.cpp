@@ -6,6 +6,7 @@
 #include "battle/cards/GameManager.h"
 #include "battle/cards/board/Squads.h"
 #include "battle/cards/buildings/EffectBuildings.h"
+#include "engine/assets/Assets.h"
 #include "screens/cards/CardTips.h"
 #include "screens/cards/board/Ground.h"
 #include "screens/cards/board/Help.h"
@@ -91,6 +92,15 @@ TEST_F(CardRunTest, TheHelpThatIsPromisedIsWhatNeighboursGetInTheFirstYear) {
     run.Build(cards::CardRow(Kind::Farm), squad);
     EXPECT_THAT(HelpOf(run.board, cards::CardRow(Kind::Smithy), beside), IsEmpty());
     EXPECT_THAT(HelpOf(run.board, cards::CardRow(Kind::Universal), beside), IsEmpty());
+}
+
+TEST_F(CardRunTest, WhoIsEnchantedIntoAGoblinLooksLikeOne) {
+    const config::Card& card = cards::CardRow(Kind::Boar);
+    cards::Unit& enemy = run.AddUnit(cards::Side::Enemy, cards::RoleOf(card), &card, {});
+    EXPECT_EQ(LookOf(enemy).picture, PictureOf(card));
+    enemy.kind = Kind::Frog;
+    EXPECT_EQ(LookOf(enemy).picture, engine::Assets::Current().Sprite("DanWei[4_dijing.1]"));
+    EXPECT_FALSE(LookOf(enemy).looksLeft) << "only the boar is drawn from its left side";
 }
 
 TEST_F(CardRunTest, OpenGroundGrowsTogether) {

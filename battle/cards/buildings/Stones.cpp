@@ -12,7 +12,7 @@ void Land(GameManager& run, const Stone& stone) {
         return;
     }
     for (Unit& enemy : run.Units(Side::Enemy)) {
-        if ((enemy.position - stone.to).Length() <= stone.radius) Damage(run, enemy, stone.hit);
+        if (stone.Covers(enemy.position)) Damage(run, enemy, stone.hit);
     }
 }
 }  // namespace

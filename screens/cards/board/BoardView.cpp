@@ -51,9 +51,9 @@ void BoardView::Awake() {
     for (const Tile& tile : run.board.Tiles()) tiles_.emplace_back(TileView::Create(tile, *things_));
     coming_ = SceneObject::Create("coming", &Owner()).Add<ComingArmy>();
     coming_->sortingOrder = field::kStanding;
-    auto& marks = SceneObject::Create("marks", &Owner()).Add<GroundMarks>();
-    marks.sortingOrder = field::kMarks;
-    marks.Show(*map_);
+    marks_ = SceneObject::Create("marks", &Owner()).Add<GroundMarks>();
+    marks_->sortingOrder = field::kMarks;
+    marks_->Show(*map_);
     shots_ = SceneObject::Create("shots", &Owner()).Add<ShotsView>();
     shots_->sortingOrder = field::kInFlight;
     shots_->Show(*map_);
@@ -212,7 +212,9 @@ void BoardView::ShowHappenings() {
 }
 
 void BoardView::ShowLandings() {
-    for (const Vec2 at : shots_->TakeFallen()) {
+    for (const cards::Stone& stone : shots_->TakeFallen()) {
+        const Vec2 at = map_->PlaceOf(stone.to);
+        marks_->Land(stone);
         Burst("1_shitou", at, 0.9f);
         Burst("0_hit", at + Vec2{0, 0.3f}, 1.2f);
     }

@@ -13,6 +13,7 @@
 class BoardCamera;
 class ComingArmy;
 class FieldSounds;
+class GroundMarks;
 class LifeBar;
 class ShotsView;
 class TileView;
@@ -50,6 +51,7 @@ private:
     std::optional<ground::Ground> map_;
     engine::Ref<BoardCamera> camera_;
     engine::Ref<RisingTexts> texts_;
+    engine::Ref<GroundMarks> marks_;
     engine::Ref<ShotsView> shots_;
     engine::Ref<ComingArmy> coming_;
     engine::Ref<FieldSounds> sounds_;

@@ -5,19 +5,61 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/render/Painter.h"
+#include "engine/scene/World.h"
 #include "screens/battle/common/Scale.h"
 #include "screens/cards/CardRun.h"
 
 using namespace engine;
 
-// A circle of the rules, as large as it is on the picture's ground, and seen as everything else there.
-void GroundMarks::DrawRing(Painter& painter, const Affine2& place, Vec2 center, float radius, float alpha) const {
-    const Vec2 at = map_->PlaceOf(center);
-    const Vec2 right = map_->PlaceOf(center + Vec2{radius, 0}) - at, up = map_->PlaceOf(center + Vec2{0, radius}) - at;
-    constexpr float depth = 0.65f;
-    const float wide = std::sqrt(std::abs(right.x * up.y - right.y * up.x) / depth);
-    const Affine2 flat{{wide, 0}, {0, wide * depth}, at};
-    painter.Draw(place * flat, {-1, -1, 2, 2}, *Assets::Current().Sprite("CardField[aim]"), {{1, 1, 1, alpha}});
+namespace {
+constexpr float fades = 0.5f;  // seconds
+}
+
+// A circle of the rules is none on the picture's ground: its line leads where the circle ends there.
+void GroundMarks::DrawRing(Painter& painter, const Affine2& place, const cards::Stone& stone, float alpha) const {
+    constexpr int parts = 60;
+    const auto at = [&](int part) {
+        const float turn = static_cast<float>(part) * 2 * kPi / parts;
+        return map_->PlaceOf(stone.to + Vec2{std::cos(turn), std::sin(turn)} * stone.radius);
+    };
+    const struct {
+        float width;
+        Color color;
+    } lines[] = {{0.24f, Color::Hex(0x5a1a10).WithAlpha(0.35f * alpha)}, {0.13f, Color::Hex(0xffd28a).WithAlpha(alpha)}};
+    for (const auto& [width, color] : lines) {
+        for (int part = 0; part < parts; ++part) {
+            const bool gap = part % 3 == 2;
+            if (gap && width < 0.2f) continue;
+            const Vec2 from = at(part), along = at(part + 1) - from;
+            const Vec2 aside = Vec2{-along.y, along.x} * (width / std::max(along.Length(), 0.001f));
+            painter.Quad(place * Affine2{along, aside, from}, {0, -0.5f, 1, 1}, painter.White(), {0, 0, 1, 1}, {color});
+        }
+    }
+}
+
+// Tufts all over the ground on which it grows.
+void GroundMarks::DrawGrass(Painter& painter, const Affine2& place, const cards::Grass& grass, float alpha) const {
+    constexpr int columns = 5, rows = 3;
+    constexpr float size = 1.35f / field::kArt;
+    const SpritePtr tuft = Assets::Current().Sprite("CardField[grass]");
+    std::vector<Vec2> tufts;
+    for (int i = 0; i < columns * rows; ++i) {
+        const Vec2 share{(static_cast<float>(i % columns) + 0.5f) / columns - 0.5f,
+                         (static_cast<float>(i / columns) + 0.5f) / rows - 0.5f};
+        tufts.push_back(map_->PlaceOf(grass.at + Vec2{share.x * cards::Grass::kSize.x, share.y * cards::Grass::kSize.y}));
+    }
+    std::ranges::sort(tufts, std::greater(), &Vec2::y);
+    for (const Vec2 at : tufts)
+        painter.Draw(place * Affine2{{size, 0}, {0, size}, at}, tuft->Area(), *tuft, {{1, 1, 1, alpha}});
+}
+
+void GroundMarks::Land(const cards::Stone& stone) {
+    if (stone.radius > 0) landed_.push_back({stone});
+}
+
+void GroundMarks::Update() {
+    for (Landed& ring : landed_) ring.age += World::Current().clock.DeltaTime();
+    std::erase_if(landed_, [](const Landed& ring) { return ring.age >= fades; });
 }
 
 void GroundMarks::Draw(Painter& painter, const Affine2& place, float alpha) {
@@ -34,14 +76,10 @@ void GroundMarks::Draw(Painter& painter, const Affine2& place, float alpha) {
         }
     }
     if (!run.fight) return;
-    for (const cards::Grass& grass : run.fight->grass) {
-        const Vec2 at = map_->PlaceOf(grass.at), half = cards::Grass::kSize * 0.5f;
-        const Affine2 flat{map_->PlaceOf(grass.at + Vec2{half.x, 0}) - at, map_->PlaceOf(grass.at + Vec2{0, half.y}) - at,
-                           at};
-        painter.Draw(place * flat, {-1, -1, 2, 2}, *Assets::Current().Sprite("CardField[grass]"), {{1, 1, 1, alpha}});
-    }
+    for (const cards::Grass& grass : run.fight->grass) DrawGrass(painter, place, grass, alpha);
     for (const cards::Stone& stone : run.fight->stones) {
         const float share = std::min(stone.seconds / cards::Stone::kFlight, 1.0f);
-        if (stone.radius > 0) DrawRing(painter, place, stone.to, stone.radius, alpha * (0.4f + 0.6f * share));
+        if (stone.radius > 0) DrawRing(painter, place, stone, alpha * (0.4f + 0.6f * share));
     }
+    for (const Landed& ring : landed_) DrawRing(painter, place, ring.stone, alpha * (1 - ring.age / fades));
 }

@@ -31,6 +31,11 @@ PieceLook LookOf(const config::Role& role, const config::Card* card) {
     return {Picture("Boss", role.Lv), kind == cards::Kind::Boss ? 2.8f : 1};
 }
 
+PieceLook LookOf(const cards::Unit& unit) {
+    PieceLook look = LookOf(*unit.role, unit.card);
+    return unit.kind == cards::Kind::Frog ? PieceLook{Picture("4_dijing", 1), look.size} : look;
+}
+
 std::string GroundPicture(const cards::Board& board, const cards::Tile& tile) {
     const auto [row, column] = tile.cell;
     if (!tile.open) {

@@ -15,6 +15,8 @@ struct PieceLook {
 };
 // A unit of this row; with the card that calls it, if there is one.
 PieceLook LookOf(const config::Role& role, const config::Card* card);
+// As he is now: a spell may have made something else of him.
+PieceLook LookOf(const cards::Unit& unit);
 engine::SpritePtr PictureOf(const config::Card& card);
 // Of the tile itself. Open ones grow together.
 std::string GroundPicture(const cards::Board& board, const cards::Tile& tile);

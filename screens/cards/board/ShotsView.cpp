@@ -65,7 +65,9 @@ void ShotsView::Update() {
     if (!fight || std::exchange(seen_, fight->seconds) == fight->seconds) return;
     for (const cards::Stone& stone : fight->stones) {
         // It is gone after the next tick.
-        if (stone.seconds + cards::GameManager::kTick >= cards::Stone::kFlight) fallen_.push_back(map_->PlaceOf(stone.to));
+        const bool lands = stone.seconds + cards::GameManager::kTick >= cards::Stone::kFlight;
+        const bool bullet = stone.hit.byBuilding && stone.hit.byBuilding->kind == Kind::Mycelium;
+        if (lands && !bullet) fallen_.push_back(stone);
     }
 }
 

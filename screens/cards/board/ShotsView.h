@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include "battle/cards/buildings/Stones.h"
 #include "engine/render/Drawable.h"
 #include "engine/render/Sprite.h"
 #include "screens/cards/board/Ground.h"
@@ -13,8 +14,8 @@ public:
     // `map` is the board's own.
     void Show(const ground::Ground& map) { map_ = &map; }
     void Flash(engine::Vec2 from, engine::Vec2 to, bool heals);
-    // Where stones fell since this was asked last.
-    std::vector<engine::Vec2> TakeFallen() { return std::exchange(fallen_, {}); }
+    // Stones that fell since this was asked last. The mushrooms' bullets are too small to be told of.
+    std::vector<cards::Stone> TakeFallen() { return std::exchange(fallen_, {}); }
 
     void Update() override;
     void Draw(engine::Painter& painter, const engine::Affine2& place, float alpha) override;
@@ -28,6 +29,6 @@ private:
 
     const ground::Ground* map_ = nullptr;
     std::vector<Bolt> bolts_;
-    std::vector<engine::Vec2> fallen_;
+    std::vector<cards::Stone> fallen_;
     double seen_ = 0;  // seconds of the fight
 };

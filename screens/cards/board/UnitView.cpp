@@ -1,5 +1,6 @@
 #include "screens/cards/board/UnitView.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "battle/cards/fight/Leap.h"
@@ -94,6 +95,12 @@ void UnitView::Act(bool walks) {
     puppet_->Loop(wanted, walks ? 1.25f : 1);
 }
 
+// Others may have pushed him out of the stone's ring or into it: whom it will hit is told at his feet.
+bool UnitView::StoneComes() const {
+    return std::ranges::any_of(CardRun::Instance().Run().fight->stones,
+                               [&](const cards::Stone& stone) { return stone.Covers(unit_->position); });
+}
+
 void UnitView::ShowMarks() {
     const bool fights = CardRun::Instance().Run().fight != nullptr;
     bar_->shown = fights && !unit_->dead && unit_->hp < unit_->MaxHp();
@@ -101,6 +108,9 @@ void UnitView::ShowMarks() {
     bar_->offset = {0, 1.1f * size_};
     bar_->Show(std::max(unit_->hp, 0.0f) / std::max(unit_->MaxHp(), 1.0f));
     side_->Owner().SetActive(fights && !unit_->dead && !unit_->fight.mount);
+    const bool aimed = fights && unit_->side == Side::Enemy && StoneComes();
+    if (std::exchange(aimed_, aimed) != aimed)
+        side_->sprite = Assets::Current().Sprite(aimed ? "CardField[sideAimed]" : "CardField[sideRed]");
     const bool vined = unit_->fight.vined && !unit_->dead;
     if (vined && !vines_) vines_ = field::Picture("CardField[vines]", Owner(), {0, 0.25f}, 2);
     if (vines_) vines_->Owner().SetActive(vined);
@@ -138,9 +148,10 @@ void UnitView::Update() {
         clip_ = "born";
         placed_ = false;
     }
-    if (shown_ != unit_->role) {
+    if (shown_ != unit_->role || shownKind_ != unit_->kind) {
         shown_ = unit_->role;
-        look_ = LookOf(*unit_->role, unit_->card);
+        shownKind_ = unit_->kind;
+        look_ = LookOf(*unit_);
         puppet_->SetBoneSprite("body", look_.picture);
     }
     const bool fights = CardRun::Instance().Run().fight != nullptr;

@@ -40,6 +40,7 @@ private:
     Stand InFight();
     void Act(bool walks);
     void ShowMarks();
+    bool StoneComes() const;
     void Fall();
 
     engine::Ref<const cards::Unit> unit_;
@@ -48,6 +49,7 @@ private:
     engine::Ref<engine::SpriteRenderer> side_, vines_;
     engine::Ref<LifeBar> bar_;
     const config::Role* shown_ = nullptr;
+    cards::Kind shownKind_ = cards::Kind::None;
     PieceLook look_;
     field::Glide glide_;
     // Where it is drawn, and how far that still is from where it belongs now.
@@ -55,7 +57,7 @@ private:
     // How far others have pushed him from where the rules have him.
     engine::Vec2 aside_;
     float size_ = 1;
-    bool placed_ = false, fought_ = false, falls_ = false;
+    bool placed_ = false, fought_ = false, falls_ = false, aimed_ = false;
     float fallen_ = 0, struck_ = kBetweenFlashes, sinceBlow_ = 0;
     std::string clip_;
 };
