@@ -115,6 +115,9 @@ void GamePanel::ShowAdvice() {
             const int count = cards::TypeOf(*card) == cards::CardType::Unit ? cards::CountOf(*card) : 0;
             constexpr const char* does[] = {"这里放不下它", "放在这里", "升一级", "这里的一切会被它换走"};
             text = does[static_cast<size_t>(highlight)];
+            constexpr int strengthens = 1, copies = 2;
+            if (highlight != cards::Highlight::None && card->Instruction == strengthens) text = "用在这里";
+            if (highlight != cards::Highlight::None && card->Instruction == copies) text = "复制这里的牌，放回手里";
             if (highlight == cards::Highlight::Raised && count > 0) text = fmt::format("多{}人，还升一级", count);
             if (highlight != cards::Highlight::None) {
                 for (const Help& help : HelpOf(run.board, *card, *over)) {
@@ -214,7 +217,6 @@ void GamePanel::ShowFight() {
         Get<SceneObject>("fight").SetActive(fights);
         if (fights) {
             ours_ = theirs_ = 0;
-            tips_->Close();
             const Enemies enemies = EnemiesOfYear();
             Announce(enemies.king, enemies.title, enemies.soldiers, "horn");
         }
