@@ -135,6 +135,13 @@ TEST_F(BundleDownloaderTest, ANewPlayerOfAnOldGameGetsAll) {
     for (const auto& [name, content] : contents) EXPECT_EQ(Newer(name), content);
 }
 
+TEST_F(BundleDownloaderTest, TheSameFileMayLieInTwoFolders) {
+    contents["new.txt"] = contents["sounds/new.txt"] = "the same";
+    EXPECT_EQ(Update(), "");
+    EXPECT_EQ(Newer("new.txt"), "the same");
+    EXPECT_EQ(Newer("sounds/new.txt"), "the same");
+}
+
 TEST_F(BundleDownloaderTest, GoesOnWhereTheLineBroke) {
     contents["a.txt"] = "second";
     cuts = 1;

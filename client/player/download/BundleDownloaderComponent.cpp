@@ -25,9 +25,9 @@ constexpr const char* list = "Version.txt";
 fs::path WaitingRoom(const ContentFolders& folders) {
     return folders.newer.parent_path() / (folders.newer.filename().string() + ".arriving");
 }
-// One folder for each hash: what arrived in an earlier try is found again.
+// Below a folder for each hash: what arrived in an earlier try is found again.
 fs::path ArrivingFolder(const ContentFolders& folders, const FileVersionInfo& file) {
-    return WaitingRoom(folders) / file.MD5;
+    return WaitingRoom(folders) / file.MD5 / fs::path(file.File).parent_path();
 }
 std::string UrlName(const std::string& name) {
     return engine::Replaced(name, " ", "%20");
