@@ -11,13 +11,14 @@
 #include "config/client/ConfigManager.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
+#include "server/heroes/Learnt.h"
 
 namespace RQFramework {
 namespace {
 
 using EModel::PlayerHeroData;
 
-constexpr int soldierPlacesRow = 2005, thirdHeroRow = 2006;
+constexpr int thirdHeroRow = 2006;
 
 // Cards of the card battle stand in the same list, but have none.
 bool HasJob(const PlayerHeroData& hero) {
@@ -37,26 +38,11 @@ int Count(const Records<&PlayerHeroData::HeroId>& heroes, Matches matches) {
         std::ranges::count_if(heroes, [&](const PlayerHeroData& hero) { return HasJob(hero) && matches(hero); }));
 }
 
-// In the cells of the tables, "0" stands for nothing.
-void AddIds(std::vector<int>& ids, std::string_view cell) {
-    if (cell.empty() || cell == "0") return;
-    for (const int id : engine::ParseInts(cell, '|')) ids.push_back(id);
-}
-
-std::vector<int> Known(const PlayerHeroData& hero, std::string config::Career::*atFirst,
-                       std::string config::Career::*byJob, int config::CareerLv::*byRank) {
+std::vector<int> Known(const PlayerHeroData& hero, const EModel::Lessons& lessons) {
     const auto& tables = ConfigManager::Instance();
-    std::vector<int> ids;
-    const auto* creature = tables.GetCreature(hero.HeroId);
-    const auto* first = creature ? tables.GetCareer(static_cast<int>(engine::ParseInt(creature->InitCareer))) : nullptr;
-    if (first) AddIds(ids, first->*atFirst);
-    for (const EModel::HeroJobInfo& job : hero.HasJobs) {
-        if (const auto* row = tables.GetCareer(job.JobId)) AddIds(ids, row->*byJob);
-        for (const auto* rank : tables.GetCareerLvGroup(job.JobId)) {
-            if (rank->Type1 <= job.Rank && rank->*byRank != 0) ids.push_back(rank->*byRank);
-        }
-    }
-    return ids;
+    const auto* row = tables.GetCreature(hero.HeroId);
+    if (!row) return {};
+    return EModel::Learnt(*row, hero.HasJobs, tables.CareerDict.All(), tables.CareerLvDict.All(), lessons);
 }
 
 }  // namespace
@@ -139,11 +125,11 @@ int GetHeroJobInfoRank(int heroId, int jobId) {
 }
 
 std::vector<int> GetKnownSkills(const PlayerHeroData& hero) {
-    return Known(hero, &config::Career::InitSkill, &config::Career::UnlockSkill, &config::CareerLv::UnlockSkill);
+    return Known(hero, EModel::skillLessons);
 }
 
 std::vector<int> GetKnownSoldiers(const PlayerHeroData& hero) {
-    return Known(hero, &config::Career::InitTroop, &config::Career::UnlockTroop, &config::CareerLv::UnlockTroop);
+    return Known(hero, EModel::soldierLessons);
 }
 
 int GetHeroSoldierNum(int heroId) {
@@ -154,10 +140,8 @@ int GetHeroSoldierNum(int heroId) {
 int GetHeroSoliderMaxNum(int heroId) {
     const PlayerHeroData* hero = player().PlayerHeroDic.Find(heroId);
     if (!hero) return 0;
-    const auto& places = ConfigManager::Instance().ConfigurationDict.At(soldierPlacesRow).Ids1;
-    return static_cast<int>(std::ranges::count_if(engine::Split(places, ','), [&](std::string_view place) {
-        return engine::ParseInts(place, ':').at(1) <= hero->HeroLv;
-    }));
+    const auto& places = ConfigManager::Instance().ConfigurationDict.At(EModel::soldierPlacesRow);
+    return EModel::OpenSoldierPlaces(places, hero->HeroLv);
 }
 
 int FindHeroSoldierIndex(int heroId, int soldierId) {

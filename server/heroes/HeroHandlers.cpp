@@ -5,6 +5,7 @@
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Text.h"
 #include "server/heroes/Heroes.h"
+#include "server/heroes/Learnt.h"
 #include "server/items/Bag.h"
 #include "server/messages/Hero.h"
 #include "server/tasks/Deeds.h"
@@ -18,7 +19,6 @@ constexpr int thirdJobPriceRow = 1004;
 constexpr int knownJobPriceRow = 1005;
 constexpr int experienceBooksRow = 1006;
 constexpr int resetPriceRow = 1007;
-constexpr int soldierSlotsRow = 2005;
 
 constexpr int material = 1;           // Item.Type
 constexpr int fragmentsOfHeroes = 3;  // Item.Type2
@@ -195,18 +195,11 @@ G2C_HeroDebrisSalvage SalvageFragments(const C2G_HeroDebrisSalvage& request, Pla
 
 // ---- What he wears, knows and leads
 
-// What his first job starts with, and what all his jobs and their ranks brought.
-bool IsUnlocked(const PlayerHeroData& hero, int32_t id, std::string config::Career::*atFirst,
-                std::string config::Career::*byJob, int config::CareerLv::*byRank) {
+bool HasLearnt(const PlayerHeroData& hero, int32_t id, const Lessons& lessons) {
     const auto& tables = *GameCofigComponent::Inst;
-    const auto first = engine::ParseInt(tables.allBaseCreatureDataDict.At(hero.HeroId).InitCareer);
-    if (Names(tables.heroCareerDict.At(static_cast<int>(first)).*atFirst, id)) return true;
-    return std::ranges::any_of(hero.HasJobs, [&](const HeroJobInfo& job) {
-        return Names(tables.heroCareerDict.At(job.JobId).*byJob, id) ||
-               std::ranges::any_of(tables.heroRankDict, [&](const config::CareerLv& rank) {
-                   return rank.CareerId == job.JobId && rank.Type1 <= job.Rank && rank.*byRank == id;
-               });
-    });
+    const auto learnt = Learnt(tables.allBaseCreatureDataDict.At(hero.HeroId), hero.HasJobs,
+                               tables.heroCareerDict.All(), tables.heroRankDict.All(), lessons);
+    return std::ranges::count(learnt, id) > 0;
 }
 
 // The place where the request puts something; 0 takes out what is there.
@@ -219,29 +212,19 @@ int32_t& Slot(std::vector<int32_t>& slots, int32_t place, int32_t id) {
 G2C_HeroChangeSkill ChangeSkill(const C2G_HeroChangeSkill& request, PlayerRecords& player) {
     auto& hero = HeroToChange(player, request.HeroId);
     int32_t& slot = Slot(hero.Skills, request.Pos, request.SkillId);
-    if (request.SkillId != 0 && !IsUnlocked(hero, request.SkillId, &config::Career::InitSkill,
-                                            &config::Career::UnlockSkill, &config::CareerLv::UnlockSkill))
-        Refuse("技能尚未解锁");
+    if (request.SkillId != 0 && !HasLearnt(hero, request.SkillId, skillLessons)) Refuse("技能尚未解锁");
     slot = request.SkillId;
     return {};
-}
-
-// "slot:hero level,..."
-int64_t OpenSoldierSlots(int32_t heroLevel) {
-    return std::ranges::count_if(engine::Split(Constant(soldierSlotsRow).Ids1, ','), [&](std::string_view entry) {
-        return engine::ParseInts(entry, ':').at(1) <= heroLevel;
-    });
 }
 
 G2C_HeroChangeSoldier ChangeSoldier(const C2G_HeroChangeSoldier& request, PlayerRecords& player) {
     auto& hero = HeroToChange(player, request.HeroId);
     int32_t& slot = Slot(hero.Solders, request.Pos, request.SoldierId);
-    if (request.SoldierId != 0 && !IsUnlocked(hero, request.SoldierId, &config::Career::InitTroop,
-                                              &config::Career::UnlockTroop, &config::CareerLv::UnlockTroop))
-        Refuse("士兵尚未解锁");
+    if (request.SoldierId != 0 && !HasLearnt(hero, request.SoldierId, soldierLessons)) Refuse("士兵尚未解锁");
     slot = request.SoldierId;
     const auto led = std::ranges::count_if(hero.Solders, [](int32_t soldier) { return soldier != 0; });
-    if (request.SoldierId != 0 && led > OpenSoldierSlots(hero.HeroLv)) Refuse("已超过可出战士兵的最大数量");
+    if (request.SoldierId != 0 && led > OpenSoldierPlaces(Constant(soldierPlacesRow), hero.HeroLv))
+        Refuse("已超过可出战士兵的最大数量");
     return {};
 }
 

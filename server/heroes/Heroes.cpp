@@ -7,13 +7,13 @@
 
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Text.h"
+#include "server/heroes/Learnt.h"
 #include "server/items/Bag.h"
 
 namespace EModel {
 namespace {
 
 constexpr int heroType = 1;
-constexpr int soldierSlotsRow = 2005;
 constexpr size_t equipmentSlots = 4;  // weapon, clothes, shoes, necklace
 constexpr size_t skillSlots = 3;
 
@@ -39,7 +39,7 @@ void Complete(PlayerHeroData& hero) {
         hero.Skills.resize(skillSlots);
     }
     AddSlots(hero.Skills, skillSlots);
-    AddSlots(hero.Solders, engine::Split(tables.configurations.At(soldierSlotsRow).Ids1, ',').size());
+    AddSlots(hero.Solders, engine::Split(tables.configurations.At(soldierPlacesRow).Ids1, ',').size());
 }
 
 auto* Find(auto& heroes, int32_t heroId) {
