@@ -17,16 +17,6 @@
 namespace RQFramework {
 namespace {
 
-// Kinds of tasks, as the tables Mission, Qitask and Zhanlintask name them.
-namespace TaskType {
-constexpr int StageReached = 1, HeroLevel = 2, HeroStar = 3, Heroes = 4, Copies1 = 5, Copies2 = 6, Copies3 = 7,
-              Summons = 8, EquipmentWorn = 9, EquipmentOwned = 10, StagesPlayed = 11, EnergySpent = 12, StageStars = 14,
-              HeroUpgrades = 15, Techs = 16, SoldierTechLevels = 17, ShopPurchases = 19, EquipmentRaised = 20,
-              HeroesRaised = 21, ArenaFights = 22;
-}
-
-constexpr int dailyChestRow = 1122;
-
 // The record that holds the tasks of a kind; the chapter's also tells which chapter it is, in Extend.
 constexpr int RecordOf(TaskKind kind) {
     switch (kind) {
@@ -64,43 +54,45 @@ int ChapterCount() {
 }
 
 void GoTo(int subType, bool toSoldierTechs, bool toBattlePassPlaces) {
+    namespace TaskCounts = EModel::TaskCounts;
+    using enum EModel::Deed;
     const auto openHero = [&](int tab) {
         if (const auto* hero = GetFirstHero()) Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{hero->HeroId, tab});
     };
-    if (subType == TaskType::SoldierTechLevels && !toSoldierTechs) return;
-    if (subType > TaskType::SoldierTechLevels && !toBattlePassPlaces) return;
+    if (subType == TaskCounts::SoldierTechLevels && !toSoldierTechs) return;
+    if (subType > TaskCounts::SoldierTechLevels && !toBattlePassPlaces) return;
     switch (subType) {
-        case TaskType::StageReached:
-        case TaskType::StagesPlayed:
-        case TaskType::EnergySpent:
-        case TaskType::StageStars:
+        case TaskCounts::StageReached:
+        case int(Battle):
+        case int(EnergySpent):
+        case TaskCounts::StageStars:
             // Closing alone would leave him to find the way himself.
             Notify(UINotifEnum::CLOSE_TASK_PANEL);
             return Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, 1);
-        case TaskType::HeroLevel:
-        case TaskType::HeroStar:
-        case TaskType::HeroesRaised:
+        case TaskCounts::HeroLevel:
+        case TaskCounts::HeroStar:
+        case int(HeroRaised):
             return openHero(1);
-        case TaskType::EquipmentWorn:
+        case TaskCounts::EquipmentWorn:
             return openHero(2);
-        case TaskType::HeroUpgrades:
+        case int(RankRaised):
             return openHero(3);
-        case TaskType::Heroes:
-        case TaskType::Summons:
-        case TaskType::ShopPurchases:
+        case TaskCounts::Heroes:
+        case int(Summon):
+        case int(Purchase):
             return Notify(UINotifEnum::OPEN_SHOP_PANEL);
-        case TaskType::Copies1:
-        case TaskType::Copies2:
-        case TaskType::Copies3:
-        case TaskType::EquipmentOwned:
+        case int(GoldCopy):
+        case int(TechCopy):
+        case int(EquipmentCopy):
+        case TaskCounts::EquipmentOwned:
             return Places::Open(UINotifEnum::OPEN_COPY_PANEL);
-        case TaskType::Techs:
+        case int(TechLearnt):
             return Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, 2);
-        case TaskType::SoldierTechLevels:
+        case TaskCounts::SoldierTechLevels:
             return Places::Open(UINotifEnum::OPEN_SOLDIER_TECH_PANEL);
-        case TaskType::EquipmentRaised:
+        case int(EquipmentRaised):
             return Places::Open(UINotifEnum::OPEN_EQUIP_PANEL);
-        case TaskType::ArenaFights:
+        case int(ArenaFight):
             return Places::Open(UINotifEnum::OPEN_ARENA_PANEL);
     }
 }
@@ -143,7 +135,7 @@ MissionGoal GetMissionGoal(TaskKind kind) {
     if (kind == TaskKind::DaliyType) {
         goal.reached *= config::activityOfATask;
         goal.target = config::activityForTheChest;
-        goal.reward = tables.ConfigurationDict.At(dailyChestRow).Ids1;
+        goal.reward = tables.ConfigurationDict.At(config::dailyChestRow).Ids1;
         if (extend != 0) goal.state = DrawTask;
     } else if (extend > ChapterCount()) {
         goal.state = DrawTask;
@@ -177,7 +169,7 @@ TaskStanding GetOrderTask(const config::Zhanlintask& task) {
 }
 
 int TimesTold(int subType, int count) {
-    return subType == TaskType::Summons ? count / EModel::countOfASummon : count;
+    return subType == int(EModel::Deed::Summon) ? count / EModel::countOfASummon : count;
 }
 
 int GetDungeonsStarNum() {

@@ -15,6 +15,8 @@ enum class TaskWanCheng { UnfinishedTask = 0, CompletedTask = 1, DrawTask = 2 };
 
 // Each daily task that was claimed brings so much activity, and so much opens the chest of the day.
 constexpr int activityOfATask = 10, activityForTheChest = 80;
+// The row of the table configuration with what is in it.
+constexpr int dailyChestRow = 1122;
 
 struct SavedMission {
     int id = 0;

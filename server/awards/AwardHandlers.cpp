@@ -29,9 +29,8 @@ const auto& Found(const auto* row) {
 
 // ---- Tasks
 
-constexpr int chapterTask = 1;
-constexpr int dailyTask = 3;
-constexpr int dailyChestRow = 1122;
+constexpr int chapterTask = static_cast<int>(config::TaskKind::CommonTaskType);
+constexpr int dailyTask = static_cast<int>(config::TaskKind::DaliyType);
 constexpr int32_t ticketsInTheChest = 2;
 
 void ClaimTask(PlayerRecords& player, int32_t id) {
@@ -64,7 +63,7 @@ void ClaimDailyChest(PlayerRecords& player) {
     FindOneEvent(player, OneEvent::DailyMissions).Extend = 1;
     int32_t& tickets = FindOneEvent(player, OneEvent::LastNewDay).Extend;
     tickets = engine::AddCapped(tickets, ticketsInTheChest);
-    GrantAward(player, GameCofigComponent::Inst->configurations.At(dailyChestRow).Ids1);
+    GrantAward(player, GameCofigComponent::Inst->configurations.At(config::dailyChestRow).Ids1);
 }
 
 void ClaimGuidedStep(PlayerRecords& player, int32_t id) {

@@ -20,6 +20,7 @@ enum class Deed : int {
     Purchase = 19,
     EquipmentRaised = 20,  // in level, or by an enchantment
     HeroRaised = 21,
+    ArenaFight = 22,  // nobody is there to fight yet
     TroopRaised = 25,
     StageEnded = 29,  // won, lost or swept; only daily tasks ask for it
 };
