@@ -152,26 +152,19 @@ void KingCardInfoView::ShowOpt() {
         .SetText(fmt::format("<color={}>{}</color>/{}", owned >= need ? "#00FF00" : "#FF0000", owned, need));
 }
 
-EModel::EVoid KingCardInfoView::LevelUp() {
-    const auto* row =
-        ConfigManager::Instance().GetCardLevelData(cardId_, player().GetPlayerHeroDataByID(cardId_).HeroLv);
-    const auto [item, need] = EModel::ConfigHelper::DecodeItem(row->Common).at(0);
-    if (CountOf(item) < need) {
-        Notify(UINotifEnum::OPEN_TIPS_PANEL, "道具不足");
-        co_return;
-    }
-    if (waits_) co_return;
-    waits_ = true;
-    const Ref<KingCardInfoView> self(this);
+void KingCardInfoView::LevelUp() {
     const int card = cardId_;
-    const bool risen = co_await EModel::ZodiRuvuHelper::OnCLvlupCardAsync(card);
-    if (!self) co_return;
-    self->waits_ = false;
-    if (!risen || !self->Owner().Active()) co_return;
-    self->changed();
-    if (self->choosing_) self->ShowCards();
-    if (self->cardId_ != card) co_return;
-    self->ShowRight(card);
-    self->Get<SceneObject>("risen").SetActive(true);
-    SoundSystem::Instance().Play("atk1", SoundLayer::UI);
+    const auto* row = ConfigManager::Instance().GetCardLevelData(card, player().GetPlayerHeroDataByID(card).HeroLv);
+    const auto [item, need] = EModel::ConfigHelper::DecodeItem(row->Common).at(0);
+    if (CountOf(item) < need) return Notify(UINotifEnum::OPEN_TIPS_PANEL, "道具不足");
+    AskOnce([=] { return EModel::ZodiRuvuHelper::OnCLvlupCardAsync(card); },
+            [=, this] {
+                if (!Owner().Active()) return;
+                changed();
+                if (choosing_) ShowCards();
+                if (cardId_ != card) return;
+                ShowRight(card);
+                Get<SceneObject>("risen").SetActive(true);
+                SoundSystem::Instance().Play("atk1", SoundLayer::UI);
+            });
 }

@@ -6,7 +6,6 @@
 
 #include "client/core/SubView.h"
 #include "config/rows/Kings.h"
-#include "framework/ETask.h"
 
 class KingCardInfoView : public RQFramework::SubView {
 public:
@@ -28,10 +27,9 @@ private:
     void ShowDesc();
     void ShowLevels();
     void ShowOpt();
-    EModel::EVoid LevelUp();
+    void LevelUp();
 
     const config::King* king_ = nullptr;
     int cardId_ = 0;
     bool choosing_ = false;  // the cards lie beside it
-    bool waits_ = false;     // for a card that is rising
 };

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <numeric>
 
 #include "client/core/Pictures.h"
 #include "client/player/Bag.h"
