@@ -1,4 +1,5 @@
-// A number at the top of a screen that follows what the player has: gold, gems, energy or skill points. It counts up or down to it.
+// A number at the top of a screen that follows what the player has: gold, gems, energy or skill points. It counts up or
+// down to it.
 //
 //     <ResourceBar of="gold" icon="Common[gold]"/>
 #pragma once

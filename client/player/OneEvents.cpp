@@ -1,6 +1,5 @@
 // The small things remembered about him.
 
-
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/player/OneEventHelper.h"
 #include "config/client/ConfigManager.h"

@@ -62,8 +62,7 @@ void OpenSourceOf(int itemId) {
         return Notify(UINotifEnum::OPEN_TASK_PANEL);
     const auto drops = [=](const config::Dungeon& copy) {
         const auto items = engine::ParseInts(copy.Rewardshow1, '|');
-        return copy.Unlock <= player().PlayerBaseData.PveMaxLevel &&
-               std::ranges::find(items, itemId) != items.end();
+        return copy.Unlock <= player().PlayerBaseData.PveMaxLevel && std::ranges::find(items, itemId) != items.end();
     };
     const bool dropsInCopies = std::ranges::any_of(ConfigManager::Instance().DungeonDict, drops);
     if (dropsInCopies && ClosedBecause(UINotifEnum::OPEN_COPY_PANEL).empty())

@@ -99,7 +99,8 @@ SignIn SignInToday() {
     if (!record) return SignIn::Open;
     if (EModel::GiftHelper::DaysSignedIn() >= signInGifts) return SignIn::Over;
     using EModel::TimeHelper::DateOf;
-    return DateOf(EModel::TimeHelper::FromSaved(record->Extend)) == DateOf(player().NowServerTime()) ? SignIn::DoneToday : SignIn::Open;
+    return DateOf(EModel::TimeHelper::FromSaved(record->Extend)) == DateOf(player().NowServerTime()) ? SignIn::DoneToday
+                                                                                                     : SignIn::Open;
 }
 
 StoryStep NextStoryStep() {

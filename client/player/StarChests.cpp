@@ -13,7 +13,6 @@
 namespace RQFramework::StarChests {
 namespace {
 
-
 std::vector<int> AllStars() {
     const auto* record = player().GetFindOneEventData(EModel::OneEvent::StageStars);
     return record ? EModel::StarsIn(record->EventStr, player().PlayerBaseData.PveMaxLevel) : std::vector<int>{};

@@ -1,5 +1,5 @@
-// The company of mercenaries that goes to battle with the player's heroes: who leads it, his deputies, and two troops of
-// the mercenary camp. It is saved among the line-ups as "hero+deputy+deputy|troop+troop", 0 for an empty place.
+// The company of mercenaries that goes to battle with the player's heroes: who leads it, his deputies, and two troops
+// of the mercenary camp. It is saved among the line-ups as "hero+deputy+deputy|troop+troop", 0 for an empty place.
 #pragma once
 
 #include <array>

@@ -17,8 +17,8 @@ RecruitingPrice GetRecruitingPrice(int tier);
 int GetTroopsUpNum(int quality, int rank);
 int GetTroopsUpGold(int quality, int rank);
 
-// What one of them, or of a hero's soldiers, takes in a battle, as Creature.Cost writes it: "1:25,2:10" is 25 ore and 10
-// gold.
+// What one of them, or of a hero's soldiers, takes in a battle, as Creature.Cost writes it: "1:25,2:10" is 25 ore and
+// 10 gold.
 struct CallingPrice {
     int ore = 0, gold = 0;
 };

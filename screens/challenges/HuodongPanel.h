@@ -1,5 +1,5 @@
-// The events of the day: the beast of the new year on three difficulties, and the snow monster. Each can be fought a few
-// times a day.
+// The events of the day: the beast of the new year on three difficulties, and the snow monster. Each can be fought a
+// few times a day.
 #pragma once
 
 #include "client/core/UIView.h"

@@ -1,5 +1,5 @@
-// Seven gifts for the first seven days that he comes, and a hero with the last one. Nobody loses a day by closing it: the
-// gift that is due is taken then too.
+// Seven gifts for the first seven days that he comes, and a hero with the last one. Nobody loses a day by closing it:
+// the gift that is due is taken then too.
 #pragma once
 
 #include "client/core/UIView.h"

@@ -1,5 +1,5 @@
-// A hero's jobs: what each of them brings, and the change to another one for crystals and gold. Of a hero whom the player
-// doesn't have it only tells.
+// A hero's jobs: what each of them brings, and the change to another one for crystals and gold. Of a hero whom the
+// player doesn't have it only tells.
 #pragma once
 
 #include <vector>

@@ -1,5 +1,5 @@
-// A king and the nine cards of his deck: who he is, what his cards can do, and who fights for the player. From here cards
-// are raised and exchanged, and his privileges are chosen.
+// A king and the nine cards of his deck: who he is, what his cards can do, and who fights for the player. From here
+// cards are raised and exchanged, and his privileges are chosen.
 #pragma once
 
 #include "client/core/UIView.h"

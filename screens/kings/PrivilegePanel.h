@@ -34,8 +34,8 @@ private:
     void Drop(int frame);
     void BackToStrip(const std::vector<int>& privileges);
 
-    int raceType_ = 0;        // whose privileges are shown
-    int openedFor_ = 0;       // the king
+    int raceType_ = 0;            // whose privileges are shown
+    int openedFor_ = 0;           // the king
     bool isFirstComing_ = false;  // he has begun to place some and may have closed it meanwhile
     RQFramework::PrivilegeGrid placed_;
     std::vector<int> strip_;

@@ -23,7 +23,6 @@ private:
     void ShowTasks();
     void ShowGifts();
 
-
     Page page_ = Page::ShortTrack;
     RQFramework::Pass pass_ = RQFramework::Pass::Short;
     RQFramework::PassStanding track_;

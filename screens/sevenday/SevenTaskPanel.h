@@ -1,4 +1,5 @@
-// The player's first seven days: tasks and packs for each of them, and seven rewards for the points that the tasks bring.
+// The player's first seven days: tasks and packs for each of them, and seven rewards for the points that the tasks
+// bring.
 #pragma once
 
 #include "client/core/UIView.h"

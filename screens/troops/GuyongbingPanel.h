@@ -1,5 +1,5 @@
-// The mercenary camp: five cards of troops at a time, in three tiers, for gold or diamonds. The better tiers open with the
-// campaign.
+// The mercenary camp: five cards of troops at a time, in three tiers, for gold or diamonds. The better tiers open with
+// the campaign.
 #pragma once
 
 #include "client/core/UIView.h"

@@ -16,7 +16,8 @@ enum class Again { Never, Tomorrow };
 // Refuses what he has taken already. The name says what it is, such as "task 1101"; it is kept in every save.
 void TakeOnce(PlayerRecords& player, const std::string& name, Again again = Again::Never);
 
-// The record of gifts for spending, a 1 for each that was taken and a 0 for the others, by their ids from 1 on, with one 0 more at its end.
+// The record of gifts for spending, a 1 for each that was taken and a 0 for the others, by their ids from 1 on, with
+// one 0 more at its end.
 std::string WithGiftTaken(std::string_view gifts, int32_t id);
 
 }  // namespace EModel

@@ -33,9 +33,8 @@ void CheckCompany(const config::Company& company, PlayerRecords& player) {
     if (!isHero(company.leader)) Refuse("参数错误");
     check(company.deputies, config::Company::deputyStages, [&](int id) { return id != company.leader && isHero(id); });
     const auto troops = ReadTroops(FindOneEvent(player, OneEvent::Troops).EventStr);
-    check(company.troops, config::Company::troopStages, [&](int id) {
-        return std::ranges::find(troops, id, &PlayerBuduiData::BuduiId) != troops.end();
-    });
+    check(company.troops, config::Company::troopStages,
+          [&](int id) { return std::ranges::find(troops, id, &PlayerBuduiData::BuduiId) != troops.end(); });
 }
 
 G2C_UpdateFromationList SaveFormation(const C2G_UpdateFromationList& request, PlayerRecords& player) {

@@ -27,7 +27,9 @@ const PlayerMailData& MailOf(const auto& request) {
 G2C_GetMailList ListMails(const C2G_GetMailList&, PlayerRecords& player) {
     const int64_t now = TimeHelper::ClientNowSeconds();
     auto& mails = player.Change<PlayerMailInfo>().MailList;
-    std::erase_if(mails, [&](const auto& mail) { return HasNothingToClaim(mail) && now - TimeHelper::FromSaved(mail.Createtime) > keptFor; });
+    std::erase_if(mails, [&](const auto& mail) {
+        return HasNothingToClaim(mail) && now - TimeHelper::FromSaved(mail.Createtime) > keptFor;
+    });
     return {.MailList = mails};
 }
 

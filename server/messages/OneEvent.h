@@ -22,9 +22,10 @@ constexpr int32_t Funds = 16;
 constexpr int32_t MonthCards = 17;
 constexpr int32_t Arena = 18;
 constexpr int32_t HardStageStars = 19;  // and in Extend the stage that he is at there
-constexpr int32_t SpendingGifts = 20;  // a 1 for each that was taken
-constexpr int32_t Holiday = 21;        // as SignIn
-// Tries left today at the snow monster and the beast of the new year, and when that day began. Four places more are kept.
+constexpr int32_t SpendingGifts = 20;   // a 1 for each that was taken
+constexpr int32_t Holiday = 21;         // as SignIn
+// Tries left today at the snow monster and the beast of the new year, and when that day began. Four places more are
+// kept.
 constexpr int32_t DayEvents = 24;
 constexpr int32_t StageChests = 27;
 constexpr int32_t HardStageChests = 28;

@@ -13,8 +13,8 @@ namespace {
 constexpr int32_t mostGoldADay = 1500;
 constexpr int32_t mostGemsADay = 20;
 
-// What he found outside the rules of this server, which can't tell whether it is so: a little, and only once a day, or whoever asks
-// often enough would be rich.
+// What he found outside the rules of this server, which can't tell whether it is so: a little, and only once a day, or
+// whoever asks often enough would be rich.
 G2C_AddGoldOrGem AddGoldOrGem(const C2G_AddGoldOrGem& request, PlayerRecords& player) {
     if (request.GoldNum < 0 || request.GemNum < 0) Refuse("参数错误");
 

@@ -61,7 +61,8 @@ bool IsWon(PlayerRecords& player, const config::Migong& stage) {
 void TakeNewBuildings(PlayerBaseInfo& account) {
     constexpr int basic = 1, high = 2;
     for (const config::FightUp& building : GameCofigComponent::Inst->FightUpDict) {
-        if (building.Lv != 1 || building.Edit != 1 || engine::ParseInt(building.Unlock) != account.PveMaxLevel) continue;
+        if (building.Lv != 1 || building.Edit != 1 || engine::ParseInt(building.Unlock) != account.PveMaxLevel)
+            continue;
         if (building.LvTipe != basic && building.LvTipe != high) continue;
         auto& places = building.LvTipe == basic ? account.Towers : account.HighTowers;
         const auto free = std::ranges::find(places, 0);
@@ -144,8 +145,8 @@ std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result,
     auto& account = player.Change<PlayerBaseInfo>();
     const config::Migong& stage = MainStage(stageId);
     const auto rewards = RewardsOf(stage);
-    const int32_t reached =
-        hard ? std::max(FindOneEvent(player, OneEvent::HardStageStars).Extend, config::firstStage) : account.PveMaxLevel;
+    const int32_t reached = hard ? std::max(FindOneEvent(player, OneEvent::HardStageStars).Extend, config::firstStage)
+                                 : account.PveMaxLevel;
     if (stageId > reached) Refuse("关卡尚未解锁");
     if (result == StageResult::Swept) {
         if (!IsWon(player, stage)) Refuse("请先通关该关卡");

@@ -8,7 +8,6 @@
 namespace EModel {
 namespace {
 
-
 int32_t AtLeast(const std::vector<int32_t>& numbers, int32_t least) {
     return static_cast<int32_t>(std::ranges::count_if(numbers, [=](int32_t number) { return number >= least; }));
 }

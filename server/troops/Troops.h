@@ -13,8 +13,8 @@ namespace EModel {
 // "4:troop:cards" or "3:skill:level", as tables write such rewards. Other texts bring nothing.
 void GrantTroop(PlayerRecords& player, std::string_view reward);
 
-// Five cards of a tier of the mercenary camp, 1 to 3. Few are rare; the first one always is when surelyRare. Answers what
-// came as a reward text.
+// Five cards of a tier of the mercenary camp, 1 to 3. Few are rare; the first one always is when surelyRare. Answers
+// what came as a reward text.
 std::string RecruitTroops(PlayerRecords& player, int32_t tier, bool surelyRare);
 
 // Those who come for nothing when a newcomer first sees the camp. Who has troops already gets nobody.

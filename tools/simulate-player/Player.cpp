@@ -208,7 +208,8 @@ void Player::WinEvents() {
     for (auto stage = tables.MigongDict.end(); stage != tables.MigongDict.begin();) {
         --stage;
         if (asHardAs.at(static_cast<size_t>(std::clamp(stage->DiffcultId, 0, 3))) > reached) continue;
-        while (Ask(C2G_GetAwardByConfig{.Type = ConfigGetAward::HuodongTongguan, .AwardId = stage->MiGongID}).Error == 0)
+        const C2G_GetAwardByConfig begin{.Type = ConfigGetAward::HuodongTongguan, .AwardId = stage->MiGongID};
+        while (Ask(begin).Error == 0)
             Ask(C2G_GetAwardByConfig{.Type = ConfigGetAward::OTherTonguan, .AwardId = stage->MiGongID});
     }
 }
@@ -317,7 +318,8 @@ void Player::RaiseCards() {
         const auto guest = std::ranges::find_if(cards, [&](int32_t other) { return raceOf(other) != king; });
         if (guest == cards.end()) break;
         if (raceOf(card.HeroId) != king || std::ranges::count(cards, card.HeroId) > 0) continue;
-        Ask(C2G_ChangeCardGroup{.KingType = king, .CardId = card.HeroId, .Index = static_cast<int32_t>(guest - cards.begin())});
+        Ask(C2G_ChangeCardGroup{
+            .KingType = king, .CardId = card.HeroId, .Index = static_cast<int32_t>(guest - cards.begin())});
     }
     const int32_t kept = money / 2;
     for (int level = 1; level < 10; ++level) {

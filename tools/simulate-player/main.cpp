@@ -15,8 +15,9 @@ namespace {
 int64_t now = 1750032000000;  // eight in the morning, at home
 
 void Print(const char* when, const EModel::Player::Purse& purse) {
-    fmt::print("{} level {} stage {} heroes {} gold {} gems {} goldEarned {} gemsEarned {} idleVisits {}\n", when, purse.level,
-               purse.stage, purse.heroes, purse.gold, purse.gems, purse.goldEarned, purse.gemsEarned, purse.idleVisits);
+    fmt::print("{} level {} stage {} heroes {} gold {} gems {} goldEarned {} gemsEarned {} idleVisits {}\n", when,
+               purse.level, purse.stage, purse.heroes, purse.gold, purse.gems, purse.goldEarned, purse.gemsEarned,
+               purse.idleVisits);
 }
 
 }  // namespace

@@ -1,5 +1,5 @@
-// Who goes into battle: he puts two heroes together, later three, and sees them with their soldiers. Each kind of battle
-// has a line-up of its own. Whatever way he leaves by, his choice is saved.
+// Who goes into battle: he puts two heroes together, later three, and sees them with their soldiers. Each kind of
+// battle has a line-up of its own. Whatever way he leaves by, his choice is saved.
 #pragma once
 
 #include <vector>

@@ -7,8 +7,8 @@
 
 namespace EModel::PlayerPvpHelper {
 
-// His own standing, his captives and his neighbours; then the screen opens, if it shall. Who has not joined yet is asked
-// whether he wants to.
+// His own standing, his captives and his neighbours; then the screen opens, if it shall. Who has not joined yet is
+// asked whether he wants to.
 ETask<bool> OnGetSelfPvpInfoAsync(bool showUI);
 ETask<bool> OnGetCaptiveInfoAsync();
 // An opponent, and the opponent's own master when he has one.
