@@ -68,7 +68,7 @@ void CardSold(GameManager& run, const config::Card& card) {
         run.hand.insert(run.hand.end(),
                         static_cast<size_t>(SkillValue(50541)) * static_cast<size_t>(run.laws.Times(Law::WishingWell)),
                         &card);
-    run.ChangeCoins(SalePrice(run));
+    run.ChangeCoins(SalePrice(run) + run.laws.coinsPerSale);
 }
 
 }  // namespace cards

@@ -127,6 +127,9 @@ void Deal(GameManager& run, const config::Rows<config::Card>& cards) {
     run.hand.insert(run.hand.end(), cards.begin(), cards.end());
 }
 
+// Known by its effect alone: no people has this law yet.
+constexpr int kCoinsPerSale = 502021;
+
 }  // namespace
 
 void Enact(GameManager& run, const config::Decree& row) {
@@ -136,6 +139,7 @@ void Enact(GameManager& run, const config::Decree& row) {
     const int count = static_cast<int>(strength);
     const auto gift = std::ranges::find(gifts, law, &Gift::law);
     if (gift != std::end(gifts)) Give(run, *gift, strength);
+    if (row.Effct == kCoinsPerSale) run.laws.coinsPerSale += Tables().DicFightBat->CordSell * static_cast<int>(value);
     const Building* castle = run.board.Castle();
     switch (law) {
         case Law::Exploration:

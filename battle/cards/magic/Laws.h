@@ -30,6 +30,8 @@ public:
 
     // The wishing well has still to copy the next card that is sold.
     bool wish = false;
+    // What each card that is sold brings beside its price.
+    int coinsPerSale = 0;
     // How many of the next phases of laws go on for several choices.
     int longSessions = 0;
     // Units of the player, since the insurance paid last.

@@ -351,4 +351,15 @@ TEST_F(PromisesTest, AfterForesightTheNextLawsAreChosenThreeAtATime) {
     }
 }
 
+TEST_F(PromisesTest, ALawCanPayForEachCardThatIsSold) {
+    Begin();
+    config::Decree law;
+    law.Effct = 502021;
+    cards::Enact(*run, law);
+    cards::Enact(*run, law);
+    const int coins = run->coins;
+    CardSold(*run, CardRow(Kind::Soldier));
+    EXPECT_EQ(run->coins, coins + SalePrice(*run) + 2 * 9);
+}
+
 }  // namespace cards
