@@ -21,7 +21,7 @@
 
 using namespace RQFramework;
 using namespace engine;
-using EModel::SkillBookHelper::Payment;
+using EModel::Payment;
 
 namespace {
 

@@ -15,7 +15,7 @@ private:
     void ShowPool();
     void ShowResources();
     void ShowCombinations();
-    EModel::EVoid Draw(EModel::SkillBookHelper::Payment payment);
+    EModel::EVoid Draw(EModel::Payment payment);
 
     int choukatype_ = 0;  // the pool, 0 for all
     bool ismusic_ = false;

@@ -18,7 +18,7 @@
 
 using namespace RQFramework;
 using namespace engine;
-using EModel::TroopHelper::Payment;
+using EModel::Payment;
 
 namespace {
 

@@ -15,8 +15,8 @@ public:
 
 private:
     void ShowTier();
-    void Pay(EModel::TroopHelper::Payment payment);
-    EModel::EVoid Recruit(EModel::TroopHelper::Payment payment);
+    void Pay(EModel::Payment payment);
+    EModel::EVoid Recruit(EModel::Payment payment);
 
     int nowSelecttype_ = 1;
 };

@@ -151,6 +151,7 @@ std::string TakeStageEnd(PlayerRecords& player, const C2G_GetAwardByConfig& requ
 // Answers what the client is to show; for most kinds it knows that already.
 std::string GiveAward(const C2G_GetAwardByConfig& request, PlayerRecords& player) {
     const int32_t id = request.AwardId, other = request.OherID;
+    const auto payment = static_cast<Payment>(other);
     switch (request.Type) {
         case ConfigGetAward::Gem8:
             Pay(player, {{Currency::Diamonds, 8}}, "货币不足");
@@ -177,10 +178,11 @@ std::string GiveAward(const C2G_GetAwardByConfig& request, PlayerRecords& player
             LoseEvent(player, id);
             break;
         case ConfigGetAward::ChouTroop:
-            PayRecruiting(player, id, other);
-            if (other == asAWelcome) return WelcomeTroops(player);
+            PayRecruiting(player, id, payment);
+            if (payment == Payment::Welcome) return WelcomeTroops(player);
             // Whoever pays in neither gets nobody.
-            return other == inGold || other == inDiamonds ? RecruitTroops(player, id, other == inDiamonds) : "";
+            if (payment != Payment::Gold && payment != Payment::Diamonds) return "";
+            return RecruitTroops(player, id, payment == Payment::Diamonds);
         case ConfigGetAward::EquipFix:
             PayForging(player, id, other);
             break;
@@ -188,8 +190,9 @@ std::string GiveAward(const C2G_GetAwardByConfig& request, PlayerRecords& player
         case ConfigGetAward::PveKNTonguan:
             return TakeStageEnd(player, request);
         case ConfigGetAward::GlobaSet:
-            if (id == skillBooksRow && other != inGold) return BuySkillBooks(player, other, request.OtherAward);
-            PaySetting(player, id, other);
+            if (id == skillBooksRow && payment != Payment::Gold)
+                return BuySkillBooks(player, payment, request.OtherAward);
+            PaySetting(player, id, payment);
             break;
         case ConfigGetAward::BuyKing:
             BuyPortrait(player, id);

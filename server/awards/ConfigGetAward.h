@@ -27,3 +27,15 @@ constexpr int32_t PassDadiAward = 26;   // floors of the endless tower
 constexpr int32_t ZodiRuvuAward = 29;   // the star chests of a stage
 
 }  // namespace EModel::ConfigGetAward
+
+namespace EModel {
+
+// What he pays in, where he can choose.
+enum class Payment : int32_t {
+    Gold = 1,
+    Diamonds = 2,
+    SkillPoints = 3,  // only for skill books
+    Welcome = 502,    // only for the first troops, who cost nothing
+};
+
+}  // namespace EModel

@@ -22,16 +22,16 @@ void PayPrice(PlayerRecords& player, const ItemCounts& price) {
     Pay(player, price, "货币不足");
 }
 
-void PayIn(PlayerRecords& player, int32_t currency, int32_t gold, int32_t diamonds) {
-    if (currency == inGold) PayPrice(player, {{Currency::Gold, gold}});
-    if (currency == inDiamonds) PayPrice(player, {{Currency::Diamonds, diamonds}});
+void PayIn(PlayerRecords& player, Payment payment, int32_t gold, int32_t diamonds) {
+    if (payment == Payment::Gold) PayPrice(player, {{Currency::Gold, gold}});
+    if (payment == Payment::Diamonds) PayPrice(player, {{Currency::Diamonds, diamonds}});
 }
 
 }  // namespace
 
-void PayRecruiting(PlayerRecords& player, int32_t tier, int32_t currency) {
+void PayRecruiting(PlayerRecords& player, int32_t tier, Payment payment) {
     const auto [gold, diamonds] = config::GetRecruitingPrice(tier);
-    PayIn(player, currency, gold, diamonds);
+    PayIn(player, payment, gold, diamonds);
 }
 
 void PayForging(PlayerRecords& player, int32_t setting, int32_t times) {
@@ -42,10 +42,10 @@ void PayForging(PlayerRecords& player, int32_t setting, int32_t times) {
                            setting == reforging ? times : 1));
 }
 
-void PaySetting(PlayerRecords& player, int32_t setting, int32_t currency) {
+void PaySetting(PlayerRecords& player, int32_t setting, Payment payment) {
     if (setting != learningSkills && setting != recruiting && setting != relearning) Refuse("数据错误");
     const config::GlobalSet& row = GameCofigComponent::Inst->GetGlobalByID(setting);
-    PayIn(player, currency, row.Value1, static_cast<int32_t>(engine::ParseInt(row.Value2)));
+    PayIn(player, payment, row.Value1, static_cast<int32_t>(engine::ParseInt(row.Value2)));
 }
 
 void BuyPortrait(PlayerRecords& player, int32_t portrait) {

@@ -24,12 +24,12 @@ int32_t PoolOf(std::string_view text) {
 
 }  // namespace
 
-std::string BuySkillBooks(PlayerRecords& player, int32_t currency, std::string_view text) {
-    if (currency != inDiamonds && currency != inSkillPoints) Refuse("数据错误");
+std::string BuySkillBooks(PlayerRecords& player, Payment payment, std::string_view text) {
+    if (payment != Payment::Diamonds && payment != Payment::SkillPoints) Refuse("数据错误");
     const int32_t pool = text.empty() ? 0 : PoolOf(text);
-    if (currency == inDiamonds) PaySetting(player, skillBooksRow, inDiamonds);
+    if (payment == Payment::Diamonds) PaySetting(player, skillBooksRow, Payment::Diamonds);
     PlayerOneEventDataServer& school = FindOneEvent(player, OneEvent::SkillBooks);
-    if (currency == inSkillPoints) {
+    if (payment == Payment::SkillPoints) {
         if (school.Extend < config::drawInPoints) Refuse("技能点不足");
         school.Extend -= config::drawInPoints;
     }
@@ -40,7 +40,7 @@ std::string BuySkillBooks(PlayerRecords& player, int32_t currency, std::string_v
     std::string came;
     for (int i = 0; i < books; ++i) {
         const config::Skills* skill =
-            i == 0 && currency == inDiamonds ? config::DrawUsefulSkill(skills, pool, book) : nullptr;
+            i == 0 && payment == Payment::Diamonds ? config::DrawUsefulSkill(skills, pool, book) : nullptr;
         if (!skill) skill = config::DrawSkill(skills, pool);
         if (!skill) Refuse("这里没有可抽的技能书");
         int& level = book[skill->ID];

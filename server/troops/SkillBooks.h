@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 
+#include "server/awards/ConfigGetAward.h"
 #include "server/state/PlayerRecords.h"
 
 namespace EModel {
@@ -14,6 +15,6 @@ constexpr int32_t skillBooksRow = 1002;
 
 // The pool is 1 to 4, or "" for all. Answers the books in the order they came, each with the level that its skill has
 // then: "3:skill:level|...". For diamonds the first one is useful to him, as long as there is such a book.
-std::string BuySkillBooks(PlayerRecords& player, int32_t currency, std::string_view pool);
+std::string BuySkillBooks(PlayerRecords& player, Payment payment, std::string_view pool);
 
 }  // namespace EModel

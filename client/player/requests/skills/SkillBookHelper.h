@@ -5,6 +5,7 @@
 
 #include "config/rows/Heroes.h"
 #include "framework/ETask.h"
+#include "server/awards/ConfigGetAward.h"
 
 namespace EModel::SkillBookHelper {
 
@@ -15,11 +16,9 @@ struct SkillChouKa {
     bool SkillZUp = false;        // the skill went up a level
 };
 
-enum class Payment { Diamonds = 2, SkillPoints = 3 };
-
 // What books that he had no more use for were worth. They pay for others.
 int SkillPoints();
-// From a pool, 1 to 4, or 0 for all of them. None when he was refused.
+// From a pool, 1 to 4, or 0 for all of them, for diamonds or skill points. None when he was refused.
 ETask<std::vector<SkillChouKa>> DrawAsync(int pool, Payment payment);
 
 }  // namespace EModel::SkillBookHelper
