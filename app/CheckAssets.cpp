@@ -2,7 +2,6 @@
 // build: a misspelt sprite stops the developer, not the player.
 #include <fmt/format.h>
 
-#include "app/Screens.h"
 #include "client/core/widgets/AllWidgets.h"
 #include "client/player/AccountCounter.h"
 #include "engine/anim/EffectRecipe.h"
@@ -47,11 +46,6 @@ int main() {
     for (const std::string& name : assets.EffectNames()) {
         if (const EffectRecipePtr effect = FindEffectRecipe(name)) assets.Sprite(effect->sprite);
     }
-    std::string missing;
-    for (const auto& screen : app::Screens()) {
-        if (!screen.make) missing += " " + screen.panel;
-    }
-    if (!missing.empty()) fmt::print("Screens that are not built yet:{}\n", missing);
     if (problems == 0) return 0;
     fmt::print(stderr, "check-assets: {} problems in {} assets\n", problems, count);
     return 1;

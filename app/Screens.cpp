@@ -60,7 +60,6 @@ using namespace RQFramework;
 using enum UINotifEnum;
 using enum UICanvasType;
 
-// A new screen takes the place of its NotBuilt.
 std::vector<UIModule> Screens() {
     // clang-format off
     return {

@@ -81,12 +81,6 @@ UIView* UIModuleController::Open(std::string_view panel, const UINotification& o
 }
 
 UIView* UIModuleController::Open(Module& module, const UINotification& opened) {
-    if (!module.make) {
-        log::Warning("{} is not built yet", module.panel);
-        // What the player tapped shall not just do nothing.
-        if (module.layer == UICanvasType::UI) Notify(UINotifEnum::OPEN_TIPS_PANEL, "敬请期待");
-        return nullptr;
-    }
     if (!module.view) {
         SceneObject* const panel = Assets::Current().Instantiate(module.panel, layers_[size_t(module.layer)].Get());
         if (!panel) return nullptr;

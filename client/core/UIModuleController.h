@@ -19,7 +19,7 @@ struct UIModule {
     // The layout's name.
     std::string panel;
     UICanvasType layer = UICanvasType::UI;
-    // Puts the screen's class on the object that was made from the layout; NotBuilt for none.
+    // Puts the screen's class on the object that was made from the layout.
     UIView& (*make)(engine::SceneObject& panel) = nullptr;
     std::vector<UINotifEnum> opens = {}, closes = {};
     // What it hears while it is shown, and what it hears from its first opening on.
@@ -30,7 +30,6 @@ template <class Panel>
 UIView& Make(engine::SceneObject& panel) {
     return panel.Add<Panel>();
 }
-constexpr std::nullptr_t NotBuilt = nullptr;
 
 class UIModuleController {
 public:
@@ -39,7 +38,7 @@ public:
     // The order of the list is the order in which screens answer the same call.
     void Init(std::vector<UIModule> modules, engine::Component& owner);
 
-    // Opening brings it to the front of its layer. None, and a word to the player, when the screen can't be made.
+    // Opening brings it to the front of its layer. None when its layout can't be made.
     UIView* Open(std::string_view panel, const UINotification& opened = {});
     // None before its first opening.
     UIView* Find(std::string_view panel) const;

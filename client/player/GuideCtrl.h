@@ -1,8 +1,8 @@
 // How far the player is in the tutorial, which leads him through his first battle and to his first line-up. The steps
 // are those of the table Guide; the last one that was saved is where he goes on after a restart.
 //
-// A screen points at its widget with CheckGuide, as often as it likes, and tells with SaveGuide when the player has done
-// what was asked. Both do nothing when he is at another step.
+// A screen points at its widget with CheckGuide, as often as it likes, and tells with SaveGuide when the player has
+// done what was asked. Both do nothing when he is at another step.
 #pragma once
 
 #include <optional>

@@ -57,8 +57,7 @@ struct ScreensTest : testing::Test {
                       {UPDATE_MAIN_RES},
                       {CHECK_ORDER}},
                      {"BagPanel", UICanvasType::UI, Make<UIView>, {OPEN_BAG_PANEL}, {CLOSE_BAG_PANEL}},
-                     {"WaitPanel", UICanvasType::Notice, Make<UIView>, {OPEN_WAIT_PANEL}, {CLOSE_WAIT_PANEL}},
-                     {"ShopPanel", UICanvasType::UI, NotBuilt, {OPEN_SHOP_PANEL}, {CLOSE_SHOP_PANEL}}},
+                     {"WaitPanel", UICanvasType::Notice, Make<UIView>, {OPEN_WAIT_PANEL}, {CLOSE_WAIT_PANEL}}},
                     {{"Hall", [] { SceneObject::Create("Castle"); }}, {"Maze", [] { SceneObject::Create("Wall"); }}});
         happened.clear();
         MailPanel::broken = false;
@@ -111,8 +110,6 @@ TEST_F(ScreensTest, AnAnswerForAScreenThatWasClosedMeanwhileIsDropped) {
 }
 
 TEST_F(ScreensTest, WhatCantBeMadeIsTriedAnewNextTime) {
-    Notify(OPEN_SHOP_PANEL);
-    Notify(CLOSE_SHOP_PANEL);
     MailPanel::broken = true;
     Notify(OPEN_MAIL_PANEL);
     EXPECT_FALSE(UIModuleController::Instance().Find("MailPanel"));

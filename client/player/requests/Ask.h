@@ -46,8 +46,8 @@ inline void TellFailure(AskedBy asker, const std::string& text) {
     if (asker != AskedBy::Game) Notify(UINotifEnum::OPEN_TIPS_PANEL, text);
 }
 
-// For what can't be done again, such as a battle that was won. When the server itself failed, as on a full disk, nothing
-// has changed: he may try as often as he likes, and false means that he gave up.
+// For what can't be done again, such as a battle that was won. When the server itself failed, as on a full disk,
+// nothing has changed: he may try as often as he likes, and false means that he gave up.
 ETask<bool> TryAgain(const std::string& problem);
 template <class Request>
 ETask<typename Request::Response> CallUntilSaved(Request request) {
