@@ -15,19 +15,7 @@
 #include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
 #include "server/login/NewRole.h"
-#include "server/messages/Arena.h"
-#include "server/messages/Formation.h"
-#include "server/messages/Hero.h"
-#include "server/messages/Item.h"
-#include "server/messages/King.h"
-#include "server/messages/Login.h"
-#include "server/messages/Mail.h"
-#include "server/messages/Player.h"
-#include "server/messages/Recharge.h"
-#include "server/messages/Shop.h"
-#include "server/messages/Task.h"
-#include "server/messages/Tech.h"
-#include "server/messages/Tower.h"
+#include "server/messages/AllMessages.h"
 #include "tests/server/ServerTest.h"
 
 using namespace EModel;
@@ -41,14 +29,14 @@ using AllRequests =
                C2G_DelMail, C2G_EquipEnc, C2G_EquipEncOpt, C2G_EquipLock, C2G_EquipLvlup, C2G_EquipStarUp,
                C2G_GetArenaData, C2G_GetAwardByConfig, C2G_GetAwardOrder, C2G_GetAwardOrderGift, C2G_GetCopyAward,
                C2G_GetEndlessTowerAward, C2G_GetExchange, C2G_GetFromationList, C2G_GetHeroList, C2G_GetHeroPreList,
-               C2G_GetHookAward, C2G_GetItemList, C2G_GetMailList, C2G_GetPayFirstReward, C2G_GetPlayerSoldierTechData, C2G_GetPlayerTechData,
-               C2G_GetResTime, C2G_GetServerConfig, C2G_GetShopItemList, C2G_GetSupportGiftAward, C2G_HeartBeat, C2G_HeroChangeEquip,
-               C2G_HeroChangeSkill, C2G_HeroChangeSoldier, C2G_HeroDebrisSalvage, C2G_HeroTransfer, C2G_HeroUpLevel,
-               C2G_HeroUpRank, C2G_HeroUpStatLevel, C2G_LoginGateGame, C2G_LvlupCard, C2G_PlayerSoldierTechUpLv,
-               C2G_PlayerTechReset, C2G_PlayerTechUpLv, C2G_RefreshNormalShop, C2G_ShopBuyItem, C2G_TechGetAward,
-               C2G_TechLvlup, C2G_UpdateEndlessTower, C2G_UpdateFromationList, C2G_UpdateMail, C2G_UpdateOneEvent,
-               C2G_UpdateOrderTaskDetailsNum, C2G_UpdateOrderTaskDetailsState, C2G_UpdatePlayerBaseData,
-               C2G_UpdatePlayerGuide, C2G_UpdatePlayerTowers, C2G_UpdateSevenTaskDetailsNum,
+               C2G_GetHookAward, C2G_GetItemList, C2G_GetMailList, C2G_GetPayFirstReward, C2G_GetPlayerSoldierTechData,
+               C2G_GetPlayerTechData, C2G_GetResTime, C2G_GetServerConfig, C2G_GetShopItemList, C2G_GetSupportGiftAward,
+               C2G_HeartBeat, C2G_HeroChangeEquip, C2G_HeroChangeSkill, C2G_HeroChangeSoldier, C2G_HeroDebrisSalvage,
+               C2G_HeroTransfer, C2G_HeroUpLevel, C2G_HeroUpRank, C2G_HeroUpStatLevel, C2G_LoginGateGame, C2G_LvlupCard,
+               C2G_PlayerSoldierTechUpLv, C2G_PlayerTechReset, C2G_PlayerTechUpLv, C2G_RefreshNormalShop,
+               C2G_ShopBuyItem, C2G_TechGetAward, C2G_TechLvlup, C2G_UpdateEndlessTower, C2G_UpdateFromationList,
+               C2G_UpdateMail, C2G_UpdateOneEvent, C2G_UpdateOrderTaskDetailsNum, C2G_UpdateOrderTaskDetailsState,
+               C2G_UpdatePlayerBaseData, C2G_UpdatePlayerGuide, C2G_UpdatePlayerTowers, C2G_UpdateSevenTaskDetailsNum,
                C2G_UpdateSevenTaskDetailsState, C2G_UpdateSevenTaskGifts, C2G_UseItem>;
 
 using AllRecords = std::tuple<PlayerBaseInfo, PlayerHeroInfo, PlayerHeroPreInfo, PlayerItemInfo, PlayerMailInfo,
@@ -260,7 +248,16 @@ TEST(AllHandlers, AnswerEveryRequest) {
         EXPECT_NE(handlers.Find<Request>(), nullptr) << engine::TypeName<Request>();
     };
     std::apply([&](const auto&... request) { (check(request), ...); }, AllRequests());
-    EXPECT_EQ(std::tuple_size_v<AllRequests>, 68u);
+
+    // A new one has to be named above, or nobody tries what it does with odd values.
+    size_t answered = 0;
+    const auto count = [&]<class Message>() {
+        if constexpr (requires { typename Message::Response; }) answered += handlers.Find<Message>() != nullptr;
+    };
+#define MESSAGE(name) count.operator()<name>();
+    OUTER_MESSAGES(MESSAGE)
+#undef MESSAGE
+    EXPECT_EQ(answered, std::tuple_size_v<AllRequests>);
 }
 
 // The client learns of his account, his items and his damaged saves without asking.
