@@ -3,6 +3,7 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/player/OneEventHelper.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/Stages.h"
 #include "engine/base/Text.h"
 #include "server/messages/OneEvent.h"
 #include "server/troops/Troops.h"
@@ -12,8 +13,6 @@ namespace {
 
 namespace OneEvent = EModel::OneEvent;
 
-// Stars, and chests of the hard stages, are kept apart from those of the main line.
-constexpr int hardStages = 19;
 constexpr int chestsOfAStage = 8;
 
 void Lengthen(std::string& list, int entries, const std::string& empty) {
@@ -35,7 +34,7 @@ void NetworkPlayerManager::SetOneEventDataIoacl(std::vector<EModel::PlayerOneEve
     for (auto& event : events) {
         switch (event.OneEventId) {
             case OneEvent::StageStars:
-            case hardStages:
+            case OneEvent::HardStageStars:
                 Lengthen(event.EventStr, stages, "0");
                 break;
             case OneEvent::StageChests:
@@ -64,7 +63,7 @@ void NetworkPlayerManager::CreateOneEvent(int id, int extend, const std::string&
 }
 
 void NetworkPlayerManager::CheckPveData() {
-    if (!GetFindOneEventData(hardStages)) CreateOneEvent(hardStages, 11, "0");
+    if (!GetFindOneEventData(OneEvent::HardStageStars)) CreateOneEvent(OneEvent::HardStageStars, config::firstStage, "0");
 }
 
 }  // namespace RQFramework

@@ -19,7 +19,9 @@ void TcpListener::Accept() {
     acceptor.async_accept([this](error_code error, tcp::socket socket) {
         if (error == boost::asio::error::operation_aborted) return;
         if (!error) {
-            accepted(std::move(socket));
+            error_code gone;
+            const auto remote = socket.remote_endpoint(gone);
+            if (!gone) accepted(std::move(socket), FromEndpoint(remote).ToString());
             return Accept();
         }
         // Such as too many open files, which doesn't pass at once.

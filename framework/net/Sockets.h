@@ -4,6 +4,7 @@
 #include <boost/asio/ip/tcp.hpp>
 #include <boost/asio/steady_timer.hpp>
 #include <functional>
+#include <string>
 
 #include "framework/net/NetworkHelper.h"
 
@@ -21,7 +22,7 @@ IPEndPoint FromEndpoint(const Endpoint& endpoint) {
 // Hands over everybody who connects to an address.
 class TcpListener {
 public:
-    using Accepted = std::function<void(boost::asio::ip::tcp::socket)>;
+    using Accepted = std::function<void(boost::asio::ip::tcp::socket, std::string remote)>;
 
     TcpListener(boost::asio::io_context& io, const IPEndPoint& address, Accepted accepted);
 

@@ -15,13 +15,10 @@ using boost::system::error_code;
 }  // namespace
 
 TService::TService(const IPEndPoint& address, int packetSizeLength) : packetSizeLength(packetSizeLength) {
-    listener.emplace(io, address, [this](tcp::socket socket) {
-        error_code gone;
-        const auto remote = socket.remote_endpoint(gone);
-        if (gone) return;
+    listener.emplace(io, address, [this](tcp::socket socket, std::string remote) {
         const auto channel =
             std::make_shared<TChannel>(*this, ChannelType::Accept, std::move(socket), this->packetSizeLength);
-        channel->RemoteAddress = FromEndpoint(remote).ToString();
+        channel->RemoteAddress = std::move(remote);
         channels.emplace(channel->Id, channel);
         acceptCallback(channel);
     });

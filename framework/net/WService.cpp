@@ -26,12 +26,9 @@ int32_t ReadError(error_code error) {
 }  // namespace
 
 WService::WService(const IPEndPoint& address) {
-    listener.emplace(io, address, [this](tcp::socket socket) {
-        error_code gone;
-        const auto remote = socket.remote_endpoint(gone);
-        if (gone) return;
+    listener.emplace(io, address, [this](tcp::socket socket, std::string remote) {
         const auto channel = std::make_shared<WChannel>(*this, ChannelType::Accept, std::move(socket));
-        channel->RemoteAddress = FromEndpoint(remote).ToString();
+        channel->RemoteAddress = std::move(remote);
         channels.emplace(channel->Id, channel);
         channel->Accept([this, channel = channel.get()] { acceptCallback(GetChannel(channel->Id)); });
     });
