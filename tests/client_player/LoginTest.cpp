@@ -1,4 +1,7 @@
+#include "client/player/requests/Ask.h"
 #include "framework/TimeHelper.h"
+#include "server/awards/ConfigGetAward.h"
+#include "server/messages/Player.h"
 #include "server/player/OneEvents.h"
 #include "server/state/Records.h"
 #include "tests/client_player/PlayerTest.h"
@@ -96,6 +99,20 @@ TEST_F(LoginTest, ANewDayBeginsWhileTheGameRuns) {
     EXPECT_EQ(Player().GetFindOneEventData(EModel::OneEvent::EnergyBought)->EventStr, "0");
     EXPECT_TRUE(Heard(CLOSE_TASK_PANEL));
     EXPECT_EQ(Tips(), "");
+}
+
+TEST_F(LoginTest, MidnightTakesNobodysEventFromHim) {
+    NewPlayer();
+    constexpr int yearBeast = 901;
+    const auto tell = [&](int what) {
+        return Wait(EModel::AskUnseen(EModel::C2G_GetAwardByConfig{.Type = what, .AwardId = yearBeast}));
+    };
+    EXPECT_TRUE(tell(EModel::ConfigGetAward::HuodongTongguan));
+    now += day;
+    Frames(110, 0.3);
+    const auto won = tell(EModel::ConfigGetAward::OTherTonguan);
+    ASSERT_TRUE(won) << Tips();
+    EXPECT_NE(won->AwardStr, "");
 }
 
 TEST_F(LoginTest, AClockSetBackDoesNotTurnBackTheServersTime) {

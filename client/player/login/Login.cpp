@@ -78,7 +78,6 @@ EVoid Refresh() {
         Notify(UINotifEnum::UPDATE_SHOP_PANEL);
     }
     if (newDay) {
-        co_await AskInBackground(C2G_LoginGateGame(), Take);
         Notify(UINotifEnum::CLOSE_TASK_PANEL);
         Notify(UINotifEnum::UPDATE_MAIN_RES);
     }
