@@ -6,6 +6,7 @@
 
 #include "battle/maze/field/Odds.h"
 #include "client/core/ui/UITextHelp.h"
+#include "client/player/GuideCtrl.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/render/Screen.h"
@@ -75,9 +76,11 @@ void AreaSign::LateUpdate() {
     // It stays on its land, though.
     at.x = std::clamp(margin + half.x, at.x, std::max(at.x, high.x - half.x));
     at.y = std::clamp(Screen::size.y - above - half.y, std::min(at.y, low.y + half.y), at.y);
-    // Nobody reads half a sign under the counters.
+    // Nobody reads half a sign under the counters, and a newcomer chooses no goal before his lessons have come to it.
     constexpr float away = -1000;
-    if (at.y + half.y > Screen::size.y - above / 2) at.y = away;
+    const bool chooses =
+        area_->team == BattleTeam::BlueTeam || RQFramework::GuideCtrl::Reached(RQFramework::GuideCtrl::SetOut);
+    if (!chooses || at.y + half.y > Screen::size.y - above / 2) at.y = away;
     transform().SetPosition({at.x, at.y, 0});
 }
 
