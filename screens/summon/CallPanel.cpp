@@ -78,7 +78,7 @@ void CallPanel::OnEvent(const UINotification& heard) {
     if (heard.name == UINotifEnum::CLOSE_CALL_RESULT_PANEL) return Result().Close();
     RefreshShow();
     // The shop may lie over this screen; what was drawn there it shows itself.
-    if (heard.name == UINotifEnum::OPEN_CALL_RESULT_PANEL && waiting_)
+    if (heard.name == UINotifEnum::OPEN_CALL_RESULT_PANEL && Asking())
         Result().Show(heard.Get<UINotifEnum::OPEN_CALL_RESULT_PANEL>());
 }
 
@@ -153,11 +153,8 @@ void CallPanel::Summon() {
     }
 }
 
-EModel::EVoid CallPanel::Request() {
-    if (waiting_) co_return;
-    waiting_ = true;
+void CallPanel::Request() {
+    if (Asking()) return;
     summoned_ = curCallType_;
-    const Ref<CallPanel> self(this);
-    co_await EModel::CallHeroHelper::CallHero(static_cast<int>(curCallType_), draws, 0);
-    if (self) self->waiting_ = false;
+    AskOnce([this] { return EModel::CallHeroHelper::CallHero(static_cast<int>(summoned_), draws, 0); });
 }
