@@ -14,6 +14,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
+#include "server/player/Account.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -22,7 +23,7 @@ using config::CallType;
 namespace {
 
 constexpr int draws = 10;
-constexpr int noviceTicket = 21, seniorTicket = 22, diamonds = 11;
+constexpr int noviceTicket = 21, seniorTicket = 22;
 constexpr int normalDrawsRow = 1008;  // after so many the normal pool closes
 
 struct Pool {
@@ -114,7 +115,7 @@ void CallPanel::ShowPrice() {
     const int owned = player().PlayerBaseData.Crystal;
     const bool limited = curCallType_ == CallType::Limit;
     const bool enough = limited ? owned >= price.diamonds : !price.inDiamonds;
-    const auto icon = GetItemSprite(limited ? diamonds : price.ticket);
+    const auto icon = GetItemSprite(limited ? EModel::Currency::Diamonds : price.ticket);
     const std::string cost =
         fmt::format("<color={}>x{}</color>", enough ? "#424651" : "#FF0000", limited ? price.diamonds : draws);
     Get<Image>("btnTen.icon").SetSprite(icon);
