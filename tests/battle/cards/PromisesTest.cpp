@@ -145,6 +145,18 @@ TEST_F(PromisesTest, AnInvestmentGivesWhatTheCoinsReachFor) {
     EXPECT_FALSE(CanPlace(*run, CardRow(Kind::Investment), At(kHere)));
 }
 
+TEST_F(PromisesTest, WhoeverBuiltALibraryInvestsAndMortgagesBetterAlsoWithoutIt) {
+    Begin();
+    Play(Kind::Library);
+    Play(Kind::Sacrifice);
+    run->coins = 45;
+    Play(Kind::ArrowTower);
+    Play(Kind::Investment);
+    EXPECT_NEAR(At(kHere).House()->stats.In(Layer::Magic, Stat::Attack), 0.3f, 0.0001f);
+    Play(Kind::Mortgage);
+    EXPECT_EQ(run->coins, 15 + 31);
+}
+
 TEST_F(PromisesTest, VampiresHealByTheHitBeforeItHurts) {
     BeginOnEmptyField();
     Dummy(Side::Enemy, {30, 0});
