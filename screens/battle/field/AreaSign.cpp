@@ -79,13 +79,13 @@ void AreaSign::LateUpdate() {
     constexpr float aside = 460;
     const float above = at.x - half.x < aside || at.x + half.x > Screen::size.x - aside ? 215 : 150;
     at.y = std::clamp(Screen::size.y - above - half.y, std::min(at.y, low.y + half.y), at.y);
-    // Nobody reads half a sign under the counters or his heroes, and a newcomer chooses no goal before his lessons have come to it.
+    // Nobody reads half a sign under the counters or his heroes, and a newcomer chooses no goal before his lessons have
+    // come to it.
     constexpr float away = -1000;
     const bool chooses =
         area_->team == BattleTeam::BlueTeam || RQFramework::GuideCtrl::Reached(RQFramework::GuideCtrl::SetOut);
     constexpr Vec2 heroes{720, 230};
-    const bool covered =
-        at.y + half.y > Screen::size.y - 75 || (at.x - half.x < heroes.x && at.y - half.y < heroes.y);
+    const bool covered = at.y + half.y > Screen::size.y - 75 || (at.x - half.x < heroes.x && at.y - half.y < heroes.y);
     if (!chooses || covered) at.y = away;
     transform().SetPosition({at.x, at.y, 0});
 }

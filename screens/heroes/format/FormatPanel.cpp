@@ -33,8 +33,7 @@ const config::configuration& ThirdHero() {
 
 // What his next stage says about those who wait there. Its first line is a tale.
 std::string WhomToTake() {
-    const config::PveMap* map =
-        ConfigManager::Instance().FightPveMapDict.Find(player().PlayerBaseData.PveMaxLevel);
+    const config::PveMap* map = ConfigManager::Instance().FightPveMapDict.Find(player().PlayerBaseData.PveMaxLevel);
     const auto lines = map ? Split(map->Tips, '\n') : std::vector<std::string_view>{};
     return lines.size() > 1 ? fmt::format("{}：{}", map->Name, lines[1]) : "";
 }
