@@ -1,6 +1,6 @@
 // The maze's stages, their maps, the areas that maps are made of and the monsters in them: the main line out of
 // lists/chapters.mjs, then the copies and the events of the day.
-import { mapLevel, shapes, startGold, startOre } from './battle.mjs';
+import { chapterStrength, mapLevel, shapes, startGold, startOre } from './battle.mjs';
 import { chestGems, goodSum, hardStageLevel, runYears, stageEnergy, stageGems, stageGold, stageHeroExp, stageLevel, stages } from './curves.mjs';
 import chapters from './lists/chapters.mjs';
 import { copies, copySteps } from './lists/copies.mjs';
@@ -20,7 +20,7 @@ const Migong = [], PveMap = [], MapStore = [], Monsters = [];
 const built = (list = {}) => Object.entries(list).filter(([, count]) => count > 0).map(([what, count]) => `${buildings[what]}:${count}`).join('|') || '0';
 
 // One map of its own. `step` (0 to 7) makes areas fuller, `turn` turns the order in which kinds of areas are taken.
-function addMap({ id, name, layout, ground, step, turn, cast, captains, boss, attacks = 0, grows = [0, 0], towers = 0, nests = 'hit', treasure, strength, tips, music, energy = stageEnergy }) {
+function addMap({ id, name, layout, ground, step, turn, cast, captains, boss, attacks = 0, grows = [0, 0], towers = 0, nests = 'hit', treasure, strength, level = mapLevel(strength), tips, music, energy = stageEnergy }) {
   const plan = layouts[layout], first = id * 100 + 1, used = [];
   const add = (place) => {
     const { type, who = [], count = 0, build, take, chest, hurry = 1, spawns = [5, 12], skill, captains: led, boss: throne } = places[place], row = first + used.length;
@@ -58,7 +58,7 @@ function addMap({ id, name, layout, ground, step, turn, cast, captains, boss, at
   PveMap.push({
     Id: id, Name: name, MapID: id, Num: plan.side - 1, Mapmodel: `Map${ground}`, Mapaudio: music, SpecifyID: beside.map(({ row }) => row).join('|') || '0', DiffcultId: 1, NextLevel: 0, ChaptersLv: 0,
     Random: ['1:1', ...Object.entries(pool).filter(([, count]) => count > 0).map(([type, count]) => `${type}:${count}`)].join('|'),
-    Startfood: startOre(strength), StartCoin: startGold(strength), Lv: mapLevel(strength), BossReward: '0', Energy: energy, Tips: tips,
+    Startfood: startOre(strength), StartCoin: startGold(strength), Lv: level, BossReward: '0', Energy: energy, Tips: tips,
   });
 }
 
@@ -78,14 +78,15 @@ chapters.forEach((chapter, c) => chapter.stages.forEach(([name, picture, story, 
   // One new monster a stage; some of the chapter before keep the first ones company.
   const before = c > 0 && known < 3 ? chapterMonsters[chapters[c - 1].land].filter(({ rank }) => !rank).slice(known - 3) : [];
   const cast = [...common.slice(0, known), ...before], fresh = common[s];
+  const level = mapLevel(number, chapterStrength(c));
   addMap({ ...chapter, attacks: number < firstRaids ? 0 : chapter.attacks, id, name, layout, step: c, turn: s, cast, captains: all.filter(({ rank }) => rank === 2), boss: finale ? all.find(({ rank }) => rank === 3) : undefined,
-    strength: number, tips: [story, ...(fresh ? [`${fresh.hint}。`] : []), ...(number === firstRaids ? ['从这里起，灰棋子会来敲城堡的门：造座箭塔守家，或者先去敲它们的。'] : [])].join('\n'), music: finale ? 'boss' : 'battle' });
+    strength: number, level, tips: [story, ...(fresh ? [`${fresh.hint}。`] : []), ...(number === firstRaids ? ['从这里起，灰棋子会来敲城堡的门：造座箭塔守家，或者先去敲它们的。'] : [])].join('\n'), music: finale ? 'boss' : 'battle' });
 
   const crystals = c < 3 ? 10001 : 10002;
   Migong.push({
     MiGongID: id, LevelType: 0, Name: name, Icon: `${chapter.land}_${picture}`, NextLevel: last ? 0 : id + 1, ChaptersLv: stageLevel(number), ChaptersLv1: hardStageLevel(number), TurnCount: runYears(number),
     BossReward: [`1:12:${stageGold(number)}|${heroExp(stageHeroExp(number))}`, `1:11:${stageGems + chestGems(number)}|1:24:1`, `1:11:${10 + chestGems(number)}|1:${crystals}:${2 + c}`, `1:11:${20 + chestGems(number)}|1:24:${1 + Math.floor(c / 2)}${finale ? '|1:22:1' : ''}`].join('#'),
-    Pool: [`1|${crystals}|${1 + Math.floor(c / 3)}|40`, `1|10101:10102:10103:10104:10105|${1 + Math.floor(c / 2)}|35`, `1|${c < 4 ? 15001 : 15002}|1|10`, `1|${equipmentBox(stageLevel(number))}|1|6`, '1|22|1|3'].join('#'), Showitem: '0', Energy: stageEnergy, Mapaudio: finale ? 'boss' : 'battle', ChaptersId: c + 1, DiffcultId: s + 1, Lv: mapLevel(number),
+    Pool: [`1|${crystals}|${1 + Math.floor(c / 3)}|40`, `1|10101:10102:10103:10104:10105|${1 + Math.floor(c / 2)}|35`, `1|${c < 4 ? 15001 : 15002}|1|10`, `1|${equipmentBox(stageLevel(number))}|1|6`, '1|22|1|3'].join('#'), Showitem: '0', Energy: stageEnergy, Mapaudio: finale ? 'boss' : 'battle', ChaptersId: c + 1, DiffcultId: s + 1, Lv: level,
     ChildLevelName: name, Story: chapter.name, LevelStory: story, MapName: finale ? 'boss' : 'battle', Mapmodel: `Map${chapter.ground}`,
   });
 }));

@@ -1,5 +1,5 @@
 // Rows of everybody whom the player fights in the maze.
-import { killExp, killOre, monsterGrow, monsterStats, shapes } from './battle.mjs';
+import { chapterStrength, killExp, killOre, monsterGrow, monsterStats, shapes } from './battle.mjs';
 import { chapterMonsters, otherMonsters } from './lists/monsters.mjs';
 
 const flying = 4, everybody = 1, groundOnly = 2;
@@ -7,14 +7,14 @@ const flying = 4, everybody = 1, groundOnly = 2;
 const signs = [3, 4, 5, 6, 7, 8, 9, 10];
 const skillLevel = [0, 0, 0, 1, 1, 1, 2, 2]; // by chapter, added to the id of the first level's row
 
-const rows = (casts, levelOf, signOf) => Object.values(casts).flatMap((cast, chapter) => cast.map(({ id, look, name, shape, rank = 1, skills = [], flies }) => {
-  const kind = flies ? flying : shapes[shape].kind, clumsy = ['tank', 'siege'].includes(shape) && rank === 1, stats = monsterStats(shape, rank);
+const rows = (casts, levelOf, signOf, strengthOf) => Object.values(casts).flatMap((cast, chapter) => cast.map(({ id, look, name, shape, rank = 1, skills = [], flies }) => {
+  const kind = flies ? flying : shapes[shape].kind, clumsy = ['tank', 'siege'].includes(shape) && rank === 1, stats = monsterStats(shape, rank, strengthOf(chapter));
   return {
     id, Name: name, type: rank, Career: kind, Model: look, Icon: look, AtkGoal: clumsy ? groundOnly : everybody, ...stats, Grow: monsterGrow,
     // Later raids make short work of a castle that nobody defends.
-    AtkBuild: Math.round(stats.AtkBuild * (1 + 0.2 * chapter)),
+    AtkBuild: Math.round(stats.AtkBuild * (1 + 0.4 * chapter)),
     skill: skills.map((skill) => skill + levelOf(chapter)).join('|') || '0', killexp: killExp[rank], killgold: killOre[rank], Amplify1: 1, Amplify2: [1, 1.2, 1.5][rank - 1], Add: [10, 60, 150][rank - 1] * signOf(chapter),
   };
 }));
 
-export default { Monster: [...rows(chapterMonsters, (chapter) => skillLevel[chapter], (chapter) => signs[chapter]), ...rows(otherMonsters, () => 1, () => signs[3])] };
+export default { Monster: [...rows(chapterMonsters, (chapter) => skillLevel[chapter], (chapter) => signs[chapter], chapterStrength), ...rows(otherMonsters, () => 1, () => signs[3], () => 1)] };

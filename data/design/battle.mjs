@@ -4,7 +4,7 @@
 import { heroBase, stageStrength } from './curves.mjs';
 
 // What a soldier and a monster of stage 1 are worth beside an ordinary hero.
-const worth = { soldier: 0.26, monster: 0.3, monsterLife: 0.5, monsterDef: 0.18 };
+const worth = { soldier: 0.26, monster: 0.25, monsterLife: 0.76, monsterDef: 0.18 };
 // How many times that captains and bosses have; their armour must stay thinner than what strikes it.
 const ranks = { 1: { HP: 1, Atk: 1, Def: 1 }, 2: { HP: 5, Atk: 1.7, Def: 1.4 }, 3: { HP: 9, Atk: 2.2, Def: 1.7 } };
 
@@ -22,7 +22,7 @@ export const shapes = {
   proof:    { kind: 7, HP: 1.1, Atk: 0.95, Def: 0.6, Ap: 0.3, Mdef: 9, Dex: 1, Range: 160, Move: 260, AtkCd: 12, AtkBuild: 1 },        // magic-proof: steel
   beast:    { kind: 8, HP: 1.2, Atk: 1.05, Def: 0.8, Ap: 0.3, Mdef: 0.8, Dex: 1.2, Range: 150, Move: 310, AtkCd: 11, AtkBuild: 0.9 },
   swarm:    { kind: 8, HP: 0.45, Atk: 0.6, Def: 0.3, Ap: 0.3, Mdef: 0.6, Dex: 1.6, Range: 130, Move: 350, AtkCd: 8, AtkBuild: 0.4, packs: 1.7 }, // many: hit an area
-  siege:    { kind: 7, HP: 1.5, Atk: 0.9, Def: 1.2, Ap: 0.3, Mdef: 1, Dex: 0.4, Range: 180, Move: 180, AtkCd: 18, AtkBuild: 2, AttackType: 3 }, // only sees buildings: meet it on the road
+  siege:    { kind: 7, HP: 1.5, Atk: 0.9, Def: 1.2, Ap: 0.3, Mdef: 1, Dex: 0.4, Range: 180, Move: 180, AtkCd: 18, AtkBuild: 1.6, AttackType: 3 }, // only sees buildings: meet it on the road
   sleeper:  { kind: 8, HP: 1.9, Atk: 1.5, Def: 1.1, Ap: 0.3, Mdef: 1, Dex: 0.8, Range: 170, Move: 260, AtkCd: 14, AtkBuild: 1, AttackType: 2 }, // strong, but wakes only when hit
 };
 
@@ -40,12 +40,12 @@ export function soldierStats(shape, tier) {
   return { ...row, Range, Warn: Math.max(Range + 250, 600), Move: Math.round(marching * Move), AtkCd };
 }
 
-export function monsterStats(shape, rank) {
+export function monsterStats(shape, rank, strength = 1) {
   const { Range, Move, AtkCd, AttackType = 1, ...own } = shapes[shape], more = ranks[rank];
-  const of = (stat, share) => Math.max(1, Math.round(heroBase[stat] * ({ Def: worth.monsterDef, HP: worth.monsterLife }[stat] ?? worth.monster) * own[stat] * share));
+  const of = (stat, share) => Math.max(1, Math.round(heroBase[stat] * ({ Def: worth.monsterDef, HP: worth.monsterLife }[stat] ?? worth.monster) * own[stat] * share * strength));
   return {
     AttackType, Range, Warn: Math.max(Range + 300, 700), Move, AtkBuild: Math.round(28 * own.AtkBuild * more.Atk), AtkCd,
-    Hp: of('HP', more.HP), Atk: of('Atk', more.Atk * 0.9), Def: of('Def', more.Def), Ap: of('Ap', more.Atk * 0.9), Mdef: Math.round(monsterMdef * own.Mdef * more.Def),
+    Hp: of('HP', more.HP), Atk: of('Atk', more.Atk * 0.9), Def: of('Def', more.Def), Ap: of('Ap', more.Atk * 0.9), Mdef: Math.round(monsterMdef * own.Mdef * more.Def * strength),
     Dex: Math.round(heroBase.Dex * own.Dex),
   };
 }
@@ -53,16 +53,20 @@ export function monsterStats(shape, rank) {
 // Soldiers of three tiers: their worth, and their price in ore and gold.
 export const soldierTiers = [{ worth: 1, ore: 25 }, { worth: 1.4, ore: 40 }, { worth: 1.9, ore: 60, gold: 10 }];
 
-// Monsters grow by this much a level; the level of a stage's map follows from the curve of the stages, times what it asks
-// of the player beyond that: little at first, most once he has three heroes, and less again when monsters have skills and
-// numbers on their side. build/play-campaign tells how a fair player gets on.
-export const monsterGrow = 0.05;
-const asked = [[1, 1], [4, 1], [12, 1.95], [22, 2.7], [30, 2.45], [36, 2], [46, 1.78], [54, 1.2], [61, 0.8], [68, 0.62], [80, 0.54]];
+// How strong monsters of a stage are: the curve of the stages, times what it asks of the player beyond that.
+// build/play-campaign tells how a fair player gets on.
+const asked = [[1, 1], [4, 1], [13, 1.8], [22, 2.75], [30, 2.55], [36, 2.15], [40, 1.85], [46, 2.2], [52, 1.6], [56, 1.55], [61, 1.15], [68, 0.87], [80, 0.62]];
 function care(stage) {
   const next = Math.max(1, asked.findIndex(([at]) => at >= stage)), [[from, low], [to, high]] = asked.slice(next - 1, next + 1);
   return low + ((high - low) * (stage - from)) / (to - from);
 }
-export const mapLevel = (stage) => 1 + Math.round((stageStrength(stage) * care(stage) - 1) / monsterGrow);
+const strength = (stage) => stageStrength(stage) * care(stage);
+
+// Each chapter's monsters have the strength of its first stage, and grow by this much with each level of a map. While a
+// battle lasts they grow in percent of what they have without those levels, so that must not be little.
+export const monsterGrow = 0.05;
+export const chapterStrength = (chapter) => strength(10 * chapter + 1);
+export const mapLevel = (stage, start = 1) => 1 + Math.max(0, Math.round((strength(stage) / start - 1) / monsterGrow));
 
 // What a kill brings: ore for the purse, experience for the hero.
 export const killOre = { 1: 4, 2: 30, 3: 60 };
@@ -73,7 +77,7 @@ export const killExp = { 1: 9, 2: 60, 3: 120 };
 export const fight = {
   Picture: '100|60|25|0', Move: 260, UpNum: 6, Star: 999, Worker: 2, WorkerNum: 6, HeroCost: '0', buildTime: '5000|8000|12000', buildTime1: '3000|6000',
   HeroMax: 10, HeroExp: '30|50|75|105|140|180|225|275|330', HeroUp: 0.015, RestoreHp: 0.3, StarNum: 1, SoldierNum1: 5, SoldierNum2: 4,
-  SoldierCost: 25, SoldierRise: 20000, SoldierRiseCost: 12, HeroRise: 25000, RiseCost: 3, AllStar: '0', Open: 2, BossTime: 0, Time: 2000, Occupy: 320, Lock: 13, Endless: '0', Mana: 40, ManaMax: 100,
+  SoldierCost: 25, SoldierRise: 20000, SoldierRiseCost: 12, HeroRise: 60000, RiseCost: 4, AllStar: '0', Open: 2, BossTime: 0, Time: 2000, Occupy: 320, Lock: 13, Endless: '0', Mana: 40, ManaMax: 100,
 };
 
 // Ore and gold at the start, by stage number; the first battles are easy on newcomers.

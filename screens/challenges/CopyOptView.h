@@ -17,8 +17,9 @@ private:
     // The day's tries, and how hard a copy of this kind he has cleared.
     int TriesLeft() const;
     int Cleared() const;
-    void Sweep();
+    EModel::EVoid Sweep();
     void Fight();
 
     const config::Dungeon* copy_ = nullptr;
+    bool sweeping_ = false;
 };

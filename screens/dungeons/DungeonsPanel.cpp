@@ -27,7 +27,6 @@
 #include "screens/gifts/LimitGiftButton.h"
 #include "screens/gifts/StoryBar.h"
 #include "screens/guide/Stories.h"
-#include "server/messages/OneEvent.h"
 #include "server/tasks/Owned.h"
 
 using namespace RQFramework;
@@ -35,12 +34,12 @@ using namespace engine;
 
 namespace {
 
+
 struct Difficulty {
     EModel::FormationType formation;
     int progress;  // the remembered thing that holds its stars
 };
-constexpr Difficulty difficulties[] = {{EModel::FormationType::Pve, EModel::OneEvent::StageStars},
-                                       {EModel::FormationType::pveDiff, EModel::OneEvent::HardStageStars}};
+constexpr Difficulty difficulties[] = {{EModel::FormationType::Pve, 3}, {EModel::FormationType::pveDiff, 19}};
 
 void Tell(const std::string& text) {
     Notify(UINotifEnum::OPEN_TIPS_PANEL, text);
@@ -131,9 +130,7 @@ void DungeonsPanel::ShowMg(int chosen) {
     const auto stages = tables.GetMigongDataList();
     const auto* saved = player().GetFindOneEventData(difficulties[curSelectType_].progress);
     const int last = config::firstStage + static_cast<int>(stages.size()) - 1;
-    pveMaxLevel_ = curSelectType_ == 0 ? player().PlayerBaseData.PveMaxLevel
-                   : saved             ? saved->Extend
-                                       : config::firstStage;
+    pveMaxLevel_ = curSelectType_ == 0 ? player().PlayerBaseData.PveMaxLevel : saved ? saved->Extend : config::firstStage;
     pveMaxLevel_ = std::max(pveMaxLevel_, config::firstStage);
     stars_ = EModel::StarsIn(saved ? saved->EventStr : "", last);
     stars_.resize(stages.size());

@@ -14,8 +14,9 @@ public:
 private:
     void ShowTech();
     void ShowOne();
-    void LevelUp();
-    void Reset();
+    EModel::EVoid LevelUp();
+    EModel::EVoid Reset();
 
     const config::Science* chosen_ = nullptr;
+    bool waitLvlDone_ = false;
 };

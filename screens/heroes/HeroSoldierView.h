@@ -16,7 +16,8 @@ private:
     void ShowDetails(const std::vector<int>& known);
     void Carry();
     void Remove();
-    void Change(int soldierId, int place, const char* done);
+    EModel::EVoid Change(int soldierId, int place, const char* done);
 
     int selectSoldierId_ = 0, selectedFor_ = 0;
+    bool asking_ = false;
 };

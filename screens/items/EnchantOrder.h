@@ -3,6 +3,7 @@
 #pragma once
 
 #include "client/core/KeyedView.h"
+#include "framework/ETask.h"
 
 class EnchantOrder : public RQFramework::KeyedView {
 public:
@@ -12,9 +13,9 @@ public:
 
 private:
     void ShowOrder();
-    void Enchant();
+    EModel::EVoid Enchant();
 
     int64_t equipId_ = 0;
     int grade_ = 1;  // 1 to 3
-    bool locked_ = false;
+    bool locked_ = false, asking_ = false;
 };

@@ -70,11 +70,15 @@ void PayFirstPanel::ShowTab() {
     Get<SceneObject>("TogObj").SetActive(Progress(1)[0] != 0);
 }
 
-void PayFirstPanel::Claim() {
+EModel::EVoid PayFirstPanel::Claim() {
+    if (waiting_) co_return;
     std::vector<int32_t> claimed;
     const auto progress = Progress(curTab_);
     for (int day = 1; day <= days; ++day) {
         if (progress[day] == Claimable) claimed.push_back(day);
     }
-    AskOnce([=, this] { return EModel::PlayerRechageHelper::OnGetPayFirstReward(curTab_, claimed); });
+    waiting_ = true;
+    const Ref<PayFirstPanel> self(this);
+    co_await EModel::PlayerRechageHelper::OnGetPayFirstReward(curTab_, std::move(claimed));
+    if (self) self->waiting_ = false;
 }

@@ -11,7 +11,8 @@ public:
 
 private:
     void ShowTab();
-    void Claim();
+    EModel::EVoid Claim();
 
     int curTab_ = 1;
+    bool waiting_ = false;
 };

@@ -17,8 +17,8 @@ private:
     // The packs move up by one place.
     void Slide();
     void Choose(const config::Zlpack& pack);
-    void Take(int id);
+    EModel::EVoid Take(int id);
 
     config::Rows<config::Zlpack> curList_;
-    bool isAnim_ = false;
+    bool isAnim_ = false, waiting_ = false;
 };

@@ -16,7 +16,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
-#include "server/tasks/Owned.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -35,7 +34,7 @@ const Tab tabs[] = {
     {TaskKind::AchievementType, "chengjiu_Toggle", "ChengJIuLevel"},
 };
 
-constexpr int tally = EModel::TaskCounts::OtherTasks;
+constexpr int tally = 13;
 // By what a task asks for, from 1 on.
 constexpr const char* pictures[] = {"tasks",      "map",       "heroes", "star",      "heroes",    "gold",
                                     "technology", "equipment", "summon", "equipment", "bag",       "troops",

@@ -1,7 +1,8 @@
+#include "battle/maze/field/Odds.h"
+
 #include <algorithm>
 
 #include "battle/maze/field/AreaC.h"
-#include "battle/maze/field/Odds.h"
 #include "tests/battle/BattleTest.h"
 
 namespace maze {

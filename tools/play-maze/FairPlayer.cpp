@@ -40,6 +40,9 @@ void FairPlayer::CallHelp() {
         const Cost hero = slot.HeroCost();
         const bool canPay = battle_.data.startMineralNum >= hero.mineral && battle_.data.startGoldMNum >= hero.gold;
         if (slot.heroBattleState == HeroBattleState::WaitActivate && canPay) slot.ClickHero();
+        // Who has plenty doesn't wait until a fallen hero rises by himself.
+        constexpr int plenty = 250;
+        if (slot.heroBattleState == HeroBattleState::FuHuo && battle_.data.startMineralNum >= slot.HeroFuHuoCost() + plenty) slot.ClickHero();
         if (slot.heroBattleState != HeroBattleState::Normal || !means_.soldiers) continue;
         for (const int soldier : slot.optSoldierIds) {
             const Cost cost = slot.SoldierCost(soldier);
@@ -107,7 +110,7 @@ void FairPlayer::Lead() {
     if (!goal_) return;
     // Where he is raided he goes up to the raiders: they may be busy with a building in the far corner.
     const std::vector<AreaC*>& raided = battle_.orders->beAttackList;
-    const bool threatened = !raided.empty();
+    const bool threatened = !raided.empty(), atTheGate = battle_.BaseArea->IsBeAttack();
     Vec2 to = goal_->position;
     // One who hides in a corner keeps the whole area.
     constexpr float ofTheArea = 18, there = 6;
@@ -135,7 +138,7 @@ void FairPlayer::Lead() {
     for (HeroOptUIItem& slot : battle_.orders->heroes) {
         if (!slot.heroUnitC || slot.heroBattleState != HeroBattleState::Normal || slot.heroUnitC->isDragPro) continue;
         HeroUnitC& hero = *slot.heroUnitC;
-        if (somebodyRises && !threatened && (hero.position - battle_.BaseArea->position).Length() < atHome) continue;
+        if (somebodyRises && !atTheGate && (hero.position - battle_.BaseArea->position).Length() < atHome) continue;
         const bool busy = hero.AttackTarget || hero.AttackBuild();
         const int soldiers = slot.fightHeroData.curAliveSoldierNum();
         if (!threatened && !somebodyFights && means_.soldiers && !slot.optSoldierIds.empty() && soldiers * 2 < slot.curHeroSoldierNumMax && (hero.position - to).Length() > 20) continue;

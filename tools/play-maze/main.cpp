@@ -75,9 +75,10 @@ std::map<std::string, Trials> trials;
 bool tries = false;
 BothWays bothWays;
 
-// All first tries together.
+// All battles for new stages together; those for missing stars don't count.
 struct Sums {
-    int battles = 0, threeStars = 0, firstTries = 0, lost = 0, attacked = 0, known = 0;
+    int battles = 0, threeStars = 0, firstTries = 0, lost = 0, attacked = 0, known = 0, undecided = 0;
+    int day = 0, begun = 0, lastNew = 0, daysWithoutNew = 0, longestStay = 0;
     double minutes = 0, walking = 0, fighting = 0, besieging = 0, idle = 0, blows = 0, skills = 0, soldiers = 0, towers = 0, defence = 0;
 
     // Also says it for this battle alone.
@@ -86,6 +87,10 @@ struct Sums {
         const double damage = std::max(record.Damage(), 1.0) / 100;
         battles += 1;
         threeStars += battle.stars == 3;
+        undecided += !battle.isGameOver;
+        lastNew = day;
+        if (stage > known) begun = day;
+        if (battle.stars > 0) longestStay = std::max(longestStay, day - begun);
         if (stage > known && stage > 10) {
             firstTries += 1;
             lost += battle.stars == 0;
@@ -114,6 +119,7 @@ struct Sums {
         const double all = std::max(battles, 1), home = std::max(attacked, 1);
         fmt::print("\n{} battles of {:.1f} min, {:.0f} % with three stars, {} of {} first tries from stage 11 on not won\n", battles,
                    minutes / all, 100 * threeStars / all, lost, firstTries);
+        fmt::print("{} undecided, {} days without a new stage to try, the longest way from first try to victory {} days\n", undecided, daysWithoutNew, longestStay);
         fmt::print("heroes walk {:.0f} %, fight {:.0f}, break castles {:.0f}, idle {:.0f}\n", walking / all, fighting / all, besieging / all, idle / all);
         fmt::print("damage by heroes' blows {:.0f} %, skills {:.0f}, soldiers {:.0f}, towers {:.1f} ({:.1f} in the {} battles where a castle was hurt)\n",
                    blows / all, skills / all, soldiers / all, towers / all, defence / home, attacked);
@@ -181,7 +187,8 @@ Played Fight(const config::Migong& stage) {
         share.won += battle.stars > 0;
         share.damage += points / std::max(record.Damage(), 1.0);
     }
-    const std::string course = sums.Add(stage.MiGongID - 10, battle, record);
+    const bool again = stage.MiGongID < RQFramework::player().PlayerBaseData.PveMaxLevel;
+    const std::string course = again ? "again, for the stars" : sums.Add(stage.MiGongID - 10, battle, record);
 
     std::string team;
     double levels = 0;
@@ -194,7 +201,7 @@ Played Fight(const config::Migong& stage) {
                battle.stars ? "won " : battle.isGameOver ? "lost" : "late", battle.stars, battle.Seconds() / 60, mine,
                battle.areaCList.size(), course, battle.HeroDeadTimes, team);
     std::fflush(stdout);
-    if (tries) TryWithLess(stage.MiGongID);
+    if (tries && !again) TryWithLess(stage.MiGongID);
     return {battle.stars, battle.Seconds() / 60, levels / std::max<double>(battle.data.tmpFightHeroList.size(), 1)};
 }
 
@@ -257,10 +264,12 @@ int main(int count, char** arguments) {
     };
     player.Play(8);
     for (int day = 1; day <= days; ++day) {
+        sums.day = day;
         now += 11 * hour;
         player.Play(3);
         now += 13 * hour;
         player.Play(2);
+        sums.daysWithoutNew += sums.lastNew < day;
         const auto purse = player.Look();
         fmt::print("day {} level {} stage {} heroes {} gold {} gems {}\n", day, purse.level, purse.stage + 1, purse.heroes,
                    purse.gold, purse.gems);

@@ -28,6 +28,7 @@ namespace {
 
 constexpr int chapterTask = 1;
 constexpr int32_t swept = -1, won = 1, lost = -2;
+constexpr int allStars = 3;
 constexpr size_t teamSize = 5;
 
 // Those he fights with: the best heroes first.
@@ -85,7 +86,8 @@ Player::Purse Player::Look() {
 }
 
 void Player::Play(int battles) {
-    improved = false;
+    improved = beaten = false;
+    battlesLeft = battles;
     LogIn();
     Claim();
     // What one battle brings may be what the next one needs.
@@ -164,18 +166,49 @@ void Player::Fight(int battles) {
     for (int i = 0; i < battles; ++i) {
         const int32_t next = config::firstStage + Look().stage;
         const config::Migong& stage = tables.MigongDict.At(next);
-        const bool dares = !battle || Dares(stage);
-        const int earned = dares ? StarsFor(stage) : 0;
-        if (earned == 0) {
-            if (battle && dares && !EndStage(next, lost)) return;
-            if (next > config::firstStage && !EndStage(next - 1, won)) return;
-            continue;
+        // Whom a stage beats tries it again when he comes back with stronger heroes.
+        // He ends each visit with one of those that he has won with fewer than three stars.
+        const bool makesUp = battle && --battlesLeft == 0 && LacksStars(next - 1);
+        const bool tries = !battle || (!beaten && !makesUp && Dares(stage));
+        const int earned = tries ? StarsFor(stage) : 0;
+        if (earned > 0) {
+            if (!EndStage(next, won)) return;
+            KeepStars(next, earned);
+        } else if (battle && tries) {
+            beaten = true;
+            if (!EndStage(next, lost)) return;
+        } else if (next > config::firstStage && !FightAgain(next - 1)) {
+            return;
         }
-        if (!EndStage(next, won)) return;
-        stars[2 * static_cast<size_t>(next - config::firstStage)] = static_cast<char>('0' + earned);
-        Ask(C2G_UpdateOneEvent{.OneEventList = {{stars, OneEvent::StageStars, next}}});
-        Ask(C2G_GetAwardByConfig{.Type = ConfigGetAward::ZodiRuvuAward, .AwardId = next});
     }
+}
+
+// For the stars that he still lacks; otherwise for the gold of the last stage.
+bool Player::FightAgain(int32_t last) {
+    const int32_t stage = battle ? LacksStars(last) : 0;
+    if (stage == 0) return EndStage(last, won);
+    const int earned = battle(tables.MigongDict.At(stage));
+    if (!EndStage(stage, earned > 0 ? won : lost)) return false;
+    if (earned > StarsOf(stage)) KeepStars(stage, earned);
+    return true;
+}
+
+// The first stage up to this one that he hasn't won with all stars; 0 when there is none.
+int32_t Player::LacksStars(int32_t last) const {
+    for (int32_t stage = config::firstStage; stage <= last; ++stage) {
+        if (StarsOf(stage) < allStars) return stage;
+    }
+    return 0;
+}
+
+int Player::StarsOf(int32_t stage) const {
+    return stars[2 * static_cast<size_t>(stage - config::firstStage)] - '0';
+}
+
+void Player::KeepStars(int32_t stage, int earned) {
+    stars[2 * static_cast<size_t>(stage - config::firstStage)] = static_cast<char>('0' + earned);
+    Ask(C2G_UpdateOneEvent{.OneEventList = {{stars, OneEvent::StageStars, stage}}});
+    Ask(C2G_GetAwardByConfig{.Type = ConfigGetAward::ZodiRuvuAward, .AwardId = stage});
 }
 
 void Player::WinCopies() {

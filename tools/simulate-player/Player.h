@@ -14,7 +14,7 @@ class Player {
 public:
     Player();
 
-    // How he fights for a new stage: the stars he wins, 0 when he loses. Without it he wins where he is strong enough.
+    // How he fights for a stage: the stars he wins, 0 when he loses. Without it he wins where he is strong enough.
     std::function<int(const config::Migong& stage)> battle;
     // Who doesn't raise his heroes finds out how far luck alone carries him.
     bool raisesHeroes = true;
@@ -45,6 +45,10 @@ private:
 
     void LogIn();
     void Fight(int battles);
+    bool FightAgain(int32_t last);
+    int32_t LacksStars(int32_t last) const;
+    int StarsOf(int32_t stage) const;
+    void KeepStars(int32_t stage, int earned);
     bool Dares(const config::Migong& stage);
     int StarsFor(const config::Migong& stage);
     bool HasEnergy(int32_t energy);
@@ -66,7 +70,8 @@ private:
     std::string stars;
     int32_t chapter = 1, step = 1, money = 0, crystals = 0;
     int64_t goldEarned = 0, gemsEarned = 0;
-    bool improved = false;  // on this visit
+    bool improved = false, beaten = false;  // on this visit
+    int battlesLeft = 0;
     int idleVisits = 0;
 };
 

@@ -30,7 +30,7 @@ protected:
     void SetInitProp() override;
     bool SpecialAI(float seconds) override;
     void FindAttackTarget() override;
-    float AttackOnBuildings() const override { return monsterDb->AtkBuild; }
+    float AttackOnBuildings() const override;
     bool SeeksCities() const override { return monsterAttackType == MonsterAttackType::OnlyAttackMainCity; }
 
 private:

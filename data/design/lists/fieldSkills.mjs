@@ -26,7 +26,7 @@ export const fieldSkills = [
   skill(86210, 'ColdBreath', '哈冷气', 2, { cd: 11, hit: [1.1, 1.6], magic: true, element: 'water', range: 6, area: 2, status: ['slow', [2, 4], 1] }),
   skill(86220, 'Lullaby', '哄睡', 3, { cd: 16, hit: [0.6, 1], magic: true, element: 'light', range: 7, area: 1, status: ['stun', [1, 2]], wit: '很久没人唱了' }),
   skill(86230, 'HotSoup', '热汤', 2, { cd: 9 }, ['healAround', 5, [4, 9]]),
-  skill(86240, 'GrowBack', '长回来', 2, {}, ['regen', 0, [0.6, 1.5]]),
+  skill(86240, 'GrowBack', '长回来', 2, {}, ['regen', 0, [0.2, 0.5]]),
   skill(86250, 'FlyingSparks', '火星四溅', 2, { cd: 9, hit: [1.3, 1.9], magic: true, element: 'fire', range: 7, area: 2 }),
   skill(86260, 'WoundUp', '上紧发条', 2, { cd: 14, status: ['frenzy', 6, [20, 45]] }),
   skill(86270, 'SharpEnds', '剪个口子', 3, {}, ['piercePart', [15, 40]]),
