@@ -1,5 +1,5 @@
-// What the hub does to hold the castle: the stage, the king, all decks and the privileges go into TempDataSave, from which
-// the rules take what they know of the player.
+// What the hub does to hold the castle: the stage, the king, all decks and the privileges go into TempDataSave, from
+// which the rules take what they know of the player.
 #pragma once
 
 #include <cstdint>

@@ -14,7 +14,16 @@
 namespace RQFramework::GuideCtrl {
 
 // Steps that code speaks of. The first three are about a farmer, SetOut ends the lessons within the first battle.
-enum Lesson { CallHero = 4, CallSoldier = 5, OpenSlot = 6, SetOut = 9, OpenLineUp = 9, ChooseHero, SaveLineUp, AllDone };
+enum Lesson {
+    CallHero = 4,
+    CallSoldier = 5,
+    OpenSlot = 6,
+    SetOut = 9,
+    OpenLineUp = 9,
+    ChooseHero,
+    SaveLineUp,
+    AllDone
+};
 
 inline int ClientStep = 1;
 

@@ -63,7 +63,8 @@ void NetworkPlayerManager::CreateOneEvent(int id, int extend, const std::string&
 }
 
 void NetworkPlayerManager::CheckPveData() {
-    if (!GetFindOneEventData(OneEvent::HardStageStars)) CreateOneEvent(OneEvent::HardStageStars, config::firstStage, "0");
+    if (!GetFindOneEventData(OneEvent::HardStageStars))
+        CreateOneEvent(OneEvent::HardStageStars, config::firstStage, "0");
 }
 
 }  // namespace RQFramework

@@ -21,7 +21,8 @@ void Object::EndLife() {
 }
 
 void Object::ThrowMissing(const std::type_info& type, bool ended) {
-    throw std::logic_error("a Ref to " + TypeName(type) + (ended ? " was used after its end" : " was used while empty"));
+    throw std::logic_error("a Ref to " + TypeName(type) +
+                           (ended ? " was used after its end" : " was used while empty"));
 }
 
 }  // namespace engine

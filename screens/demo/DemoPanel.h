@@ -1,4 +1,4 @@
-// The smallest whole screen, to begin a new one from: what the player owns, a short list, a cross. The gallery shows it.
+// The smallest whole screen, to begin a new one from: what the player owns, a short list, a cross; in the gallery.
 #pragma once
 
 #include "client/core/UIView.h"

@@ -1,5 +1,5 @@
-// Fighting a stage that is won once more without playing it. Some sweeps a day are free, some cost an advert, and with a
-// month card there is no limit.
+// Fighting a stage that is won once more without playing it. Some sweeps a day are free, some cost an advert, and with
+// a month card there is no limit.
 #pragma once
 
 #include "config/rows/MazeBattle.h"

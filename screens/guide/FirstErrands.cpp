@@ -26,19 +26,25 @@ struct Tap {
 // From where it is done back to the hall: the first that can be tapped is the next.
 using Way = std::vector<Tap>;
 
-const Way reward{{"MissionLeaderPanel", "lingquBtn"}, {"DungeonsPanel", "MissionBtn"}, {"MainPanel", "missionLeaderBtn"},
-                 {"HeroPanel", "closeBtn"},           {"CallPanel", "closeBtn"}};
-const Way summon{{"CallPanel", "togLimit"}, {"CallPanel", "btnTen"}, {"MainPanel", "CallBtn"}, {"DungeonsPanel", "closeBtn"}};
+const Way reward{{"MissionLeaderPanel", "lingquBtn"},
+                 {"DungeonsPanel", "MissionBtn"},
+                 {"MainPanel", "missionLeaderBtn"},
+                 {"HeroPanel", "closeBtn"},
+                 {"CallPanel", "closeBtn"}};
+const Way summon{
+    {"CallPanel", "togLimit"}, {"CallPanel", "btnTen"}, {"MainPanel", "CallBtn"}, {"DungeonsPanel", "closeBtn"}};
 const Way levelUp{{"HeroPanel", "OnekeyLvlupBtn"}, {"HeroPanel", "LvlupBtn"}, {"MissionLeaderPanel", "gotoButton"},
                   {"DungeonsPanel", "MissionBtn"}, {"MainPanel", "missionLeaderBtn"}};
-const Way dress{{"HeroPanel", "wearBtn"},        {"HeroPanel", "EquipTog"},      {"HeroPanel", "slot"},
-                {"MissionLeaderPanel", "gotoButton"}, {"DungeonsPanel", "MissionBtn"}, {"MainPanel", "missionLeaderBtn"}};
+const Way dress{{"HeroPanel", "wearBtn"},        {"HeroPanel", "EquipTog"},
+                {"HeroPanel", "slot"},           {"MissionLeaderPanel", "gotoButton"},
+                {"DungeonsPanel", "MissionBtn"}, {"MainPanel", "missionLeaderBtn"}};
 
 bool CanSummon() {
     using config::CallType;
     constexpr int atOnce = 10;
     const auto* price = ConfigManager::Instance().GetConfiguration(config::SummonPriceRow(CallType::Limit));
-    return price && player().PlayerBaseData.Crystal >= config::PriceOfSummons(CallType::Limit, *price, atOnce, 0).diamonds;
+    return price &&
+           player().PlayerBaseData.Crystal >= config::PriceOfSummons(CallType::Limit, *price, atOnce, 0).diamonds;
 }
 
 const Way* Errand() {

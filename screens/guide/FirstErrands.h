@@ -1,5 +1,5 @@
-// After his first battle the main story sends a newcomer from one thing to the next: to win, to summon, to raise a hero,
-// to dress him. As long as all that is new, the finger shows him each tap of the way, wherever he is.
+// After his first battle the main story sends a newcomer from one thing to the next: to win, to summon, to raise a
+// hero, to dress him. As long as all that is new, the finger shows him each tap of the way, wherever he is.
 #pragma once
 
 #include "engine/scene/SceneObject.h"

@@ -131,8 +131,9 @@ void GameHall::Begin() {
     });
 
     auto& events = UIModuleSystem::Instance();
-    for (const auto name : {UINotifEnum::UPDATE_KING_CARD_PANEL, UINotifEnum::UPDATE_FORMATION_SHOW, UINotifEnum::REFRESH_FORMAT_PANEL,
-                            UINotifEnum::OPEN_MAIN_PANEL, UINotifEnum::UPDATE_MAIN_RES}) {
+    for (const auto name :
+         {UINotifEnum::UPDATE_KING_CARD_PANEL, UINotifEnum::UPDATE_FORMATION_SHOW, UINotifEnum::REFRESH_FORMAT_PANEL,
+          UINotifEnum::OPEN_MAIN_PANEL, UINotifEnum::UPDATE_MAIN_RES}) {
         events.RegisterEvent(name, *this, [this](const UINotification&) {
             LightLamps();
             OpenPlaces();

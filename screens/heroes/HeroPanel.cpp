@@ -37,15 +37,7 @@ void HeroPanel::OnInit() {
         {3, "UpgradeTog", SubViewOf<HeroUpgradeView>(pages, "HeroUpgradeView")},
         {4, "SoldierTog", SubViewOf<HeroSoldierView>(pages, "HeroSoldierView")},
     };
-    for (const Tab& tab : tabs_) {
-        Get<Toggle>(tab.toggle).OnChange([this, page = tab.page](bool on) {
-            if (on) {
-                page->OpenFor(heroId_);
-            } else {
-                page->Close();
-            }
-        });
-    }
+    for (const Tab& tab : tabs_) tab.page->OpenWhileOn(Get<Toggle>(tab.toggle), heroId_);
     auto& levelUp = SubViewOf<HeroLvlupView>(Owner(), "HeroLvlupView");
     auto& starUp = SubViewOf<HeroBreakView>(Owner(), "HeroBreakView");
     auto& salvage = SubViewOf<HeroDecomposView>(Owner(), "HeroDecomposView");

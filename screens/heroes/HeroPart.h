@@ -5,6 +5,7 @@
 #include "client/core/UIView.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
+#include "engine/ui/Toggle.h"
 
 class HeroPart : public RQFramework::SubView {
 public:
@@ -12,6 +13,10 @@ public:
         heroId_ = heroId;
         Open();
         Refresh();
+    }
+    // A page opens and closes with its tab, for whichever hero the screen shows by then.
+    void OpenWhileOn(engine::Toggle& tab, const int& shownHero) {
+        tab.OnChange([this, &shownHero](bool on) { on ? OpenFor(shownHero) : Close(); });
     }
     // Shows all anew: the screen calls it whenever the player's heroes or items have changed.
     virtual void Refresh() = 0;

@@ -39,15 +39,7 @@ void HeroPrePanel::OnInit() {
     SceneObject& pages = Get<SceneObject>("pages");
     tabs_ = {{"InfoTog", SubViewOf<HeroInfoView>(pages, "HeroInfoView")},
              {"SoldierTog", SubViewOf<HeroSoldierView>(pages, "HeroSoldierView")}};
-    for (const Tab& tab : tabs_) {
-        Get<Toggle>(tab.toggle).OnChange([this, page = tab.page](bool on) {
-            if (on) {
-                page->OpenFor(heroId_);
-            } else {
-                page->Close();
-            }
-        });
-    }
+    for (const Tab& tab : tabs_) tab.page->OpenWhileOn(Get<Toggle>(tab.toggle), heroId_);
     OnTap("UpgradeBtn", [this] { Notify(UINotifEnum::OPEN_UPGRADE_PANEL, int{heroId_}); });
     OnTap("LeftBtn", [this] { Step(-1); });
     OnTap("RightBtn", [this] { Step(1); });

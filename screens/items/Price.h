@@ -1,5 +1,5 @@
-// What something costs: a slot for each thing with how many he has and how many it takes, red where he lacks some: a tap
-// there leads to where he gets it.
+// What something costs: a slot for each thing with how many he has and how many it takes, red where he lacks some: a
+// tap there leads to where he gets it.
 #pragma once
 
 #include "config/rules/ItemTexts.h"

@@ -44,8 +44,9 @@ EModel::EVoid MailPanel::Fetch() {
 }
 
 void MailPanel::ShowList() {
-    std::ranges::stable_sort(
-        mails_, {}, [](const PlayerMailData& mail) { return std::tuple(mail.State, -EModel::TimeHelper::FromSaved(mail.Createtime)); });
+    std::ranges::stable_sort(mails_, {}, [](const PlayerMailData& mail) {
+        return std::tuple(mail.State, -EModel::TimeHelper::FromSaved(mail.Createtime));
+    });
     Get<AdaptiveReuseGrid>("MailList").Show(mails_.size(), [this](size_t i, KeyList& row) { ShowRow(i, row); });
     open_ = 0;
     ShowContent();

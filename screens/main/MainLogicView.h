@@ -1,5 +1,5 @@
-// The hub's card of the stage: the king walks with it from stage to stage, shows its chests, sweeps what is won, and leads
-// into either battle, out into the maze or into the castle to hold it.
+// The hub's card of the stage: the king walks with it from stage to stage, shows its chests, sweeps what is won, and
+// leads into either battle, out into the maze or into the castle to hold it.
 #pragma once
 
 #include "client/core/KeyedView.h"

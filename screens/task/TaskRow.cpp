@@ -23,7 +23,8 @@ void ShowTaskRow(KeyList& row, std::string name, const RQFramework::TaskStanding
     auto& bar = *row.Get<Slider>("bar");
     bar.Owner().SetActive(true);
     bar.SetSilently(static_cast<float>(task.count) / static_cast<float>(std::max(target, 1)));
-    row.Get<Label>("bar.label")->SetText(fmt::format("{}/{}", RQFramework::TimesTold(subType, task.count), RQFramework::TimesTold(subType, target)));
+    const auto told = [&](int times) { return RQFramework::TimesTold(subType, times); };
+    row.Get<Label>("bar.label")->SetText(fmt::format("{}/{}", told(task.count), told(target)));
     ShowTaskRewards(row, rewards, task.state == DrawTask);
     ShowOnlyButton(row, task.state == UnfinishedTask ? "goBtn" : task.state == CompletedTask ? "claimBtn" : "claimed");
     row.Get<Button>("goBtn")->OnClick(std::move(go));

@@ -10,7 +10,8 @@ class TroopChoiceView : public RQFramework::SubView {
 public:
     void Awake() override;
     // chosen is called with the troop, raised when one has grown.
-    void Show(const config::Company& company, size_t slot, std::function<void(int)> chosen, std::function<void()> raised);
+    void Show(const config::Company& company, size_t slot, std::function<void(int)> chosen,
+              std::function<void()> raised);
     // The first one of the list is chosen for him.
     void ChooseFirst();
 

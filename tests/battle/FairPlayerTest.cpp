@@ -8,7 +8,8 @@ namespace {
 
 // Everybody's place and life, and what the player has to spend.
 std::vector<float> Everything(const MiGongManager& battle) {
-    std::vector<float> all{static_cast<float>(battle.data.startMineralNum), static_cast<float>(battle.data.startGoldMNum)};
+    std::vector<float> all{static_cast<float>(battle.data.startMineralNum),
+                           static_cast<float>(battle.data.startGoldMNum)};
     for (const UnitC* unit : battle.Units()) {
         all.insert(all.end(), {unit->position.x, unit->position.y, static_cast<float>(unit->statusC.curHp)});
     }

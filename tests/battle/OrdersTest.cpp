@@ -17,7 +17,9 @@ protected:
         battle->data.startGoldMNum = 100;
     }
     HeroOptUIItem& Hero(size_t place) { return battle->orders->heroes[place]; }
-    std::vector<SoldierUnitC*> Soldiers() { return battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->Soldiers(); }
+    std::vector<SoldierUnitC*> Soldiers() {
+        return battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->Soldiers();
+    }
 };
 
 TEST_F(OrdersTest, OnlyTheLatestLevelOfATechCountsForThoseWhoAreThereAndThoseWhoCome) {

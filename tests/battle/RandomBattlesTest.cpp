@@ -64,11 +64,14 @@ protected:
         std::string all = fmt::format("{:.0f} s, {} ore", battle->Seconds(), battle->data.startMineralNum);
         for (const auto& area : battle->areaCList) {
             if (area->team != BattleTeam::BlueTeam)
-                all += fmt::format("; area {} at {:.0f},{:.0f}, power {}", area->AreaId, area->position.x, area->position.y, area->EnemyPower());
+                all += fmt::format("; area {} at {:.0f},{:.0f}, power {}", area->AreaId, area->position.x,
+                                   area->position.y, area->EnemyPower());
         }
         for (const HeroOptUIItem& slot : battle->orders->heroes) {
-            all += fmt::format("; hero {}, {} soldiers", slot.fightHeroData.heroId, slot.fightHeroData.curAliveSoldierNum());
-            if (slot.heroUnitC) all += fmt::format(" at {:.0f},{:.0f}", slot.heroUnitC->position.x, slot.heroUnitC->position.y);
+            all += fmt::format("; hero {}, {} soldiers", slot.fightHeroData.heroId,
+                               slot.fightHeroData.curAliveSoldierNum());
+            if (slot.heroUnitC)
+                all += fmt::format(" at {:.0f},{:.0f}", slot.heroUnitC->position.x, slot.heroUnitC->position.y);
         }
         return all;
     }

@@ -195,7 +195,8 @@ TEST_F(UnitsTest, AnOrderBreaksOffTheWayHome) {
     ASSERT_TRUE(battle->orders->FindOptUIItem(guard)->ClickMoveFast());
     Run(2);
     const auto glows = [&] {
-        return std::ranges::any_of(battle->Objects(), [](const FieldObject* thing) { return thing->art == "MoveFastEff"; });
+        return std::ranges::any_of(battle->Objects(),
+                                   [](const FieldObject* thing) { return thing->art == "MoveFastEff"; });
     };
     EXPECT_TRUE(glows());
     hero.DragDown();

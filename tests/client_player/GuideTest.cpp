@@ -14,7 +14,8 @@ protected:
     std::vector<int> Announced() const {
         std::vector<int> steps;
         for (const auto& call : heard) {
-            if (call.name == UINotifEnum::UPDATE_GUIDE_DATA) steps.push_back(call.Get<UINotifEnum::UPDATE_GUIDE_DATA>());
+            if (call.name == UINotifEnum::UPDATE_GUIDE_DATA)
+                steps.push_back(call.Get<UINotifEnum::UPDATE_GUIDE_DATA>());
         }
         return steps;
     }

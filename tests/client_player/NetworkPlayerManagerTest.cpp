@@ -58,7 +58,8 @@ TEST_F(NetworkPlayerManagerTest, WhatADamagedSaveNamesWronglyIsLeftOut) {
     player.UpdateAllFormationData({{.FormationId = 1, .FormationStr = "1001|q001|9|3001|"}});
     EXPECT_THAT(GetPlayerFormationDataByType(EModel::FormationType(1)), ElementsAre(1001, 3001));
 
-    player.UpdatePlayerAllItemData({{.Id = 1, .Itemid = 77777, .ItemNum = 1}, {.Id = 2, .Itemid = 10001, .ItemNum = 1}});
+    player.UpdatePlayerAllItemData(
+        {{.Id = 1, .Itemid = 77777, .ItemNum = 1}, {.Id = 2, .Itemid = 10001, .ItemNum = 1}});
     EXPECT_THAT(Each(SortBagItemList(BagItemType::All), &PlayerItemData::Id), ElementsAre(2));
     EXPECT_TRUE(SortEquipListByType(EquipType::Default).empty());
 }

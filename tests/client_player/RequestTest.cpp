@@ -74,7 +74,8 @@ TEST_F(RequestTest, AVictoryThatCantBeSavedMayBeTriedAgain) {
         server.Update();
         EXPECT_FALSE(kept.IsCompleted());
         ASSERT_TRUE(Heard(OPEN_COMMON_PANEL));
-        const auto question = std::ranges::find(heard, OPEN_COMMON_PANEL, &UINotification::name)->Get<OPEN_COMMON_PANEL>();
+        const auto question =
+            std::ranges::find(heard, OPEN_COMMON_PANEL, &UINotification::name)->Get<OPEN_COMMON_PANEL>();
         EXPECT_THAT(question.centent, testing::HasSubstr("磁盘满了"));
         (question.*answer)();
         server.Update();

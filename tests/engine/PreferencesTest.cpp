@@ -162,8 +162,9 @@ TEST_F(PreferencesFile, ARepairEndsHoweverBadTheDamageIs) {
         Preferences::Transaction all(store);
         for (int i = 0; i < 60; ++i) {
             const int record = i % 30;
-            store.SetText("PlayerRecord" + std::to_string(record) + (i < 30 ? "" : ".copy"),
-                          std::string(static_cast<size_t>(200 + record * record * 60), static_cast<char>('a' + record % 26)));
+            store.SetText(
+                "PlayerRecord" + std::to_string(record) + (i < 30 ? "" : ".copy"),
+                std::string(static_cast<size_t>(200 + record * record * 60), static_cast<char>('a' + record % 26)));
         }
         all.Commit();
     }

@@ -9,7 +9,8 @@ TEST(AttackPointers, StandWhereTheWayLeavesTheScreen) {
     const struct {
         Vec2 castle, mark;
     } cases[] = {
-        {{-1600, 100}, {-800, 50}}, {{0, 900}, {0, 300}}, {{400, -400}, {200, -200}}, {{800, 300}, {800, 300}}, {{10, 20}, {10, 20}}, {{0, 0}, {0, 0}},
+        {{-1600, 100}, {-800, 50}}, {{0, 900}, {0, 300}}, {{400, -400}, {200, -200}},
+        {{800, 300}, {800, 300}},   {{10, 20}, {10, 20}}, {{0, 0}, {0, 0}},
     };
     for (const auto& [castle, mark] : cases) {
         const Vec2 at = AttackPointers::GetOutInRectPos(screen, castle);

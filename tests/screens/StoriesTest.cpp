@@ -9,8 +9,8 @@ namespace {
 class StoriesTest : public PlayerTest {};
 
 TEST_F(StoriesTest, AStoryBelongsToItsStageAndNoOtherNameIsOne) {
-    const std::pair<const char*, int> names[] = {{"1_1_end", 11}, {"2_0_end", 20}, {"1_2_start", 12}, {"1_1_middle", 0}, {"9_9_end", 0},
-                                                 {"1_1", 0},      {"a_b_end", 0},  {"", 0}};
+    const std::pair<const char*, int> names[] = {{"1_1_end", 11}, {"2_0_end", 20}, {"1_2_start", 12}, {"1_1_middle", 0},
+                                                 {"9_9_end", 0},  {"1_1", 0},      {"a_b_end", 0},    {"", 0}};
     for (const auto& [name, stage] : names) EXPECT_EQ(Stories::StageOf(name), stage) << name;
 }
 

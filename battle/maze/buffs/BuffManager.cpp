@@ -67,7 +67,8 @@ void BuffManager::SetBuff(int buffId, bool remove, StatusC* source, const config
     Receive(fresh);
     BuffData& own = *Find(buffId);
     for (StatusC* target : SureBuffTargets(own)) {
-        if (target != own.formStatusC && target->buffManager && target != &unit_.statusC) target->buffManager->Receive(fresh);
+        if (target != own.formStatusC && target->buffManager && target != &unit_.statusC)
+            target->buffManager->Receive(fresh);
     }
     if (row->React == static_cast<int>(BuffTriggerType::AtOnce)) UnitApplyBuff(*row, source != &unit_.statusC);
 }
@@ -119,13 +120,16 @@ std::vector<StatusC*> BuffManager::SureBuffTargets(const BuffData& record) const
                 return soldier && soldier->ownHeroUnit && &soldier->ownHeroUnit->statusC == source;
             });
             break;
-        case BuffTargetType::SelfAndAllSoldier: all(source->myTeam(), [](UnitC& unit) { return unit.Soldier(); }); break;
+        case BuffTargetType::SelfAndAllSoldier:
+            all(source->myTeam(), [](UnitC& unit) { return unit.Soldier(); });
+            break;
         case BuffTargetType::AllMyHero:
             if (source->UnitC_ && source->UnitC_->Hero()) targets.push_back(source);
             all(unit_.team, [](UnitC& unit) { return unit.Hero(); });
             break;
         case BuffTargetType::Enermy:
-            if (source->UnitC_ && source->UnitC_->AttackTarget) targets.push_back(&source->UnitC_->AttackTarget->statusC);
+            if (source->UnitC_ && source->UnitC_->AttackTarget)
+                targets.push_back(&source->UnitC_->AttackTarget->statusC);
             break;
         case BuffTargetType::AOEEnermy: {
             if (!source->UnitC_ || !source->UnitC_->AttackTarget || !record.ownedSkill || !source->buffManager) break;
@@ -300,9 +304,12 @@ void BuffManager::ShowEffect(BuffData& record) {
     if (row.Effectmodel.empty() || row.Effectmodel == "0" || ownEnemyBuff) return;
     const bool works = record.buffType() == BuffType::JuRen || record.buffType() == BuffType::AOEOnGroundBuff;
     // Permanent buffs that begin anew with each blow show for a moment only.
-    const float seconds = record.buffDuration > 0 ? record.buffDuration : record.buffTriggerType() == BuffTriggerType::AtOnce ? 0 : 1;
-    FieldObject& effect = works ? static_cast<FieldObject&>(unit_.battle.Add<SkillBuffC>(row.Effectmodel, unit_.position, seconds))
-                                : unit_.battle.Add<FieldObject>(row.Effectmodel, unit_.position, seconds);
+    const float seconds = record.buffDuration > 0                               ? record.buffDuration
+                          : record.buffTriggerType() == BuffTriggerType::AtOnce ? 0
+                                                                                : 1;
+    FieldObject& effect =
+        works ? static_cast<FieldObject&>(unit_.battle.Add<SkillBuffC>(row.Effectmodel, unit_.position, seconds))
+              : unit_.battle.Add<FieldObject>(row.Effectmodel, unit_.position, seconds);
     if (row.Ground != 0) effect.carrier = &unit_;
     const StatusC* source = record.formStatusC.Get();
     if (record.ownedSkill && source && source->buffManager)

@@ -1,5 +1,5 @@
-// Every kind of buff, by its number in the tables. Those up to 31 last for seconds on a fighter's status; all others are
-// the work of BuffManager.
+// Every kind of buff, by its number in the tables. Those up to 31 last for seconds on a fighter's status; all others
+// are the work of BuffManager.
 #pragma once
 
 namespace maze {

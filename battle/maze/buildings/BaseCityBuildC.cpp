@@ -122,7 +122,8 @@ void BaseCityBuildC::WatchArea() {
     const auto left = [&](const Ref<UnitC>& unit) {
         if (gone(unit)) return true;
         const BuildC* target = unit->AttackBuild();
-        return (unit->position - position).Length() > edge + UnitGrid::kBody && (!target || &target->ownedAreaC != &ownedAreaC);
+        return (unit->position - position).Length() > edge + UnitGrid::kBody &&
+               (!target || &target->ownedAreaC != &ownedAreaC);
     };
     std::erase_if(EnemyList, left);
     std::erase_if(OutAreaEnemyList, gone);

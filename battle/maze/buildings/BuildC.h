@@ -18,13 +18,14 @@ class UnitC;
 
 class BuildC : public FieldThing {
 public:
-    // Of this row, on this side; on a slot or none. It joins the buildings of its area by itself, and leaves them when it
-    // is destroyed.
-    BuildC(MiGongManager& battle, const config::FightUp& row, BattleTeam team, AreaC& area, Vec2 at, EmptyBuildC* slot = nullptr);
+    // Of this row, on this side; on a slot or none. It joins the buildings of its area by itself, and leaves them when
+    // it is destroyed.
+    BuildC(MiGongManager& battle, const config::FightUp& row, BattleTeam team, AreaC& area, Vec2 at,
+           EmptyBuildC* slot = nullptr);
     ~BuildC() override;
 
-    // Of the class that this row's kind has, on the map and at work. Throws a config::TableError for a kind that can't be
-    // built.
+    // Of the class that this row's kind has, on the map and at work. Throws a config::TableError for a kind that can't
+    // be built.
     static BuildC& Create(MiGongManager& battle, const config::FightUp& row, BattleTeam team, AreaC& area, Vec2 at,
                           EmptyBuildC* slot = nullptr);
 
@@ -68,7 +69,8 @@ public:
 
 protected:
     // Of another kind than the row's: what a city learns to build is a row of the city.
-    BuildC(MiGongManager& battle, const config::FightUp& row, BuildType type, BattleTeam team, AreaC& area, Vec2 at, EmptyBuildC* slot);
+    BuildC(MiGongManager& battle, const config::FightUp& row, BuildType type, BattleTeam team, AreaC& area, Vec2 at,
+           EmptyBuildC* slot);
 
     // A main building or wall has fallen; all others are gone from the map then.
     virtual void OnDie() {}

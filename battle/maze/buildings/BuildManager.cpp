@@ -33,7 +33,8 @@ bool Teaches(BuildType type, const UnitC& unit) {
 void Teach(UnitC& unit, const config::FightUp& row, bool remove) {
     if (row.Skill.empty() || row.Skill == "0") return;
     for (const int id : engine::ParseInts(row.Skill, '|')) {
-        if (const config::Skills* skill = ConfigManager::Instance().GetSkill(id)) unit.buffManager.SetBuff(*skill, remove);
+        if (const config::Skills* skill = ConfigManager::Instance().GetSkill(id))
+            unit.buffManager.SetBuff(*skill, remove);
     }
 }
 

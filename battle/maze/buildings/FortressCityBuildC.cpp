@@ -35,7 +35,8 @@ void FortressCityBuildC::CheckAreaOccpy(float seconds) {
     UnitC* occupier = nullptr;
     if (team != BattleTeam::BlueTeam && CheckCurAreaAllBuildsAndAllUnits()) {
         for (UnitC* unit : battle.grid.Near(position, reach)) {
-            if (!occupier && !unit->Dead() && unit->CopyUnitId == 0 && unit->team == BattleTeam::BlueTeam) occupier = unit;
+            if (!occupier && !unit->Dead() && unit->CopyUnitId == 0 && unit->team == BattleTeam::BlueTeam)
+                occupier = unit;
         }
     }
     isInOccpying = occupier != nullptr;

@@ -9,7 +9,8 @@ void MonsterFactoryBuildC::AddFightData() {
     enum Begins { atOnce = 1, whenKnown, whenAttacked };
     spawnPassTime_ = 0;
     const int begins = ownedAreaC.AddType;
-    if (begins == atOnce || (begins == whenAttacked && ownedAreaC.IsBeAttack()) || (begins == whenKnown && ownedAreaC.IsUnlock))
+    if (begins == atOnce || (begins == whenAttacked && ownedAreaC.IsBeAttack()) ||
+        (begins == whenKnown && ownedAreaC.IsUnlock))
         isCanSpawn = true;
 }
 

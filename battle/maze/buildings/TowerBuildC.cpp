@@ -8,7 +8,8 @@
 
 namespace maze {
 
-TowerBuildC::TowerBuildC(MiGongManager& battle, const config::FightUp& row, BattleTeam side, AreaC& area, Vec2 at, EmptyBuildC* slot)
+TowerBuildC::TowerBuildC(MiGongManager& battle, const config::FightUp& row, BattleTeam side, AreaC& area, Vec2 at,
+                         EmptyBuildC* slot)
     : BuildC(battle, row, side, area, at, slot), dummyStatusC_(*this, nullptr) {}
 
 void TowerBuildC::AddFightData() {
@@ -42,7 +43,8 @@ void TowerBuildC::OnUpdate(float seconds) {
 // It stays with its target while that lives and is near enough. With the others, enemies must be more than the arrows.
 void TowerBuildC::FindTargets() {
     const auto distance = [&](const UnitC* unit) { return (unit->position - position).Length(); };
-    if (attackTarget_ && (attackTarget_->Dead() || distance(attackTarget_.Get()) > attackRange_)) attackTarget_ = nullptr;
+    if (attackTarget_ && (attackTarget_->Dead() || distance(attackTarget_.Get()) > attackRange_))
+        attackTarget_ = nullptr;
     others_.clear();
     std::vector<UnitC*> enemies = battle.grid.Near(position, attackRange_);
     std::erase_if(enemies, [&](const UnitC* unit) { return !IsEnemy(*unit); });
@@ -50,7 +52,8 @@ void TowerBuildC::FindTargets() {
     std::stable_sort(enemies.begin(), enemies.end(), [&](auto* a, auto* b) { return distance(a) < distance(b); });
     if (!attackTarget_) attackTarget_ = enemies.front();
     const auto more = static_cast<size_t>(std::max(Effect().val1 - 1, 0));
-    if (more > 0 && more < enemies.size()) others_.assign(enemies.begin() + 1, enemies.begin() + 1 + static_cast<int>(more));
+    if (more > 0 && more < enemies.size())
+        others_.assign(enemies.begin() + 1, enemies.begin() + 1 + static_cast<int>(more));
 }
 
 void TowerBuildC::Shoot(UnitC& target) {

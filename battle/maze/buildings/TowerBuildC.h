@@ -8,7 +8,8 @@ namespace maze {
 
 class TowerBuildC : public BuildC {
 public:
-    TowerBuildC(MiGongManager& battle, const config::FightUp& row, BattleTeam team, AreaC& area, Vec2 at, EmptyBuildC* slot);
+    TowerBuildC(MiGongManager& battle, const config::FightUp& row, BattleTeam team, AreaC& area, Vec2 at,
+                EmptyBuildC* slot);
 
     void AddFightData() override;
     void OnUpdate(float seconds) override;

@@ -1,7 +1,6 @@
 // From a blow to the number that it takes away: what turns it aside, armour, and all that makes it stronger or weaker.
 #include <fmt/format.h>
 
-
 #include "battle/maze/buffs/BuffManager.h"
 #include "battle/maze/combat/StatusC.h"
 #include "battle/maze/field/MiGongManager.h"

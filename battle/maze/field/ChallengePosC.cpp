@@ -30,7 +30,10 @@ Vec2 Thrown(Vec2 from, Vec2 to, float share) {
 }  // namespace
 
 ChallengePosC::ChallengePosC(MiGongManager& battle, AreaC& area, Vec2 at, int index)
-    : FieldThing(battle), ownedAreaC(area), ChallengeIndex(index), OpenNeedTime(ConfigManager::Instance().FightBaseDic->Open) {
+    : FieldThing(battle),
+      ownedAreaC(area),
+      ChallengeIndex(index),
+      OpenNeedTime(ConfigManager::Instance().FightBaseDic->Open) {
     position = at;
     facesRight = area.mainBuildC && area.mainBuildC->position.x > at.x;
 }
@@ -127,7 +130,9 @@ std::vector<ChallengePosC::Drop> ChallengePosC::AwardsOf(const config::MapStore&
             continue;
         }
         // The table names ore as gold; he shall see what he gets.
-        award.icon = learnt ? "SkillIcon[" + learnt->Icon + "]" : award.type == ore ? "ItemIcon[soldiercost]" : "ItemIcon[" + item->Icon + "]";
+        award.icon = learnt              ? "SkillIcon[" + learnt->Icon + "]"
+                     : award.type == ore ? "ItemIcon[soldiercost]"
+                                         : "ItemIcon[" + item->Icon + "]";
         awards.push_back(award);
     }
     return awards;

@@ -78,11 +78,7 @@ SoldierUnitC* MiGongManager::SpawnSoldier(Vec2 at, int soldierId, int heroId, in
                                           bool revivedBySkill) {
     HeroUnitC* hero = FindRealHero(heroId, team);
     if (!hero) return nullptr;
-    SoldierUnitC* soldier =
-        spawnPlayerC.SpawnSoldier(at, soldierId, heroId, team, hero->ownAreaC, [&](SoldierUnitC& unit) {
-            unit.SetHero(*hero);
-            unit.callIndex = callIndex;
-        });
+    SoldierUnitC* soldier = spawnPlayerC.SpawnSoldier(at, soldierId, *hero, callIndex, {});
     if (!soldier) return nullptr;
     Go(soldier, callIndex < 0 ? hero->position : hero->FollowPoint(callIndex));
     if (revivedBySkill) ShowRevival(*this, *soldier);
@@ -93,13 +89,10 @@ SoldierUnitC* MiGongManager::SkillCallUnit(int soldierId, int heroId, Vec2 at, i
                                            BattleTeam team) {
     HeroUnitC* hero = FindRealHero(heroId, team);
     if (!hero) return nullptr;
-    SoldierUnitC* follower =
-        spawnPlayerC.SpawnSoldier(at, soldierId, heroId, team, hero->ownAreaC, [&](SoldierUnitC& unit) {
-            unit.SetHero(*hero);
-            unit.callIndex = -1;
-            unit.buffDbID = buffId;
-            unit.inheritPropPer = inheritPropPer;
-        });
+    SoldierUnitC* follower = spawnPlayerC.SpawnSoldier(at, soldierId, *hero, -1, [&](SoldierUnitC& unit) {
+        unit.buffDbID = buffId;
+        unit.inheritPropPer = inheritPropPer;
+    });
     Go(follower, hero->position);
     return follower;
 }

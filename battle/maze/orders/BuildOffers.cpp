@@ -70,8 +70,10 @@ std::vector<BuildOffer> BuildOffers::For(const EmptyBuildC&) const {
     const auto& ids = curTowerType == 1 ? battle_.home.Towers : battle_.home.HighTowers;
     std::vector<BuildOffer> offers;
     for (const int id : ids) {
-        const config::FightUp* row = id < 1 ? nullptr : ConfigManager::Instance().GetFightUpDbByBuildIDAndConcernAndLv(id, 0, 1);
-        if (row && BuildType(row->Type1) != BuildType::Wall) offers.push_back(OfBuilding(battle_, BuildType(row->Type1), 0));
+        const config::FightUp* row =
+            id < 1 ? nullptr : ConfigManager::Instance().GetFightUpDbByBuildIDAndConcernAndLv(id, 0, 1);
+        if (row && BuildType(row->Type1) != BuildType::Wall)
+            offers.push_back(OfBuilding(battle_, BuildType(row->Type1), 0));
     }
     return offers;
 }
@@ -97,7 +99,8 @@ std::vector<BuildOffer> BuildOffers::For(const BuildC& build) const {
         default: offers.push_back(OfBuilding(battle_, build.Type, build.fightUp->Lv));
     }
     if (build.fightUp->Sell > 0 && build.emptyBuildC)
-        offers.push_back({.kind = BuildOffer::Kind::Sell, .type = build.Type, .row = build.fightUp, .cost = build.fightUp->Sell});
+        offers.push_back(
+            {.kind = BuildOffer::Kind::Sell, .type = build.Type, .row = build.fightUp, .cost = build.fightUp->Sell});
     return offers;
 }
 

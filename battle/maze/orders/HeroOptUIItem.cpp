@@ -164,7 +164,8 @@ bool HeroOptUIItem::CallSoldier(int soldierId, bool bySkill, bool counts) {
                                                 [&](const SoldierUnitC* one) { return one->callIndex == place; }))
         ++place;
     if (place == kFollowPlaces) place = -1;
-    if (!battle_.SpawnSoldier(city->SpawnPoint(), soldierId, fightHeroData.heroId, place, BattleTeam::BlueTeam, bySkill))
+    if (!battle_.SpawnSoldier(city->SpawnPoint(), soldierId, fightHeroData.heroId, place, BattleTeam::BlueTeam,
+                              bySkill))
         return false;
     ++fightHeroData.curAliveSoldierNumDict[soldierId];
     if (counts) {

@@ -1,5 +1,5 @@
-// One hero of the player's line-up as he can command him: call him, buy his soldiers, call him back from the dead, bring
-// him home. The battle's screen shows it as a slot.
+// One hero of the player's line-up as he can command him: call him, buy his soldiers, call him back from the dead,
+// bring him home. The battle's screen shows it as a slot.
 #pragma once
 
 #include <utility>

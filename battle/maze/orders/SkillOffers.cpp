@@ -71,7 +71,8 @@ std::vector<const config::Skills*> Rows(const Offers& offers) {
     return rows;
 }
 
-std::vector<std::pair<int, int>> Joined(std::vector<std::pair<int, int>> list, const std::vector<std::pair<int, int>>& more) {
+std::vector<std::pair<int, int>> Joined(std::vector<std::pair<int, int>> list,
+                                        const std::vector<std::pair<int, int>>& more) {
     list.insert(list.end(), more.begin(), more.end());
     return list;
 }
@@ -175,7 +176,8 @@ void SkillOffers::ChooseForSoldiers(const config::Skills& skill) {
     const auto soldiers = battle_.spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->Soldiers();
     // Heroes who have nobody on the map yet: their soldiers come with it, and the next offer knows of it.
     for (const FightHeroData& hero : battle_.data.tmpFightHeroList) {
-        const bool leads = std::ranges::any_of(soldiers, [&](const SoldierUnitC* one) { return one->ownHeroUnitId == hero.heroId; });
+        const bool leads =
+            std::ranges::any_of(soldiers, [&](const SoldierUnitC* one) { return one->ownHeroUnitId == hero.heroId; });
         if (!leads && !soldiers.empty()) battle_.data.UpdateHeroFightDataSoldierOneSkill(hero.heroId, skill);
     }
     for (SoldierUnitC* soldier : soldiers) {
@@ -186,7 +188,8 @@ void SkillOffers::ChooseForSoldiers(const config::Skills& skill) {
             soldier->allySkillWindow.AddOrUpdatePlayerSkill(skill.skillid, skill.Level);
         if (task) soldier->AddSoldierTaskProp(*task);
     }
-    if (!battle_.data.tmpFightHeroList.empty()) battle_.data.tmpFightHeroList.front().curShowSoldierCanLearnList.Clear();
+    if (!battle_.data.tmpFightHeroList.empty())
+        battle_.data.tmpFightHeroList.front().curShowSoldierCanLearnList.Clear();
     EndSoldierTask();
 }
 

@@ -1,4 +1,5 @@
-// A mine that a skill lays: it goes off under the first enemy who steps on it. A friend who is there first treads it dead.
+// A mine that a skill lays: it goes off under the first enemy who steps on it. A friend who comes first treads
+// it dead.
 #pragma once
 
 #include "battle/maze/FieldThing.h"

@@ -85,7 +85,7 @@ HeroUnitC* SpawnPlayerC::SpawnHero(Vec2 at, int heroId, int64_t copyHeroId, Batt
     return &hero;
 }
 
-SoldierUnitC* SpawnPlayerC::SpawnSoldier(Vec2 at, int soldierId, int heroId, BattleTeam team, AreaC* area,
+SoldierUnitC* SpawnPlayerC::SpawnSoldier(Vec2 at, int soldierId, HeroUnitC& leader, int callIndex,
                                          const Prepare<SoldierUnitC>& prepare) {
     const config::Creature* row = ConfigManager::Instance().GetCreature(soldierId);
     if (!row) {
@@ -96,8 +96,10 @@ SoldierUnitC* SpawnPlayerC::SpawnSoldier(Vec2 at, int soldierId, int heroId, Bat
     soldier.CareerId = row->Career;
     soldier.AtkGoal = row->AtkGoal;
     soldier.art = row->Icon;
-    PutOnMap(soldier, at, team, area, prepare);
-    GetSpawnUnit(team)->spawnSoldierObjDict[{heroId, soldierId}].push_back(&soldier);
+    soldier.SetHero(leader);
+    soldier.callIndex = callIndex;
+    PutOnMap(soldier, at, leader.team, leader.ownAreaC, prepare);
+    GetSpawnUnit(leader.team)->spawnSoldierObjDict[{leader.UnitId, soldierId}].push_back(&soldier);
     return &soldier;
 }
 

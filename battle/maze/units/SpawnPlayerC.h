@@ -53,7 +53,7 @@ public:
     using Prepare = std::function<void(Unit&)>;
     HeroUnitC* SpawnHero(Vec2 at, int heroId, int64_t copyHeroId, BattleTeam team, AreaC* area,
                          const Prepare<HeroUnitC>& prepare);
-    SoldierUnitC* SpawnSoldier(Vec2 at, int soldierId, int heroId, BattleTeam team, AreaC* area,
+    SoldierUnitC* SpawnSoldier(Vec2 at, int soldierId, HeroUnitC& leader, int callIndex,
                                const Prepare<SoldierUnitC>& prepare);
     MonsterUnitC* SpawnMonster(Vec2 at, int monsterId, BattleTeam team, AreaC* area, bool nearby,
                                const Prepare<MonsterUnitC>& prepare);

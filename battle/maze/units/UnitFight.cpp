@@ -152,7 +152,8 @@ void UnitC::StrikeBuild(BuildC& build) {
     float damage = AttackOnBuildings() - build.fightUp->DefBuild;
     // What the player's technologies do for his own cities.
     if (IsCity(build.Type) && build.team == BattleTeam::BlueTeam)
-        damage = (damage - battle.techs.maze[SciAttType::BaseDef] - battle.techs.maze[SciAttType::BaseHurt]) * (1 - battle.techs.maze[SciAttType::BaseHurtPer]);
+        damage = (damage - battle.techs.maze[SciAttType::BaseDef] - battle.techs.maze[SciAttType::BaseHurt]) *
+                 (1 - battle.techs.maze[SciAttType::BaseHurtPer]);
     statusC.AtkBuild(build, engine::RoundHalfEven(std::max(damage, 1.0f)));
 }
 

@@ -17,7 +17,8 @@ void UnitGrid::Fill(const std::vector<UnitC*>& units) {
         bottom = std::min(bottom, unit->position.y);
         top = std::max(top, unit->position.y);
     }
-    const int columns = static_cast<int>((right - left) / kCell) + 1, rows = static_cast<int>((top - bottom) / kCell) + 1;
+    const int columns = static_cast<int>((right - left) / kCell) + 1,
+              rows = static_cast<int>((top - bottom) / kCell) + 1;
     if (left < left_ || bottom < bottom_ || columns > columns_ + 1 || rows > rows_ + 1 || cells_.empty()) {
         left_ = left;
         bottom_ = bottom;

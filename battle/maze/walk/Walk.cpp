@@ -143,7 +143,8 @@ void Walk::Build(const std::vector<engine::Rect>& ground, const std::vector<engi
     unsigned char* data = nullptr;
     int size = 0;
     ways_ = std::make_unique<Ways>();
-    if (!dtCreateNavMeshData(&params, &data, &size) || dtStatusFailed(ways_->mesh->init(data, size, DT_TILE_FREE_DATA)) ||
+    if (!dtCreateNavMeshData(&params, &data, &size) ||
+        dtStatusFailed(ways_->mesh->init(data, size, DT_TILE_FREE_DATA)) ||
         dtStatusFailed(ways_->query->init(ways_->mesh.get(), 2048)) ||
         !ways_->crowd->init(kMostWalkers, kUsual, ways_->mesh.get()))
         throw std::runtime_error("the ways of a map can't be worked out");
@@ -213,7 +214,7 @@ void Walk::Step(float seconds) {
         agent.params.radius = walker->radius;
         agent.params.maxSpeed = walker->speed;
         // Nobody stands in the way of the first: they go straight, and push aside whom they meet. Looking for a way
-        // around others is most of the work in a large fight, so who stands is spared it: he only notices who touches him.
+        // around others is most of the work in a large fight, so who stands is spared it: he notices only a touch.
         const bool goes = walker->speed > 0;
         const int avoids = walker->avoidancePriority > 1 ? DT_CROWD_OBSTACLE_AVOIDANCE : 0;
         const int together = kSteps | avoids, alone = kSteps & ~DT_CROWD_SEPARATION;
