@@ -13,7 +13,10 @@ float Privileges::Value(Perk perk) const {
 
 RunSetup PlainSetup(int king, int stage, uint32_t seed, int cardLevel) {
     RunSetup setup{
-        .stage = stage, .years = RQFramework::ConfigManager::Instance().MigongDict.At(config::firstStage - 1 + stage).TurnCount, .king = king, .seed = seed};
+        .stage = stage,
+        .years = RQFramework::ConfigManager::Instance().MigongDict.At(config::firstStage - 1 + stage).TurnCount,
+        .king = king,
+        .seed = seed};
     for (const config::King& row : RQFramework::ConfigManager::Instance().KingDict) {
         if (row.Card1.empty()) continue;
         for (const int card : engine::ParseInts(row.Card1, '|')) setup.cardLevels[static_cast<Kind>(card)] = cardLevel;

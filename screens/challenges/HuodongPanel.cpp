@@ -30,7 +30,8 @@ constexpr int heroesOfTheDay[] = {1009, 2008, 3008, 5009, 4008, 6008, 4009};
 std::vector<int> TriesLeft() {
     const auto* saved = player().GetFindOneEventData(EModel::OneEvent::DayEvents);
     // The server begins the new day a moment later.
-    if (!saved || saved->EventStr.empty() || DateOf(EModel::TimeHelper::FromSaved(saved->Extend)) != DateOf(player().NowServerTime()))
+    if (!saved || saved->EventStr.empty() ||
+        DateOf(EModel::TimeHelper::FromSaved(saved->Extend)) != DateOf(player().NowServerTime()))
         return {triesADay, triesADay};
     return ParseInts(saved->EventStr, '|');
 }

@@ -130,7 +130,9 @@ void DungeonsPanel::ShowMg(int chosen) {
     const auto stages = tables.GetMigongDataList();
     const auto* saved = player().GetFindOneEventData(difficulties[curSelectType_].progress);
     const int last = config::firstStage + static_cast<int>(stages.size()) - 1;
-    pveMaxLevel_ = curSelectType_ == 0 ? player().PlayerBaseData.PveMaxLevel : saved ? saved->Extend : config::firstStage;
+    pveMaxLevel_ = curSelectType_ == 0 ? player().PlayerBaseData.PveMaxLevel
+                   : saved             ? saved->Extend
+                                       : config::firstStage;
     pveMaxLevel_ = std::max(pveMaxLevel_, config::firstStage);
     stars_ = EModel::StarsIn(saved ? saved->EventStr : "", last);
     stars_.resize(stages.size());

@@ -22,8 +22,8 @@ namespace {
 
 // In a line: how good it is, when it works, and how far.
 std::string FactsOf(const config::Skills& skill) {
-    std::string facts =
-        fmt::format("{} · {}", UITextHelp::GetSkillQualityText(skill.Quality), UITextHelp::GetSkillTypeText(skill.UseKind));
+    std::string facts = fmt::format("{} · {}", UITextHelp::GetSkillQualityText(skill.Quality),
+                                    UITextHelp::GetSkillTypeText(skill.UseKind));
     if (skill.Cooldown > 0) facts += fmt::format(" · 冷却{}秒", skill.Cooldown);
     if (skill.Range > 0) facts += fmt::format(" · 射程{}", skill.Range);
     if (skill.AOERange > 0) facts += fmt::format(" · 范围{}", skill.AOERange);

@@ -38,7 +38,8 @@ constexpr int gold = 12;  // as an item
 
 // Those that help every deck, around the one that doubles its neighbours.
 void GrantPrivileges() {
-    constexpr std::pair<int, int> choice[] = {{7, 1011}, {2, 1005}, {6, 1006}, {8, 1010}, {12, 1007}, {1, 1008}, {3, 1003}, {11, 1004}, {13, 1009}};
+    constexpr std::pair<int, int> choice[] = {{7, 1011}, {2, 1005}, {6, 1006},  {8, 1010}, {12, 1007},
+                                              {1, 1008}, {3, 1003}, {11, 1004}, {13, 1009}};
     for (const auto& [frame, privilege] : choice) RQFramework::ChosenPrivileges().Put(privilege, frame);
 }
 
@@ -86,8 +87,9 @@ void BothWays::Print(const char* name, int stage, const Row& row) {
     fmt::print("| {}{} |", name, stage);
     for (const Sum& way : row.ways) {
         const double tries = std::max(way.tries, 1), won = std::max(way.won, 1);
-        fmt::print(" {:.1f} | {:.0f} | {:.1f} | {:.1f} | {:.0f} | {:.0f} |", way.levels / tries, 100 * way.won / tries, way.minutes / tries, way.stars / won,
-                   row.energy * tries / won, row.gold * way.won / std::max(way.minutes, 0.1));
+        fmt::print(" {:.1f} | {:.0f} | {:.1f} | {:.1f} | {:.0f} | {:.0f} |", way.levels / tries, 100 * way.won / tries,
+                   way.minutes / tries, way.stars / won, row.energy * tries / won,
+                   row.gold * way.won / std::max(way.minutes, 0.1));
     }
     fmt::print("\n");
 }

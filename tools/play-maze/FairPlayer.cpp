@@ -42,7 +42,9 @@ void FairPlayer::CallHelp() {
         if (slot.heroBattleState == HeroBattleState::WaitActivate && canPay) slot.ClickHero();
         // Who has plenty doesn't wait until a fallen hero rises by himself.
         constexpr int plenty = 250;
-        if (slot.heroBattleState == HeroBattleState::FuHuo && battle_.data.startMineralNum >= slot.HeroFuHuoCost() + plenty) slot.ClickHero();
+        if (slot.heroBattleState == HeroBattleState::FuHuo &&
+            battle_.data.startMineralNum >= slot.HeroFuHuoCost() + plenty)
+            slot.ClickHero();
         if (slot.heroBattleState != HeroBattleState::Normal || !means_.soldiers) continue;
         for (const int soldier : slot.optSoldierIds) {
             const Cost cost = slot.SoldierCost(soldier);
@@ -60,7 +62,8 @@ void FairPlayer::Build() {
     BaseCityBuildC* city = battle_.BaseArea->mainBuildC;
     if (city && city->curFarmNum < 3) {
         const auto works = battle_.orders->builds.For(*city);
-        if (!works.empty() && battle_.data.startMineralNum >= works.front().cost + 40) battle_.orders->builds.Buy(*city, works.front());
+        if (!works.empty() && battle_.data.startMineralNum >= works.front().cost + 40)
+            battle_.orders->builds.Buy(*city, works.front());
     }
     if (!means_.buildings) return;
     for (EmptyBuildC* slot : battle_.Slots()) {
@@ -70,15 +73,18 @@ void FairPlayer::Build() {
         std::vector<BuildOffer> open;
         for (const int page : {1, 2}) {
             builds.curTowerType = page;
-            std::ranges::copy_if(builds.For(*slot), std::back_inserter(open), &std::string::empty, &BuildOffer::lockedTip);
+            std::ranges::copy_if(builds.For(*slot), std::back_inserter(open), &std::string::empty,
+                                 &BuildOffer::lockedTip);
         }
         const auto standing = [this](const BuildOffer& offer) {
             return std::ranges::count(battle_.Builds(), offer.type, &BuildC::Type);
         };
-        const bool guarded = std::ranges::any_of(slot->ownedAreaC.builds, [](const BuildC* one) { return one->Type == BuildType::JianTower; });
+        const bool guarded = std::ranges::any_of(slot->ownedAreaC.builds,
+                                                 [](const BuildC* one) { return one->Type == BuildType::JianTower; });
         const auto tower = std::ranges::find(open, BuildType::JianTower, &BuildOffer::type);
         const auto fewest = !guarded && tower != open.end() ? tower : std::ranges::min_element(open, {}, standing);
-        if (fewest != open.end() && battle_.data.startMineralNum >= fewest->cost + forSoldiers) builds.Buy(*slot, *fewest);
+        if (fewest != open.end() && battle_.data.startMineralNum >= fewest->cost + forSoldiers)
+            builds.Buy(*slot, *fewest);
         return;
     }
 }
@@ -117,7 +123,8 @@ void FairPlayer::Lead() {
     const HeroUnitC* first = battle_.orders->heroes.empty() ? nullptr : battle_.orders->heroes.front().heroUnitC.Get();
     if (first && (first->position - goal_->position).Length() < there) {
         for (const UnitC* enemy : battle_.Units()) {
-            if (enemy->team != BattleTeam::BlueTeam && !enemy->Dead() && (enemy->position - goal_->position).Length() < ofTheArea)
+            if (enemy->team != BattleTeam::BlueTeam && !enemy->Dead() &&
+                (enemy->position - goal_->position).Length() < ofTheArea)
                 to = enemy->position;
         }
     }
@@ -129,7 +136,8 @@ void FairPlayer::Lead() {
     }
     // Nobody leaves home alone while another is about to come.
     const bool somebodyRises = std::ranges::any_of(battle_.orders->heroes, [this](const HeroOptUIItem& slot) {
-        return slot.heroBattleState == HeroBattleState::FuHuo && (!means_.onlyHero || slot.fightHeroData.heroId == means_.onlyHero);
+        return slot.heroBattleState == HeroBattleState::FuHuo &&
+               (!means_.onlyHero || slot.fightHeroData.heroId == means_.onlyHero);
     });
     const bool somebodyFights = std::ranges::any_of(battle_.orders->heroes, [](const HeroOptUIItem& slot) {
         return slot.heroUnitC && slot.heroUnitC->AttackTarget;
@@ -141,7 +149,9 @@ void FairPlayer::Lead() {
         if (somebodyRises && !atTheGate && (hero.position - battle_.BaseArea->position).Length() < atHome) continue;
         const bool busy = hero.AttackTarget || hero.AttackBuild();
         const int soldiers = slot.fightHeroData.curAliveSoldierNum();
-        if (!threatened && !somebodyFights && means_.soldiers && !slot.optSoldierIds.empty() && soldiers * 2 < slot.curHeroSoldierNumMax && (hero.position - to).Length() > 20) continue;
+        if (!threatened && !somebodyFights && means_.soldiers && !slot.optSoldierIds.empty() &&
+            soldiers * 2 < slot.curHeroSoldierNumMax && (hero.position - to).Length() > 20)
+            continue;
         if (busy || (hero.position - to).Length() < 3) continue;
         hero.DragDown();
         hero.DragUp(to + Vec2{0, -2.5f});

@@ -49,7 +49,8 @@ void RandomPlayer::Drag() {
     } else if (dice_.Int(0, 5) == 0) {
         hero.DragUpCancel();
     } else {
-        const AreaC& area = *battle_.areaCList[static_cast<size_t>(dice_.Int(0, static_cast<int>(battle_.areaCList.size())))];
+        const AreaC& area =
+            *battle_.areaCList[static_cast<size_t>(dice_.Int(0, static_cast<int>(battle_.areaCList.size())))];
         const float x = dice_.Float(-30, 30);
         hero.DragUp(area.position + Vec2{x, dice_.Float(-30, 30)});
     }
@@ -76,7 +77,8 @@ void RandomPlayer::Learn() {
         case 1: skills.EndSoldierTask(); break;
         case 2:
         case 3:
-            if (const auto offers = skills.ForSoldiers(); !offers.empty()) skills.ChooseForSoldiers(*dice_.Pick(offers));
+            if (const auto offers = skills.ForSoldiers(); !offers.empty())
+                skills.ChooseForSoldiers(*dice_.Pick(offers));
             break;
         case 4:
             if (const auto techs = battle_.techEffects->List(dice_.Int(1, 4)); !techs.empty())

@@ -1,16 +1,16 @@
 // Plays the campaign as a fair player does: his month goes on as in simulate-player, and every new stage is really
-// fought. Prints a line for each battle, what the heroes did with their time (walking, fighting, breaking castles, idle)
-// and who did the damage (heroes' blows, their skills, soldiers, towers), and at the end the sums; to run again after a
-// change to the tables:
+// fought. Prints a line for each battle, what the heroes did with their time (walking, fighting, breaking castles,
+// idle) and who did the damage (heroes' blows, their skills, soldiers, towers), and at the end the sums; to run again
+// after a change to the tables:
 //
 //     build/play-campaign [DAYS] [SEED] [lazy] [trials] [both] [steady]
 //
 // Who is lazy never raises his heroes. With trials every third stage is also fought without buildings, without soldiers
 // and without learning skills, and every fifth with one hero alone: nobody shall win the game so.
 //
-// Who plays both goes into the maze for one stage and holds the castle for the next, raises his cards besides his heroes,
-// and a table at the end compares the two ways, stage by stage: both shall be worth his time. Who is steady tries no stage before he has
-// the level that it was made for.
+// Who plays both goes into the maze for one stage and holds the castle for the next, raises his cards besides his
+// heroes, and a table at the end compares the two ways, stage by stage: both shall be worth his time. Who is steady
+// tries no stage before he has the level that it was made for.
 #include <fmt/format.h>
 
 #include <cstdlib>
@@ -79,7 +79,8 @@ BothWays bothWays;
 struct Sums {
     int battles = 0, threeStars = 0, firstTries = 0, lost = 0, attacked = 0, known = 0, undecided = 0;
     int day = 0, begun = 0, lastNew = 0, daysWithoutNew = 0, longestStay = 0;
-    double minutes = 0, walking = 0, fighting = 0, besieging = 0, idle = 0, blows = 0, skills = 0, soldiers = 0, towers = 0, defence = 0;
+    double minutes = 0, walking = 0, fighting = 0, besieging = 0, idle = 0, blows = 0, skills = 0, soldiers = 0,
+           towers = 0, defence = 0;
 
     // Also says it for this battle alone.
     std::string Add(int stage, const maze::MiGongManager& battle, const maze::Record& record) {
@@ -109,25 +110,34 @@ struct Sums {
             attacked += 1;
             defence += record.towers / damage;
         }
-        return fmt::format("walk {:2.0f} fight {:2.0f} siege {:2.0f} idle {:2.0f} | blows {:2.0f} skills {:2.0f} soldiers {:2.0f} towers {:2.0f} | castles {}, lost {}",
-                           record.walking / time, record.fighting / time, record.besieging / time, record.idle / time,
-                           record.blows / damage, record.skills / damage, record.soldiers / damage, record.towers / damage,
-                           record.attacked ? "hurt" : "safe", record.castlesLost);
+        return fmt::format(
+            "walk {:2.0f} fight {:2.0f} siege {:2.0f} idle {:2.0f} | blows {:2.0f} skills {:2.0f} soldiers {:2.0f} "
+            "towers {:2.0f} | castles {}, lost {}",
+            record.walking / time, record.fighting / time, record.besieging / time, record.idle / time,
+            record.blows / damage, record.skills / damage, record.soldiers / damage, record.towers / damage,
+            record.attacked ? "hurt" : "safe", record.castlesLost);
     }
 
     void Print() const {
         const double all = std::max(battles, 1), home = std::max(attacked, 1);
-        fmt::print("\n{} battles of {:.1f} min, {:.0f} % with three stars, {} of {} first tries from stage 11 on not won\n", battles,
-                   minutes / all, 100 * threeStars / all, lost, firstTries);
-        fmt::print("{} undecided, {} days without a new stage to try, the longest way from first try to victory {} days\n", undecided, daysWithoutNew, longestStay);
-        fmt::print("heroes walk {:.0f} %, fight {:.0f}, break castles {:.0f}, idle {:.0f}\n", walking / all, fighting / all, besieging / all, idle / all);
-        fmt::print("damage by heroes' blows {:.0f} %, skills {:.0f}, soldiers {:.0f}, towers {:.1f} ({:.1f} in the {} battles where a castle was hurt)\n",
-                   blows / all, skills / all, soldiers / all, towers / all, defence / home, attacked);
+        fmt::print(
+            "\n{} battles of {:.1f} min, {:.0f} % with three stars, {} of {} first tries from stage 11 on not won\n",
+            battles, minutes / all, 100 * threeStars / all, lost, firstTries);
+        fmt::print(
+            "{} undecided, {} days without a new stage to try, the longest way from first try to victory {} days\n",
+            undecided, daysWithoutNew, longestStay);
+        fmt::print("heroes walk {:.0f} %, fight {:.0f}, break castles {:.0f}, idle {:.0f}\n", walking / all,
+                   fighting / all, besieging / all, idle / all);
+        fmt::print(
+            "damage by heroes' blows {:.0f} %, skills {:.0f}, soldiers {:.0f}, towers {:.1f} ({:.1f} in the {} battles "
+            "where a castle was hurt)\n",
+            blows / all, skills / all, soldiers / all, towers / all, defence / home, attacked);
     }
 } sums;
 
 // Until it is won or lost, or he has had enough of it.
-void PlayOut(maze::MiGongManager& battle, maze::Means means, double seconds, const std::function<void()>& eachTick = {}) {
+void PlayOut(maze::MiGongManager& battle, maze::Means means, double seconds,
+             const std::function<void()>& eachTick = {}) {
     if (!battle.Begin()) throw std::runtime_error(fmt::format("stage {} can't begin", battle.migongId));
     maze::FairPlayer fair(battle, means);
     while (!battle.isGameOver && battle.Seconds() < seconds) {
@@ -171,7 +181,8 @@ void TakeBuildingsAlong() {
     for (std::vector<int>* places : std::initializer_list<std::vector<int>*>{&account.Towers, &account.HighTowers}) {
         size_t place = 0;
         for (const config::FightUp* building : RQFramework::ConfigManager::Instance().GetFightUpList(++page)) {
-            if (account.PveMaxLevel >= engine::ParseInt(building->Unlock) && place < places->size()) (*places)[place++] = building->ID;
+            if (account.PveMaxLevel >= engine::ParseInt(building->Unlock) && place < places->size())
+                (*places)[place++] = building->ID;
         }
     }
 }
@@ -196,7 +207,8 @@ Played Fight(const config::Migong& stage) {
         levels += hero.playerHeroData.HeroLv;
         team += fmt::format(" {}:{}/{}", hero.heroId, hero.playerHeroData.HeroLv, hero.curHeroLv);
     }
-    const auto mine = std::ranges::count(battle.areaCList, maze::BattleTeam::BlueTeam, [](auto& area) { return area->team; });
+    const auto mine =
+        std::ranges::count(battle.areaCList, maze::BattleTeam::BlueTeam, [](auto& area) { return area->team; });
     fmt::print("stage {:2} {} {} stars {:4.1f} min areas {}/{} {} felled {} team{}\n", stage.MiGongID - 10,
                battle.stars ? "won " : battle.isGameOver ? "lost" : "late", battle.stars, battle.Seconds() / 60, mine,
                battle.areaCList.size(), course, battle.HeroDeadTimes, team);
@@ -271,8 +283,8 @@ int main(int count, char** arguments) {
         player.Play(2);
         sums.daysWithoutNew += sums.lastNew < day;
         const auto purse = player.Look();
-        fmt::print("day {} level {} stage {} heroes {} gold {} gems {}\n", day, purse.level, purse.stage + 1, purse.heroes,
-                   purse.gold, purse.gems);
+        fmt::print("day {} level {} stage {} heroes {} gold {} gems {}\n", day, purse.level, purse.stage + 1,
+                   purse.heroes, purse.gold, purse.gems);
     }
     sums.Print();
     PrintShares();

@@ -63,7 +63,8 @@ enum Gain {
 Gains GainsOf(const GameManager& run, Kind kind) {
     const auto level = run.setup.cardLevels.find(kind);
     if (level == run.setup.cardLevels.end()) return {};
-    const config::CardLevel* row = RQFramework::ConfigManager::Instance().GetCardLevelData(static_cast<int>(kind), level->second);
+    const config::CardLevel* row =
+        RQFramework::ConfigManager::Instance().GetCardLevelData(static_cast<int>(kind), level->second);
     if (!row) return {};
     const bool several = row->Effct.find('|') != std::string::npos;
     // Cards of other peoples fight with what their first levels give, and with nothing that comes later.

@@ -127,7 +127,8 @@ void BattleMainUI::ShowResources() {
         std::ranges::count_if(battle_->areaCList, [](auto& area) { return area->team == BattleTeam::BlueTeam; });
     Get<Label>("goal").SetText(fmt::format("占领所有区域 {}/{}", mine, battle_->areaCList.size()));
     Get<Label>("lbSoliderSkillDesc").SetText("召集士兵 " + data.curSoldierTaskShortDesc);
-    Get<SceneObject>("soldierTask").SetActive(!data.curSoldierTaskShortDesc.empty() && GuideCtrl::Reached(GuideCtrl::CallSoldier));
+    Get<SceneObject>("soldierTask")
+        .SetActive(!data.curSoldierTaskShortDesc.empty() && GuideCtrl::Reached(GuideCtrl::CallSoldier));
 
     const MazeBattle& scene = MazeBattle::Instance();
     Get<Label>("speedText").SetText(fmt::format("x{}", scene.GetPVEGameSpeed()));

@@ -79,6 +79,7 @@ void SkillInfoUI::ShowSoldiers() {
     Get<engine::RowList>("list").Show(any ? 1 : 0, [&](size_t, KeyList& row) {
         const std::string badge = done ? done->Badge : "";
         ShowRow(row, "士兵", badge.empty() ? GetSprite("Common", "troops") : GetSprite("CallHero", badge),
-                data.tmpFightHeroList.front().inSideSoldierSkills, [this](const config::Skills& skill) { Tell(skill); });
+                data.tmpFightHeroList.front().inSideSoldierSkills,
+                [this](const config::Skills& skill) { Tell(skill); });
     });
 }
