@@ -22,10 +22,15 @@ public:
         ClearField();
 
         constexpr int endless = 100000000, militia = 101, archer = 107, pawn = 90101;
+        HeroUnitC* leader = nullptr;
         for (int i = 0; i < pieces / 2; ++i) {
             AreaC& area = *battle->areaCList[static_cast<size_t>(i * 2 / inEachArea)];
             const Vec2 at = area.RandomEmptyUnitCanMove();
-            battle->spawnPlayerC.SpawnSoldier(at, i % 3 ? militia : archer, 0, BattleTeam::BlueTeam, &area, nullptr);
+            // In each area somebody whom they follow.
+            if (i * 2 % inEachArea == 0)
+                leader = battle->spawnPlayerC.SpawnHero(at, battle->data.tmpFightHeroList.at(0).heroId, i + 1,
+                                                        BattleTeam::BlueTeam, &area, {});
+            battle->spawnPlayerC.SpawnSoldier(at, i % 3 ? militia : archer, *leader, -1, {});
             battle->SpawnMonster(at, pawn, BattleTeam::RedTeam, &area, true);
         }
         for (UnitC* unit : battle->Units()) {
