@@ -61,6 +61,7 @@ void GameManager::Clear(Tile& tile) {
 
 Building& GameManager::Build(const config::Card& card, Tile& tile) {
     Clear(tile);
+    hasReadBooks = hasReadBooks || KindOf(card) == Kind::Library;
     return *tile.content.emplace<std::unique_ptr<Building>>(std::make_unique<Building>(card, tile));
 }
 

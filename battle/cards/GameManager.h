@@ -122,6 +122,8 @@ public:
     Board board;
     Laws laws;
     EnchantmentLuck luck;
+    // A library was built. What its books teach about money stays, also when it goes.
+    bool hasReadBooks = false;
     Offer offer;
     Prices prices;
     // What the store offered last: it shows others next time.

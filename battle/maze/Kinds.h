@@ -43,7 +43,9 @@ enum class BattleType { Normal = 0, NoFarm = 10, Gold, Exp, Equip };
 constexpr int cavalry = 2, flying = 4;
 
 // Who of these careers meets the other deals a fifth more damage to him.
-constexpr struct { int strong, weak; } careersThatBeat[] = {{1, 8}, {8, 2}, {2, 1}, {3, 4}, {4, 5}, {5, 3}, {6, 7}};
+constexpr struct {
+    int strong, weak;
+} careersThatBeat[] = {{1, 8}, {8, 2}, {2, 1}, {3, 4}, {4, 5}, {5, 3}, {6, 7}};
 constexpr bool Beats(int career, int other) {
     for (const auto [strong, weak] : careersThatBeat) {
         if (strong == career && weak == other) return true;

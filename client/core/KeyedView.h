@@ -8,6 +8,7 @@
 #include "client/core/Later.h"
 #include "engine/assets/KeyList.h"
 #include "engine/ui/Button.h"
+#include "framework/ETask.h"
 
 namespace RQFramework {
 
@@ -29,6 +30,14 @@ protected:
             if (resting) resting->SetEnabled(true);
         });
     }
+
+    // Does nothing while an earlier answer is still on its way: a second quick tap shall not pay twice. With a good
+    // answer `then` goes on, if this is still there.
+    EModel::EVoid AskOnce(std::function<EModel::ETask<bool>()> ask, std::function<void()> then = {});
+    bool Asking() const { return asking_; }
+
+private:
+    bool asking_ = false;
 };
 
 }  // namespace RQFramework

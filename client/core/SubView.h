@@ -1,12 +1,10 @@
 // A part of a screen that opens and closes by itself, with a layout of its own: the details over a list, a pause menu.
 #pragma once
 
-#include <functional>
 #include <string_view>
 
 #include "client/core/KeyedView.h"
 #include "engine/assets/Assets.h"
-#include "framework/ETask.h"
 
 namespace RQFramework {
 
@@ -14,14 +12,6 @@ class SubView : public KeyedView {
 public:
     void Open() { Owner().SetActive(true); }
     void Close() { Owner().SetActive(false); }
-
-protected:
-    // Does nothing while an earlier answer is still on its way: a second quick tap shall not pay twice. With a good
-    // answer `then` goes on, if this part is still there.
-    EModel::EVoid AskOnce(std::function<EModel::ETask<bool>()> ask, std::function<void()> then = {});
-
-private:
-    bool asking_ = false;
 };
 
 // The one of this kind below a screen; made from its layout, closed, when it is first asked for.

@@ -101,6 +101,12 @@ UIView* UIModuleController::Find(std::string_view panel) const {
     return module == modules_.end() ? nullptr : module->view.Get();
 }
 
+bool UIModuleController::AnyWindow() const {
+    return std::ranges::any_of(modules_, [](const Module& module) {
+        return module.layer == UICanvasType::UI && module.view && module.view->Shown();
+    });
+}
+
 void UIModuleController::Destroy(std::string_view panel) {
     const auto module = std::ranges::find(modules_, panel, &Module::panel);
     if (module == modules_.end() || !module->view) return;

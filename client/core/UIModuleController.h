@@ -42,6 +42,8 @@ public:
     UIView* Open(std::string_view panel, const UINotification& opened = {});
     // None before its first opening.
     UIView* Find(std::string_view panel) const;
+    // One of the UI layer is open: it darkens all below.
+    bool AnyWindow() const;
     // Gives a screen up, and the memory of what only it showed. Its next opening makes it anew.
     void Destroy(std::string_view panel);
     // The phone's back key: as if the player had tapped the closeBtn of the screen in front, when he can.

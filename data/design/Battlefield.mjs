@@ -10,7 +10,7 @@ const basic = 1, high = 2, noCategory = 0;
 // be reached first; most: how many may stand; effect: what each level does, in the words of `says`.
 const kinds = [
   { id: 8001, build: 5, name: '箭塔', look: 'JianTower', list: basic, cost: [60, 90, 130], hp: 900, Atk: [22, 30, 40], AtkCd: 12, Range: 700,
-    effect: [[1, 0, 60], [2, 6, 80], [3, 14, 100]], says: (n, flat, part) => `射击${n}个敌人${flat ? `，每箭多${flat}点与${part / 10}%当前生命的伤害` : ''}`, wit: '它从不睡觉，只是偶尔发呆。' },
+    effect: [[1, 0, 60], [2, 6, 80], [3, 14, 100]], says: (n, flat, part) => `射击${n}个敌人，每箭多${flat ? `${flat}点与` : ''}${part / 10}%当前生命的伤害`, wit: '它从不睡觉，只是偶尔发呆。' },
   { id: 3001, build: 3, name: '兵营', look: 'Factory', list: basic, unlock: 13, most: 2, cost: [80, 110, 150], hp: 800, effect: [[1], [2], [3]], says: (n) => `每名英雄可多带${n}个士兵`, wit: '多加一张床的事。' },
   { id: 7001, build: 7, name: '医疗帐', look: 'Hospital', list: basic, unlock: 14, cost: [70, 100, 140], hp: 1000, effect: [[5, 70], [4, 90], [3, 110]], says: (s, part) => `每${s}秒为区域内友军回复${part}点生命`, wit: '苦药管够。' },
   { id: 4001, build: 4, name: '训练场', look: 'Train', list: basic, unlock: 16, cost: [80, 110, 150], hp: 800, effect: [[160, 16, 5], [320, 32, 10], [560, 56, 18]], says: (hp, atk, def) => `场上士兵生命+${hp}，攻击+${atk}，双防+${def}`, wit: '先跑十圈棋盘。' },

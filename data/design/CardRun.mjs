@@ -3,7 +3,7 @@
 // How the numbers meet. One card is played a year, but farms, laws and coins make the squads grow ever faster: whoever
 // plays well has about 50 units in year 6, 100 in year 12 and 250 in year 20. So the armies grow by more each year, and
 // each stage makes their fighters stronger, as the player's cards rise at home. Played out by build/play-cards with
-// sensible choices, the first stages are won nearly always, the last ones seven times in ten.
+// sensible choices, the first stages are won nearly always, the last ones six or seven times in ten.
 // Coins: 12 a year and 9 for a card sold. So one refresh a year, a card from the store every second, a law on credit.
 import { stages } from './curves.mjs';
 import { say } from './lists/cardEffects.mjs';
@@ -26,11 +26,11 @@ const Scenety = Array.from({ length: years + 1 }, (_, i) => {
   };
 });
 
-// Stages raise the enemy as the player's cards and privileges grow: both reach about six times the strength.
+// Stages raise the enemy as the player's cards and privileges grow.
 const moods = ['微尘', '起尘', '扬尘', '浮尘', '沙尘', '尘暴', '尘夜', '无名'];
 const Difficulty = Array.from({ length: stages }, (_, i) => {
   const road = (i / (stages - 1)) ** 0.8, round = (number) => Math.round(number * 100) / 100;
-  return { ID: i + 11, DifficultyType: i + 1, Next: i + 1 < stages ? i + 12 : 0, Name: moods[Math.floor(i / 10)], HpUp: round(0.8 + 2.3 * road), ActUp: round(0.8 + 1.9 * road), Num: round(0.85 + 0.45 * road) };
+  return { ID: i + 11, DifficultyType: i + 1, Next: i + 1 < stages ? i + 12 : 0, Name: moods[Math.floor(i / 10)], HpUp: round(1.15 + 3.4 * road), ActUp: round(1.15 + 2.8 * road), Num: round(0.85 + 0.45 * road) };
 });
 
 const FightBat = [{

@@ -7,6 +7,7 @@
 #include <stdexcept>
 
 #include "engine/text/GlyphAtlas.h"
+#include "engine/time/Clock.h"
 
 namespace engine {
 
@@ -324,6 +325,36 @@ void Painter::End() {
                        reinterpret_cast<const void*>(first * 6 * sizeof(uint32_t)));
     }
     glBindSampler(0, 0);
+}
+
+void Painter::Keep() {
+    End();
+    const Gpu& gpu = *gpu_;
+    kept_ = std::make_unique<Texture>(std::vector<Bitmap>{{gpu.pixelWidth, gpu.pixelHeight, {}}});
+    GLint before = 0;
+    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before);
+    GLuint target = 0;
+    glGenFramebuffers(1, &target);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target);
+    glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, kept_->Handle(), 0);
+    glDisable(GL_SCISSOR_TEST);
+    glBlitFramebuffer(gpu.pixelX, gpu.pixelY, gpu.pixelX + gpu.pixelWidth, gpu.pixelY + gpu.pixelHeight, 0, 0,
+                      gpu.pixelWidth, gpu.pixelHeight, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, static_cast<GLuint>(before));
+    glDeleteFramebuffers(1, &target);
+    keptSince_ = SecondsSinceStart();
+    Clear(gpu.background);
+    PaintKept();
+}
+
+bool Painter::PaintKept() {
+    constexpr double kLongest = 30;
+    const Gpu& gpu = *gpu_;
+    if (SecondsSinceStart() - keptSince_ > kLongest) kept_.reset();
+    if (!kept_ || kept_->Width() != gpu.pixelWidth || kept_->Height() != gpu.pixelHeight) return false;
+    // The graphics card's rows begin at the bottom.
+    Quad({}, {0, 0, gpu.screen.x, gpu.screen.y}, *kept_, {0, 1, 1, -1}, {});
+    return true;
 }
 
 void Painter::Add(const Texture& texture, const std::array<PaintCorner, 4>& corners) {

@@ -51,6 +51,12 @@ public:
     void DrawFilled(const Affine2& place, const Rect& area, const Sprite& sprite, const Look& look, FillFrom from,
                     float share);
 
+    // Keeps what was painted so far as one picture. From then on PaintKept shows it, and answers false when there is
+    // none, when the window has another size now, or once in a while: what it was painted with shall stay in memory.
+    void Keep();
+    bool PaintKept();
+    void DropKept() { kept_.reset(); }
+
     // Until PopMask only what lies inside is drawn; masks within masks narrow each other.
     void PushMask(const Affine2& place, const Rect& area);
     void PopMask();
@@ -77,7 +83,8 @@ private:
     void Add(const Texture& texture, const std::array<PaintCorner, 4>& corners);
 
     std::unique_ptr<Gpu> gpu_;
-    std::unique_ptr<Texture> white_;
+    std::unique_ptr<Texture> white_, kept_;
+    double keptSince_ = 0;
     std::unique_ptr<GlyphAtlas> glyphs_;
     CrowdPage crowdPage_;
     bool crowd_ = false;

@@ -189,7 +189,14 @@ void Canvas::PaintAll(Painter& painter) {
     for (Canvas* canvas : layers) canvas->FillScreen();
     UpdateLayouts();
     painter.SetCrowd(true);
-    for (const Canvas* canvas : layers) canvas->Paint(painter);
+    const bool still = !layers.empty() && layers.front()->still;
+    if (!still) painter.DropKept();
+    for (const Canvas* canvas : layers) {
+        const bool kept = still && canvas == layers.front();
+        if (kept && painter.PaintKept()) continue;
+        canvas->Paint(painter);
+        if (kept && !Texture::AnyMissing()) painter.Keep();
+    }
     painter.SetCrowd(false);
 }
 

@@ -19,6 +19,8 @@ public:
     bool ownOrder = false;
     // Stands in the world and is seen through the main camera, below all others.
     bool inWorld = false;
+    // The lowest one may stand still while a window darkens it: it is painted once and shown as that picture.
+    bool still = false;
 
     static void Fields(auto&& field) {
         field("order", &Canvas::order);

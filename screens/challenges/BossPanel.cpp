@@ -115,7 +115,8 @@ void BossPanel::ShowStage(KeyList& row, const config::Xboss& stage, bool first) 
     row.Get<SceneObject>("ResetBtn")->SetActive(!locked);
     row.Get<SceneObject>("FightBtn")->SetActive(!locked);
     row.Get<Button>("ResetBtn")->OnClick([this, id = stage.Id] {
-        Notify(UINotifEnum::OPEN_COMMON_PANEL, NoticeAction{.centent = "是否重置该副本?", .yes = [this, id] { Reset(id); }});
+        Notify(UINotifEnum::OPEN_COMMON_PANEL,
+               NoticeAction{.centent = "是否重置该副本?", .yes = [this, id] { Reset(id); }});
     });
     row.Get<Button>("FightBtn")->OnClick([this, &stage, used = fight ? fight->UsedList : std::vector<int32_t>()] {
         SubViewOf<BossFightView>(Owner(), "BossFightView").ShowFight(stage, used);

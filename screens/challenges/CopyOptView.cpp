@@ -70,15 +70,10 @@ void CopyOptView::Step(int by) {
     if (const auto* next = ConfigManager::Instance().GetDungeon(copy_->type, copy_->Difficulty + by)) Show(*next);
 }
 
-EModel::EVoid CopyOptView::Sweep() {
-    if (TriesLeft() == 0) {
-        Tell("挑战次数不足");
-        co_return;
-    }
-    if (!HasEnergy(copy_->Consume) || std::exchange(sweeping_, true)) co_return;
-    const Ref<CopyOptView> self(this);
-    co_await EModel::PlayerBaseHelper::OnGetCopyAwardAsync(copy_->Id, true);
-    if (self) self->sweeping_ = false;
+void CopyOptView::Sweep() {
+    if (TriesLeft() == 0) return Tell("挑战次数不足");
+    if (!HasEnergy(copy_->Consume)) return;
+    AskOnce([this] { return EModel::PlayerBaseHelper::OnGetCopyAwardAsync(copy_->Id, true); });
 }
 
 void CopyOptView::Fight() {

@@ -17,9 +17,8 @@ private:
     // The day's tries, and how hard a copy of this kind he has cleared.
     int TriesLeft() const;
     int Cleared() const;
-    EModel::EVoid Sweep();
+    void Sweep();
     void Fight();
 
     const config::Dungeon* copy_ = nullptr;
-    bool sweeping_ = false;
 };

@@ -27,6 +27,7 @@
 #include "screens/gifts/LimitGiftButton.h"
 #include "screens/gifts/StoryBar.h"
 #include "screens/guide/Stories.h"
+#include "server/messages/OneEvent.h"
 #include "server/tasks/Owned.h"
 
 using namespace RQFramework;
@@ -34,12 +35,12 @@ using namespace engine;
 
 namespace {
 
-
 struct Difficulty {
     EModel::FormationType formation;
     int progress;  // the remembered thing that holds its stars
 };
-constexpr Difficulty difficulties[] = {{EModel::FormationType::Pve, 3}, {EModel::FormationType::pveDiff, 19}};
+constexpr Difficulty difficulties[] = {{EModel::FormationType::Pve, EModel::OneEvent::StageStars},
+                                       {EModel::FormationType::pveDiff, EModel::OneEvent::HardStageStars}};
 
 void Tell(const std::string& text) {
     Notify(UINotifEnum::OPEN_TIPS_PANEL, text);

@@ -116,30 +116,21 @@ void DungeonsTechView::ShowOne() {
     Get<SceneObject>("LvlBtn").SetActive(level < top);
     Get<SceneObject>("mastered").SetActive(level == top);
     if (level == top) return;
-    Get<Label>("LvlBtn.label").SetText(fmt::format("升级 {}", Split(tech.Lvupconsume, ':')[static_cast<size_t>(level)]));
+    Get<Label>("LvlBtn.label")
+        .SetText(fmt::format("升级 {}", Split(tech.Lvupconsume, ':')[static_cast<size_t>(level)]));
 }
 
-EModel::EVoid DungeonsTechView::Reset() {
-    const Ref<DungeonsTechView> self(this);
-    if (co_await EModel::PlayerTechHelper::OnResetTechAsync() && self) self->Show();
+void DungeonsTechView::Reset() {
+    AskOnce(EModel::PlayerTechHelper::OnResetTechAsync, [this] { Show(); });
 }
 
-EModel::EVoid DungeonsTechView::LevelUp() {
+void DungeonsTechView::LevelUp() {
     const config::Science& tech = *chosen_;
     const auto tell = [](const char* why) { Notify(UINotifEnum::OPEN_TIPS_PANEL, why); };
     const int level = LevelOf(tech.Id);
-    if (!::Open(tech)) {
-        tell("前置条件未满足");
-    } else if (level == TopLevel(tech)) {
-        tell("已满级");
-    } else if (player().PlayerBaseData.PlayerTech < ParseInts(tech.Lvupconsume, ':')[static_cast<size_t>(level)]) {
-        tell("科技点不足");
-    } else if (!waitLvlDone_) {
-        waitLvlDone_ = true;
-        const Ref<DungeonsTechView> self(this);
-        const bool learnt = co_await EModel::PlayerTechHelper::OnUpdateTechAsync(tech.Id);
-        if (!self) co_return;
-        self->waitLvlDone_ = false;
-        if (learnt) self->Show();
-    }
+    if (!::Open(tech)) return tell("前置条件未满足");
+    if (level == TopLevel(tech)) return tell("已满级");
+    if (player().PlayerBaseData.PlayerTech < ParseInts(tech.Lvupconsume, ':')[static_cast<size_t>(level)])
+        return tell("科技点不足");
+    AskOnce([&tech] { return EModel::PlayerTechHelper::OnUpdateTechAsync(tech.Id); }, [this] { Show(); });
 }

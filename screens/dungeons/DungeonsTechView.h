@@ -14,9 +14,8 @@ public:
 private:
     void ShowTech();
     void ShowOne();
-    EModel::EVoid LevelUp();
-    EModel::EVoid Reset();
+    void LevelUp();
+    void Reset();
 
     const config::Science* chosen_ = nullptr;
-    bool waitLvlDone_ = false;
 };

@@ -121,10 +121,7 @@ void DungeonsTowerView::ShowInfo() {
 }
 
 void DungeonsTowerView::TapPlace(size_t place) {
-    if (replacing_) {
-        Equip(place, replacing_);
-        return;
-    }
+    if (replacing_) return Equip(place, replacing_);
     const auto towers = ConfigManager::Instance().GetFightUpList(type_);
     const auto known = std::ranges::find(towers, places_[place], &config::FightUp::ID);
     if (known == towers.end()) return;
@@ -132,14 +129,11 @@ void DungeonsTowerView::TapPlace(size_t place) {
     ShowInfo();
 }
 
-EModel::EVoid DungeonsTowerView::Equip(size_t place, int towerId) {
-    if (waiting_) co_return;
-    waiting_ = true;
-    const Ref<DungeonsTowerView> self(this);
-    const bool set = co_await EModel::PlayerTowerHelper::OnUpdateTowerAsync(type_, static_cast<int>(place), towerId);
-    if (!self) co_return;
-    self->waiting_ = false;
-    if (!set) co_return;
-    Tell("装备成功");
-    self->Show();
+void DungeonsTowerView::Equip(size_t place, int towerId) {
+    AskOnce(
+        [=, this] { return EModel::PlayerTowerHelper::OnUpdateTowerAsync(type_, static_cast<int>(place), towerId); },
+        [this] {
+            Tell("装备成功");
+            Show();
+        });
 }

@@ -18,7 +18,7 @@ private:
     void ShowCurList();
     void ShowInfo();
     void TapPlace(size_t place);
-    EModel::EVoid Equip(size_t place, int towerId);
+    void Equip(size_t place, int towerId);
     bool Taken(int towerId) const;
 
     int type_ = 1;  // 1 basic, 2 high
@@ -26,5 +26,4 @@ private:
     std::vector<int> places_;
     // All places are taken: the next one he taps is given to this building.
     int replacing_ = 0;
-    bool waiting_ = false;
 };

@@ -170,6 +170,7 @@ void GameHall::MoveIn() {
     auto people = Household();
     if (people == people_) return;
     people_ = std::move(people);
+    changed_ = true;
     SceneObject& lawn = Get<SceneObject>("residents");
     lawn.DestroyChildren();
     Get<SceneObject>("bubble").SetActive(false);
@@ -231,6 +232,8 @@ void GameHall::KeepDepth() const {
 }
 
 void GameHall::Update() {
+    // Behind a window nobody sees the hall move, and painting it is half the work of a picture.
+    Canvas::Of(Owner())->still = UIModuleController::Instance().AnyWindow() && !std::exchange(changed_, false);
     const float seconds = World::Current().clock.UnscaledDeltaTime();
     DriftSky(seconds);
     Flutter(seconds);

@@ -38,6 +38,7 @@ private:
     std::vector<Resident::Person> people_;
     float dragged_ = 0;
     float fluttered_ = 0;
+    bool changed_ = false;
     engine::Ref<Resident> speaker_;
     engine::Tween silence_;
 };

@@ -10,6 +10,7 @@
 #include "client/player/PropUtil.h"
 #include "client/player/Roster.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
+#include "config/rules/HeroPrices.h"
 #include "config/rules/ItemTexts.h"
 #include "engine/anim/Puppet.h"
 #include "engine/assets/RowList.h"
@@ -25,8 +26,6 @@ using EModel::HeroUpLevelType;
 
 namespace {
 
-constexpr int experienceBooksRow = 1006;
-
 struct Books {
     int id, count;
     int64_t experience;  // of each
@@ -35,7 +34,7 @@ struct Books {
 std::vector<Books> BooksInBag() {
     const auto& tables = ConfigManager::Instance();
     std::vector<Books> books;
-    for (const int id : EModel::ConfigHelper::DecodeArray(tables.ConfigurationDict.At(experienceBooksRow).Ids1))
+    for (const int id : EModel::ConfigHelper::DecodeArray(tables.ConfigurationDict.At(config::experienceBooksRow).Ids1))
         books.push_back({id, CountOf(id), ParseInt(tables.ItemDict.At(id).Effect)});
     return books;
 }
@@ -128,8 +127,9 @@ void HeroLvlupView::ShowItem() {
 
 void HeroLvlupView::AskReset() {
     if (Hero().HeroLv < 2) return Tell(ConfigManager::Instance().GetLanguageByKey("HeroLvNot_Error"));
+    const float price = ConfigManager::Instance().ConfigurationDict.At(config::levelResetRow).Ids;
     Notify(UINotifEnum::OPEN_COMMON_PANEL,
-           NoticeAction{.centent = "是否花费200钻石重置英雄等级？", .yes = [self = Ref(this)] {
+           NoticeAction{.centent = fmt::format("是否花费{:.0f}钻石重置英雄等级？", price), .yes = [self = Ref(this)] {
                             if (self) self->Change(HeroUpLevelType::Reset);
                         }});
 }

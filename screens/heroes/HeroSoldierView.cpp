@@ -101,16 +101,12 @@ void HeroSoldierView::Remove() {
     if (place != -1) Change(0, place, "下阵成功");
 }
 
-EModel::EVoid HeroSoldierView::Change(int soldierId, int place, const char* done) {
-    if (std::exchange(asking_, true)) co_return;
-    const Ref<HeroSoldierView> self(this);
-    const bool changed = co_await EModel::PlayerHeroHelper::HeroChangeSoldierAsync(heroId_, soldierId, place);
-    if (!self) co_return;
-    // The button for the way back takes its place: a second quick tap shall not undo it.
-    Later(0.4f, [self] {
-        if (self) self->asking_ = false;
-    });
-    if (!changed) co_return;
-    Notify(UINotifEnum::OPEN_TIPS_PANEL, done);
-    Notify(UINotifEnum::HERO_CHANGE_SOLDIER);
+void HeroSoldierView::Change(int soldierId, int place, const char* done) {
+    AskOnce([=, this] { return EModel::PlayerHeroHelper::HeroChangeSoldierAsync(heroId_, soldierId, place); },
+            [=, this] {
+                // The button for the way back takes its place: a second quick tap shall not undo it.
+                for (const char* button : {"OptBtn", "OptBtn2"}) LetRest(button);
+                Notify(UINotifEnum::OPEN_TIPS_PANEL, done);
+                Notify(UINotifEnum::HERO_CHANGE_SOLDIER);
+            });
 }

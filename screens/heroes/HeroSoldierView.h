@@ -16,8 +16,7 @@ private:
     void ShowDetails(const std::vector<int>& known);
     void Carry();
     void Remove();
-    EModel::EVoid Change(int soldierId, int place, const char* done);
+    void Change(int soldierId, int place, const char* done);
 
     int selectSoldierId_ = 0, selectedFor_ = 0;
-    bool asking_ = false;
 };

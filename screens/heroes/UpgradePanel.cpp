@@ -11,6 +11,7 @@
 #include "client/player/Roster.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/HeroPrices.h"
 #include "engine/anim/Puppet.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Image.h"
@@ -26,7 +27,6 @@ using config::Career;
 
 namespace {
 
-constexpr int secondJobPriceRow = 1003, thirdJobPriceRow = 1004, knownJobPriceRow = 1005;
 constexpr const char* popups[] = {"SkillObj", "SoldierObj", "OptStyleObj2", "DoneObj"};
 
 void Tell(std::string text) {
@@ -171,7 +171,7 @@ void UpgradePanel::AskTransfer() {
 
 void UpgradePanel::ShowTransferPrice() {
     const Career& job = *selected_.job;
-    const int row = Has(job) ? knownJobPriceRow : job.Grade == 3 ? thirdJobPriceRow : secondJobPriceRow;
+    const int row = config::JobPriceRow(job.Grade, Has(job));
     ShowPrice(Get<engine::RowList>("price"),
               EModel::ConfigHelper::DecodeItem(ConfigManager::Instance().ConfigurationDict.At(row).Ids1));
 }

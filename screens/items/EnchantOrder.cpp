@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "client/core/Later.h"
 #include "client/core/ui/SplitUtil.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/items/PlayerItemHelper.h"
@@ -55,12 +54,7 @@ void EnchantOrder::ShowOrder() {
     ShowPrice(Get<engine::RowList>("price"), price);
 }
 
-EModel::EVoid EnchantOrder::Enchant() {
-    if (std::exchange(asking_, true)) co_return;
-    const Ref<EnchantOrder> self(this);
-    co_await EModel::PlayerItemHelper::EquipEncAsync(equipId_, grade_, locked_ ? 1 : 0);
-    // A second quick tap shall not pay once more.
-    Later(0.4f, [self] {
-        if (self) self->asking_ = false;
-    });
+void EnchantOrder::Enchant() {
+    AskOnce([this] { return EModel::PlayerItemHelper::EquipEncAsync(equipId_, grade_, locked_ ? 1 : 0); },
+            [this] { LetRest("EncBtn"); });
 }

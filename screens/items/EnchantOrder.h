@@ -3,7 +3,6 @@
 #pragma once
 
 #include "client/core/KeyedView.h"
-#include "framework/ETask.h"
 
 class EnchantOrder : public RQFramework::KeyedView {
 public:
@@ -13,9 +12,9 @@ public:
 
 private:
     void ShowOrder();
-    EModel::EVoid Enchant();
+    void Enchant();
 
     int64_t equipId_ = 0;
     int grade_ = 1;  // 1 to 3
-    bool locked_ = false, asking_ = false;
+    bool locked_ = false;
 };

@@ -17,6 +17,7 @@
 #include "screens/items/EquipEncOptView.h"
 #include "screens/items/EquipEncView.h"
 #include "screens/items/EquipFacts.h"
+#include "server/player/Account.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -46,8 +47,8 @@ std::string Yield(const std::vector<int64_t>& pieces) {
         gold += config::SaleGold(quality);
         essence += config::SaleEssence(quality);
     }
-    constexpr int goldItem = 12;
-    return gold == 0 ? "0" : fmt::format("1:{}:{}|1:{}:{}", goldItem, gold, config::equipmentEssence, essence);
+    return gold == 0 ? "0"
+                     : fmt::format("1:{}:{}|1:{}:{}", EModel::Currency::Gold, gold, config::equipmentEssence, essence);
 }
 
 bool CanDecompose(const EModel::PlayerItemData& piece) {

@@ -13,13 +13,13 @@
 #include "engine/base/Text.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/RectTransform.h"
+#include "server/player/Account.h"
 
 using namespace RQFramework;
 using namespace engine;
 
 namespace {
 
-constexpr int gems = 11, gold = 12;
 // The second of two quick taps on what brought the reward must not take it away unseen.
 constexpr double seenAfter = 0.4;
 
@@ -41,8 +41,8 @@ void Add(std::vector<std::string>& rewards, std::string_view entry) {
 void GetAwardPanel::OnInit() {
     OnTap("closeBtn", [this] {
         if (World::Current().clock.UnscaledTime() < shownAt_ + seenAfter) return;
-        Fly(1, gold);
-        Fly(2, gems);
+        Fly(1, EModel::Currency::Gold);
+        Fly(2, EModel::Currency::Diamonds);
         Hide();
         NetworkPlayerManager::Instance().ShowPlayerLevelUPByAward();
     });

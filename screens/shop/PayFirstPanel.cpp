@@ -70,15 +70,11 @@ void PayFirstPanel::ShowTab() {
     Get<SceneObject>("TogObj").SetActive(Progress(1)[0] != 0);
 }
 
-EModel::EVoid PayFirstPanel::Claim() {
-    if (waiting_) co_return;
+void PayFirstPanel::Claim() {
     std::vector<int32_t> claimed;
     const auto progress = Progress(curTab_);
     for (int day = 1; day <= days; ++day) {
         if (progress[day] == Claimable) claimed.push_back(day);
     }
-    waiting_ = true;
-    const Ref<PayFirstPanel> self(this);
-    co_await EModel::PlayerRechageHelper::OnGetPayFirstReward(curTab_, std::move(claimed));
-    if (self) self->waiting_ = false;
+    AskOnce([=, this] { return EModel::PlayerRechageHelper::OnGetPayFirstReward(curTab_, claimed); });
 }

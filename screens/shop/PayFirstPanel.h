@@ -11,8 +11,7 @@ public:
 
 private:
     void ShowTab();
-    EModel::EVoid Claim();
+    void Claim();
 
     int curTab_ = 1;
-    bool waiting_ = false;
 };

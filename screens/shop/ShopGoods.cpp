@@ -41,8 +41,7 @@ bool CanBuy(const config::Shop& row, const EModel::PlayerShopItem& goods) {
     return row.Limit == "0" || goods.BuyCount < goods.BuyMaxCount || goods.AdBuyCount < goods.AdBuyMaxCount;
 }
 
-void ShowGoods(KeyList& slot, const config::Shop& row, const EModel::PlayerShopItem& goods,
-               std::function<void()> buy) {
+void ShowGoods(KeyList& slot, const config::Shop& row, const EModel::PlayerShopItem& goods, std::function<void()> buy) {
     const bool purchasable = CanBuy(row, goods);
     const int item = goods.RandomShopItemId, count = goods.RandomShopItemNum;
     slot.Get<NormalItem>("item")->ShowSelect(item, count, !purchasable);
@@ -61,8 +60,9 @@ void ShowGoods(KeyList& slot, const config::Shop& row, const EModel::PlayerShopI
     Button& button = *slot.Get<Button>("BuyBtn");
     button.Owner().SetActive(purchasable);
     // A coin can't be seen on gold.
-    button.Owner().Get<Image>()->SetSprite(GetSprite("Common", goods.RandomCostItemId == 0                ? "buttonGreen"
-                                                               : goods.RandomCostItemId == Currency::Gold ? "buttonBlue"
-                                                                                                          : "buttonGold"));
+    button.Owner().Get<Image>()->SetSprite(GetSprite("Common", goods.RandomCostItemId == 0 ? "buttonGreen"
+                                                               : goods.RandomCostItemId == Currency::Gold
+                                                                   ? "buttonBlue"
+                                                                   : "buttonGold"));
     button.OnClick(std::move(buy));
 }

@@ -165,16 +165,6 @@ EModel::EVoid ShopPanel::Buy(EModel::PlayerShopItem goods) {
 }
 
 void ShopPanel::Draw(int chest, int count, bool free) {
-    if (free || DrawPrice(chest, count).Affordable())
-        Request(chest, count, free);
-    else
-        Tell("道具不足");
-}
-
-EModel::EVoid ShopPanel::Request(int chest, int count, bool free) {
-    if (waiting_) co_return;
-    waiting_ = true;
-    const Ref<ShopPanel> self(this);
-    co_await EModel::CallHeroHelper::CallHero(chest, count, free);
-    if (self) self->waiting_ = false;
+    if (!free && !DrawPrice(chest, count).Affordable()) return Tell("道具不足");
+    AskOnce([=] { return EModel::CallHeroHelper::CallHero(chest, count, free); });
 }

@@ -22,8 +22,6 @@ private:
     void Choose(int shelf, const EModel::PlayerShopItem& goods);
     EModel::EVoid Buy(EModel::PlayerShopItem goods);
     void Draw(int chest, int count, bool free);
-    EModel::EVoid Request(int chest, int count, bool free);
 
     int64_t timeLeft_ = -1;
-    bool waiting_ = false;
 };

@@ -121,18 +121,11 @@ void SupportGiftPanel::Choose(const config::Zlpack& pack) {
     if (isAnim_ || !next) return;
     if (pack.Id != next->Id) return Tell(pack.Id < next->Id ? "已经售罄" : "尚未解锁");
     if (pack.Type == ForMoney) return EModel::PlayerRechageHelper::Pay(PayOf(pack));
-    if (pack.Type != ForGems) {
-        Take(pack.Id);
-        return;
-    }
+    if (pack.Type != ForGems) return Take(pack.Id);
     Notify(UINotifEnum::OPEN_COMMON_PANEL, NoticeAction{.centent = fmt::format("是否花费{}钻石购买礼包?", Gems(pack)),
                                                         .yes = [this, id = pack.Id] { Take(id); }});
 }
 
-EModel::EVoid SupportGiftPanel::Take(int id) {
-    if (waiting_) co_return;
-    waiting_ = true;
-    const Ref<SupportGiftPanel> self(this);
-    co_await SupportGiftHelper::OnGetSupportGiftAwardAsync(id);
-    if (self) self->waiting_ = false;
+void SupportGiftPanel::Take(int id) {
+    AskOnce([=] { return SupportGiftHelper::OnGetSupportGiftAwardAsync(id); });
 }

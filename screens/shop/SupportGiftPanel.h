@@ -17,8 +17,8 @@ private:
     // The packs move up by one place.
     void Slide();
     void Choose(const config::Zlpack& pack);
-    EModel::EVoid Take(int id);
+    void Take(int id);
 
     config::Rows<config::Zlpack> curList_;
-    bool isAnim_ = false, waiting_ = false;
+    bool isAnim_ = false;
 };

@@ -18,6 +18,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "screens/skills/DrawnBooksView.h"
+#include "server/troops/SkillBooks.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -27,7 +28,6 @@ namespace {
 
 constexpr const char* pools[] = {"全部", "战士系", "法师系", "领袖系", "变身系"};
 constexpr int lastPool = 4;
-constexpr int priceRow = 1002;
 
 // The first level of each skill that there are books of.
 Rows<config::Skills> Collection() {
@@ -39,7 +39,7 @@ Rows<config::Skills> Collection() {
 }
 
 int PriceInDiamonds() {
-    return static_cast<int>(ParseInt(ConfigManager::Instance().globalSetDict.At(priceRow).Value2));
+    return static_cast<int>(ParseInt(ConfigManager::Instance().globalSetDict.At(EModel::skillBooksRow).Value2));
 }
 
 }  // namespace

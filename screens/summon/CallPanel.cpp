@@ -14,6 +14,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
+#include "server/player/Account.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -22,7 +23,7 @@ using config::CallType;
 namespace {
 
 constexpr int draws = 10;
-constexpr int noviceTicket = 21, seniorTicket = 22, diamonds = 11;
+constexpr int noviceTicket = 21, seniorTicket = 22;
 constexpr int normalDrawsRow = 1008;  // after so many the normal pool closes
 
 struct Pool {
@@ -78,7 +79,7 @@ void CallPanel::OnEvent(const UINotification& heard) {
     if (heard.name == UINotifEnum::CLOSE_CALL_RESULT_PANEL) return Result().Close();
     RefreshShow();
     // The shop may lie over this screen; what was drawn there it shows itself.
-    if (heard.name == UINotifEnum::OPEN_CALL_RESULT_PANEL && waiting_)
+    if (heard.name == UINotifEnum::OPEN_CALL_RESULT_PANEL && Asking())
         Result().Show(heard.Get<UINotifEnum::OPEN_CALL_RESULT_PANEL>());
 }
 
@@ -114,7 +115,7 @@ void CallPanel::ShowPrice() {
     const int owned = player().PlayerBaseData.Crystal;
     const bool limited = curCallType_ == CallType::Limit;
     const bool enough = limited ? owned >= price.diamonds : !price.inDiamonds;
-    const auto icon = GetItemSprite(limited ? diamonds : price.ticket);
+    const auto icon = GetItemSprite(limited ? EModel::Currency::Diamonds : price.ticket);
     const std::string cost =
         fmt::format("<color={}>x{}</color>", enough ? "#424651" : "#FF0000", limited ? price.diamonds : draws);
     Get<Image>("btnTen.icon").SetSprite(icon);
@@ -153,11 +154,8 @@ void CallPanel::Summon() {
     }
 }
 
-EModel::EVoid CallPanel::Request() {
-    if (waiting_) co_return;
-    waiting_ = true;
+void CallPanel::Request() {
+    if (Asking()) return;
     summoned_ = curCallType_;
-    const Ref<CallPanel> self(this);
-    co_await EModel::CallHeroHelper::CallHero(static_cast<int>(curCallType_), draws, 0);
-    if (self) self->waiting_ = false;
+    AskOnce([this] { return EModel::CallHeroHelper::CallHero(static_cast<int>(summoned_), draws, 0); });
 }

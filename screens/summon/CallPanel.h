@@ -16,7 +16,7 @@ private:
     void ShowPrice();
     // Says what is missing, or asks whether diamonds shall make up for it.
     void Summon();
-    EModel::EVoid Request();
+    void Request();
     // What ten cost in this pool just now.
     struct Price {
         int ticket = 0;
@@ -28,5 +28,4 @@ private:
 
     config::CallType curCallType_ = config::CallType::Senior;
     config::CallType summoned_ = config::CallType::Senior;  // the pool of the last cards
-    bool waiting_ = false;
 };

@@ -16,6 +16,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
+#include "server/tasks/Owned.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -34,7 +35,7 @@ const Tab tabs[] = {
     {TaskKind::AchievementType, "chengjiu_Toggle", "ChengJIuLevel"},
 };
 
-constexpr int tally = 13;
+constexpr int tally = EModel::TaskCounts::OtherTasks;
 // By what a task asks for, from 1 on.
 constexpr const char* pictures[] = {"tasks",      "map",       "heroes", "star",      "heroes",    "gold",
                                     "technology", "equipment", "summon", "equipment", "bag",       "troops",

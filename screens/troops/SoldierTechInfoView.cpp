@@ -17,13 +17,13 @@
 #include "engine/assets/RowList.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "server/player/Account.h"
 
 using namespace RQFramework;
 using namespace engine;
 
 namespace {
 
-constexpr int gold = 12;
 constexpr const char* pageNames[] = {"", "I", "II", "III"};
 
 std::string Words(const SoldierTechCondition& condition) {
@@ -98,8 +98,8 @@ void SoldierTechInfoView::ShowCost() {
     auto items = SplitUtil::Get(soldierAdd_->Cost);
     int price = 0;
     std::erase_if(items, [&](const auto& item) {
-        if (item.first == gold) price = item.second;
-        return item.first == gold;
+        if (item.first == EModel::Currency::Gold) price = item.second;
+        return item.first == EModel::Currency::Gold;
     });
     Get<SceneObject>("cost").SetActive(price > 0 || !items.empty());
     Get<SceneObject>("costItems").SetActive(!items.empty());

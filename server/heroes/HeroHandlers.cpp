@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rules/HeroPrices.h"
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Text.h"
 #include "server/heroes/Heroes.h"
@@ -14,11 +15,6 @@ namespace EModel {
 namespace {
 
 constexpr int resetRefundRow = 1002;
-constexpr int secondJobPriceRow = 1003;
-constexpr int thirdJobPriceRow = 1004;
-constexpr int knownJobPriceRow = 1005;
-constexpr int experienceBooksRow = 1006;
-constexpr int resetPriceRow = 1007;
 
 constexpr int material = 1;           // Item.Type
 constexpr int fragmentsOfHeroes = 3;  // Item.Type2
@@ -37,7 +33,7 @@ PlayerHeroData& HeroToChange(PlayerRecords& player, int32_t heroId) {
 // ---- Levels
 
 std::vector<int> ExperienceBooks() {
-    return ConfigHelper::DecodeArray(Constant(experienceBooksRow).Ids1);
+    return ConfigHelper::DecodeArray(Constant(config::experienceBooksRow).Ids1);
 }
 
 int64_t ExperienceIn(int32_t book) {
@@ -88,7 +84,7 @@ void RaiseLevel(PlayerRecords& player, PlayerHeroData& hero, bool asFarAsPossibl
 // Back to level 1, for diamonds. A part of his experience comes back as books.
 void ResetLevel(PlayerRecords& player, PlayerHeroData& hero) {
     if (hero.HeroLv <= 1) Refuse("英雄还没有升级，无需重置");
-    Pay(player, {{Currency::Diamonds, static_cast<int32_t>(Constant(resetPriceRow).Ids)}}, "钻石不足");
+    Pay(player, {{Currency::Diamonds, static_cast<int32_t>(Constant(config::levelResetRow).Ids)}}, "钻石不足");
 
     const int32_t book = ExperienceBooks().front();
     const int32_t total = GameCofigComponent::Inst->GetHeroTotalExpByLevel(hero.HeroLv - 1).value().Exp + hero.HeroExp;
@@ -172,8 +168,7 @@ G2C_HeroTransfer ChangeJob(const C2G_HeroTransfer& request, PlayerRecords& playe
     const HeroJobInfo* known = FindJob(hero, job->CareerId);
     if (!known && std::ranges::none_of(hero.HasJobs, [&](const auto& held) { return LeadsTo(held, job->CareerId); }))
         Refuse("需要先转职为前一个职业");
-    const int price = known ? knownJobPriceRow : job->Grade == 2 ? secondJobPriceRow : thirdJobPriceRow;
-    Pay(player, DecodeItem(Constant(price).Ids1), "物品不足");
+    Pay(player, DecodeItem(Constant(config::JobPriceRow(job->Grade, known)).Ids1), "物品不足");
 
     hero.CurrentJob = known ? *known : hero.HasJobs.emplace_back(HeroJobInfo{.JobId = job->CareerId});
     return {.CurrentJob = hero.CurrentJob, .HasJobs = hero.HasJobs};

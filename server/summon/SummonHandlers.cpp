@@ -4,6 +4,7 @@
 
 #include "config/rules/SummonPrice.h"
 #include "config/server/GameCofigComponent.h"
+#include "engine/base/Numbers.h"
 #include "server/cards/CardData.h"
 #include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
@@ -76,6 +77,10 @@ G2C_CallHero Summon(const C2G_CallHero& request, PlayerRecords& player) {
         answer.Items.push_back(Draw(player, *pool, drawsSinceRare));
         AddBoxExp(account, static_cast<int32_t>(prices.Ids));
     }
+    auto& totals = account.CallTotalNums;
+    totals.resize(std::max(totals.size(), static_cast<size_t>(request.TypeId)));
+    int32_t& total = totals[static_cast<size_t>(request.TypeId - 1)];
+    total = engine::AddCapped(total, count);
     NoteDeed(player, Deed::Summon, countOfASummon);
     answer.Data = data;
     return answer;

@@ -1,8 +1,7 @@
-#include "battle/maze/field/Odds.h"
-
 #include <algorithm>
 
 #include "battle/maze/field/AreaC.h"
+#include "battle/maze/field/Odds.h"
 #include "tests/battle/BattleTest.h"
 
 namespace maze {

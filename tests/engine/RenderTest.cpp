@@ -14,6 +14,8 @@
 #include "engine/scene/World.h"
 #include "engine/text/TextLayout.h"
 #include "engine/time/Clock.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -261,6 +263,33 @@ protected:
     }
     World world;
 };
+
+TEST_F(WorldRenderTest, AStillCanvasKeepsItsPictureUnderTheLivingOnes) {
+    const auto add = [](int order, Vec2 size) -> Canvas& {
+        Canvas& canvas = SceneObject::Create("canvas").Add<Canvas>();
+        canvas.order = order;
+        SceneObject::Create("image", &canvas.Owner()).Add<Image>().Rect().SetSize(size);
+        return canvas;
+    };
+    Canvas& hall = add(0, {64, 64});
+    Canvas& window = add(1, {20, 20});
+    auto& ground = *hall.Owner().GetInChildren<Image>();
+    auto& panel = *window.Owner().GetInChildren<Image>();
+    ground.sprite = Stripes({{1, 0, 0, 1}, {0, 1, 0, 1}}, {64, 64});
+    ground.Rect().SetAnchoredPosition({0, 32});  // so that an upside-down picture would be noticed
+    const auto colours = [&] {
+        Paint([] { Canvas::PaintAll(*painter); });
+        return std::array{At(8, 60), At(60, 60), At(32, 32), At(8, 4)};
+    };
+    const std::array before = colours();
+    hall.still = true;
+    EXPECT_EQ(colours(), before);
+    ground.color = {0, 0, 1, 1};
+    panel.color = {0, 0, 1, 1};
+    EXPECT_EQ(colours(), (std::array{before[0], before[1], kBlue, kBlack}));
+    hall.still = false;
+    EXPECT_NE(colours()[0], before[0]);
+}
 
 TEST_F(WorldRenderTest, DrawsByLayerThenOrderThenAge) {
     SpriteRenderer& red = AddSprite({1, 0, 0});

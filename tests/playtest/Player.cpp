@@ -1,5 +1,6 @@
 #include "tests/playtest/Player.h"
 
+#include <epoxy/gl.h>
 #include <fmt/format.h>
 #include <unistd.h>
 
@@ -495,6 +496,8 @@ void Player::Measure(double seconds) {
         const double stepped = now();
         game_->engine.Draw();
         game_->engine.window.Show();
+        // What goes to an invisible window would only pile up.
+        glFinish();
         const double drawn = now();
         step += stepped - begin;
         draw += drawn - stepped;

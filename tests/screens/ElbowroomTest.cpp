@@ -1,6 +1,6 @@
-#include "screens/battle/field/Elbowroom.h"
-
 #include <gtest/gtest.h>
+
+#include "screens/battle/field/Elbowroom.h"
 
 namespace field {
 namespace {
@@ -13,8 +13,7 @@ TEST(Elbowroom, FightersOnOneSpotAreSeenBesideEachOther) {
     std::vector<Standing> all{{{0, 0}}, {{0, 0}}, {{0.2f, 0}}};
     Spread(all);
     for (size_t i = 0; i < all.size(); ++i) {
-        for (size_t j = 0; j < i; ++j)
-            EXPECT_GT((all[i].at + all[i].aside - all[j].at - all[j].aside).Length(), 1.2f);
+        for (size_t j = 0; j < i; ++j) EXPECT_GT((all[i].at + all[i].aside - all[j].at - all[j].aside).Length(), 1.2f);
     }
 }
 

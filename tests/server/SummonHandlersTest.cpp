@@ -49,6 +49,7 @@ TEST_F(SummonHandlersTest, EveryFourthDrawIsRareAndKnownCardsBecomeItems) {
     EXPECT_EQ(Records().Get<PlayerHeroInfo>().HeroList.size(), 2u);
     EXPECT_EQ(Owned(10002), 60);
     EXPECT_EQ(Owned(ticket), 5);
+    EXPECT_EQ(Account().CallTotalNums, (std::vector<int32_t>{5}));
 }
 
 TEST_F(SummonHandlersTest, AnOverdueRareCardComesWithTheNextDraw) {

@@ -4,18 +4,18 @@ namespace cards {
 
 namespace {
 
-bool IsCastles(const GameManager& run, const Hit& hit) {
+bool IsCastles(const Hit& hit) {
     if (hit.byBuilding) return hit.byBuilding->Type() == CardType::Castle;
-    // The pagoda fights by its imps; those from graves look the same.
-    return hit.by && hit.by->summoned && hit.by->kind == Kind::Imp && run.board.Castle()->kind == Kind::Pagoda &&
-           run.board.Buildings(Kind::Graveyard).empty();
+    // The pagoda fights by its imps, which have its own strength; those from graves have theirs.
+    return hit.by && hit.by->summoned && hit.by->kind == Kind::Imp &&
+           hit.by->stats.In(Layer::Row, Stat::Attack) != hit.by->role->Act;
 }
 
 void PlayOne(Outcomes& outcomes, const Play& play, uint32_t seed) {
     GameManager run(PlainSetup(play.king, play.stage, seed, CardLevelAt(play.stage)));
     run.onDamage = [&](const Hit& hit, float lost) {
         outcomes.damage += lost;
-        if (IsCastles(run, hit)) outcomes.byCastle += lost;
+        if (IsCastles(hit)) outcomes.byCastle += lost;
     };
     run.onFightEnd = [&](const Fight& fight) {
         outcomes.fights.push_back(fight.seconds);

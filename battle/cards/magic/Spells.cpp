@@ -29,7 +29,8 @@ void Invest(GameManager& run, Tile& tile) {
     const int paid = std::min(price, run.coins);
     if (paid <= 0) return;
     run.ChangeCoins(-paid);
-    const float share = SkillValue(29021) * static_cast<float>(paid) / static_cast<float>(price) +
+    const float rate = SkillValue(29021) * (run.hasReadBooks ? 2 : 1);
+    const float share = rate * static_cast<float>(paid) / static_cast<float>(price) +
                         run.privileges.Value(Perk::InvestmentMore);
     if (Building* building = tile.House()) building->stats.AddToAll(Layer::Magic, share);
     if (const Tile::Squad* squad = tile.Units()) {
@@ -38,7 +39,8 @@ void Invest(GameManager& run, Tile& tile) {
 }
 
 void Mortgage(GameManager& run, Tile& tile, int times) {
-    const int coins = tile.Card()->Lv * times * static_cast<int>(SkillValue(29011));
+    const int each = static_cast<int>(SkillValue(29011)) + run.hasReadBooks;
+    const int coins = tile.Card()->Lv * times * each;
     Collapse(run, tile);
     run.ChangeCoins(coins + run.privileges.Count(Perk::MortgageMore));
     run.Say("抵押", tile.position);

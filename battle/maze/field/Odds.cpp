@@ -12,8 +12,8 @@ namespace {
 
 float BlowsOf(const UnitC& one, const UnitC& other) {
     const BaseHData &stats = one.statusC.totalHData, &armour = other.statusC.totalHData;
-    const float blow = stats.Ap > stats.Atk ? stats.Ap - static_cast<float>(armour.ApDef)
-                                            : stats.Atk - static_cast<float>(armour.Def);
+    const float blow =
+        stats.Ap > stats.Atk ? stats.Ap - static_cast<float>(armour.ApDef) : stats.Atk - static_cast<float>(armour.Def);
     return std::max(blow, 1.0f) / one.NormalAttackCD();
 }
 

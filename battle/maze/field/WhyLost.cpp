@@ -14,7 +14,7 @@ std::string WhyLost(const MiGongManager& battle) {
     if (battle.data.startMineralNum >= muchOre)
         return fmt::format("还剩{}矿石没花：多叫些士兵，多造几座塔。", battle.data.startMineralNum);
     if (battle.HeroDeadTimes >= manyFalls)
-        return fmt::format("英雄倒下了{}次：先升级、换装备，再挑弱的地方下手。", battle.HeroDeadTimes);
+        return fmt::format("英雄倒下了{}次：先升级、换装备，再挑标着“好打”的地方下手。", battle.HeroDeadTimes);
     const bool guarded = std::ranges::any_of(battle.BaseArea->builds,
                                              [](const BuildC* build) { return build->Type == BuildType::JianTower; });
     if (!guarded) return "城堡旁一座箭塔也没有：下次造一座守家。";
@@ -26,7 +26,8 @@ std::string AboutStars(const MiGongManager& battle) {
     const bool scratched = castle && castle->CurHp < castle->HpMax;
     if (scratched && battle.HeroDeadTimes > 0) return "城堡挨了打，英雄也倒下过：留人看家，血少就撤。";
     if (scratched) return "城堡挨了打，少一颗星：造座箭塔，或留位英雄看家。";
-    if (battle.HeroDeadTimes > 0) return fmt::format("英雄倒下过{}次，少一颗星：带够士兵，血少就撤。", battle.HeroDeadTimes);
+    if (battle.HeroDeadTimes > 0)
+        return fmt::format("英雄倒下过{}次，少一颗星：带够士兵，血少就撤。", battle.HeroDeadTimes);
     return "城堡毫发无伤，英雄一个没倒：三星！";
 }
 

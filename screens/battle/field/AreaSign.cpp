@@ -6,6 +6,7 @@
 
 #include "battle/maze/field/Odds.h"
 #include "client/core/ui/UITextHelp.h"
+#include "client/player/GuideCtrl.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/render/Screen.h"
@@ -66,7 +67,7 @@ void AreaSign::LateUpdate() {
     transform().SetLocalScale({scale, scale, 1});
     // Half of what the largest sign covers, and what lies over the map.
     const Vec2 half = Vec2{165, 60} * scale;
-    constexpr float above = 150, margin = 20;
+    constexpr float margin = 20;
     const Vec2 low = field.ScreenAt(area_->position + Vec2{maze::kLand.x, maze::kLand.y});
     const Vec2 high = field.ScreenAt(area_->position + Vec2{maze::kLand.Right(), maze::kLand.Top()});
     Vec2 at = field.ScreenAt(place_->transform().Position().XY());
@@ -74,10 +75,18 @@ void AreaSign::LateUpdate() {
     at.y = std::min(at.y, high.y - half.y);
     // It stays on its land, though.
     at.x = std::clamp(margin + half.x, at.x, std::max(at.x, high.x - half.x));
+    // Technologies and chests stand lower than what is in the middle.
+    constexpr float aside = 460;
+    const float above = at.x - half.x < aside || at.x + half.x > Screen::size.x - aside ? 215 : 150;
     at.y = std::clamp(Screen::size.y - above - half.y, std::min(at.y, low.y + half.y), at.y);
-    // Nobody reads half a sign under the counters.
+    // Nobody reads half a sign under the counters or his heroes, and a newcomer chooses no goal before his lessons have
+    // come to it.
     constexpr float away = -1000;
-    if (at.y + half.y > Screen::size.y - above / 2) at.y = away;
+    const bool chooses =
+        area_->team == BattleTeam::BlueTeam || RQFramework::GuideCtrl::Reached(RQFramework::GuideCtrl::SetOut);
+    constexpr Vec2 heroes{720, 230};
+    const bool covered = at.y + half.y > Screen::size.y - 75 || (at.x - half.x < heroes.x && at.y - half.y < heroes.y);
+    if (!chooses || covered) at.y = away;
     transform().SetPosition({at.x, at.y, 0});
 }
 

@@ -24,5 +24,5 @@ private:
     engine::Ref<engine::SceneObject> place_;
     maze::BattleTeam team_ = maze::BattleTeam::None;
     bool closed_ = false;
-    float written_ = 0;  // seconds ago
+    float written_ = 0.8f;  // seconds ago; the guards come with the first step
 };

@@ -189,20 +189,29 @@ maze::HeroUnitC* FieldView::HeroAt(Vec2 screen) const {
 bool FieldView::Tap(Vec2 screen) {
     const Vec2 at = GroundAt(screen);
     BattleMainUI& hud = MazeBattle::Instance().Orders();
-    for (const auto& slot : slots_) {
-        constexpr float finger = 66;
-        const maze::EmptyBuildC* place = slot->Slot().Get();
-        if (slotsShown_ && place && place->Empty() && (ScreenAt(place->position) - screen).Length() < finger) {
-            hud.ShowRing(*slot->Slot());
-            return true;
-        }
+    // Of chests and slots that lie side by side he means the nearer.
+    float finger = 66;
+    const auto meant = [&](Vec2 place) {
+        const float distance = (ScreenAt(place) - screen).Length();
+        if (distance >= finger) return false;
+        finger = distance;
+        return true;
+    };
+    maze::EmptyBuildC* slot = nullptr;
+    for (const auto& view : slots_) {
+        maze::EmptyBuildC* place = view->Slot().Get();
+        if (slotsShown_ && place && place->Empty() && meant(place->position)) slot = place;
     }
+    const maze::ChallengePosC* chest = nullptr;
     for (const maze::ChallengePosC* box : battle_->Boxes()) {
-        constexpr float finger = 66;
-        if (!box->AnimName.empty() && (ScreenAt(box->position + Vec2{0, 1}) - screen).Length() < finger) {
-            hud.ShowChallenge(box->ownedAreaC);
-            return true;
-        }
+        if (!box->AnimName.empty() && meant(box->position + Vec2{0, 1})) chest = box;
+    }
+    if (chest || slot) {
+        if (chest)
+            hud.ShowChallenge(chest->ownedAreaC);
+        else
+            hud.ShowRing(*slot);
+        return true;
     }
     // Who stands nearer hides who is behind him.
     maze::BuildC* nearest = nullptr;

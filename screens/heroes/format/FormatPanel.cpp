@@ -13,6 +13,7 @@
 #include "config/client/ConfigManager.h"
 #include "engine/anim/Puppet.h"
 #include "engine/assets/RowList.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "screens/heroes/HeroCard.h"
 #include "screens/heroes/HeroFigure.h"
@@ -30,6 +31,13 @@ const config::configuration& ThirdHero() {
     return ConfigManager::Instance().ConfigurationDict.At(2006);
 }
 
+// What his next stage says about those who wait there. Its first line is a tale.
+std::string WhomToTake() {
+    const config::PveMap* map = ConfigManager::Instance().FightPveMapDict.Find(player().PlayerBaseData.PveMaxLevel);
+    const auto lines = map ? Split(map->Tips, '\n') : std::vector<std::string_view>{};
+    return lines.size() > 1 ? fmt::format("{}：{}", map->Name, lines[1]) : "";
+}
+
 }  // namespace
 
 void FormatPanel::OnInit() {
@@ -39,6 +47,7 @@ void FormatPanel::OnInit() {
 
 void FormatPanel::OnShow(const UINotification& opened) {
     type_ = opened.body.has_value() ? opened.Get<UINotifEnum::OPEN_FORMAT_PANEL>() : EModel::FormationType::Pve;
+    Get<Label>("nextTips").SetText(type_ == EModel::FormationType::Pve ? WhomToTake() : "");
     ReadSaved();
     // The window has to stand still before something in it is pointed at.
     Later(0.5f, [self = Ref(this)] {

@@ -51,17 +51,17 @@ TEST_F(PromisesTest, EveryCardDoesWhatItSays) {
     const Case cases[] = {
         // Squads come in the number that they name.
         {Kind::Soldier, people, 3, Kind::None},
-        {Kind::HeavyWarrior, people, 2, Kind::None},
-        {Kind::Archer, people, 3, Kind::None},
-        {Kind::Bomber, people, 3, Kind::None},
+        {Kind::HeavyWarrior, people, 3, Kind::None},
+        {Kind::Archer, people, 4, Kind::None},
+        {Kind::Bomber, people, 5, Kind::None},
         {Kind::Imp, people, 13, Kind::None},
         {Kind::Mercenary, people, 4, Kind::None},  // for 60 coins
-        {Kind::Thief, people, 3, Kind::None},
-        {Kind::Mage, people, 2, Kind::None},
-        {Kind::Warlock, people, 2, Kind::None},
-        {Kind::Shaman, people, 2, Kind::None},
-        {Kind::Elf, people, 3, Kind::None},
-        {Kind::Boar, people, 2, Kind::None},
+        {Kind::Thief, people, 6, Kind::None},
+        {Kind::Mage, people, 3, Kind::None},
+        {Kind::Warlock, people, 3, Kind::None},
+        {Kind::Shaman, people, 4, Kind::None},
+        {Kind::Elf, people, 5, Kind::None},
+        {Kind::Boar, people, 3, Kind::None},
         // How buildings act is measured in BuildingsTest.
         {Kind::ArrowTower, standing, 1, Kind::None},
         {Kind::MeatGrinder, standing, 1, Kind::None},
@@ -143,6 +143,18 @@ TEST_F(PromisesTest, AnInvestmentGivesWhatTheCoinsReachFor) {
     }
     run->coins = 0;
     EXPECT_FALSE(CanPlace(*run, CardRow(Kind::Investment), At(kHere)));
+}
+
+TEST_F(PromisesTest, WhoeverBuiltALibraryInvestsAndMortgagesBetterAlsoWithoutIt) {
+    Begin();
+    Play(Kind::Library);
+    Play(Kind::Sacrifice);
+    run->coins = 45;
+    Play(Kind::ArrowTower);
+    Play(Kind::Investment);
+    EXPECT_NEAR(At(kHere).House()->stats.In(Layer::Magic, Stat::Attack), 0.3f, 0.0001f);
+    Play(Kind::Mortgage);
+    EXPECT_EQ(run->coins, 15 + 31);
 }
 
 TEST_F(PromisesTest, VampiresHealByTheHitBeforeItHurts) {

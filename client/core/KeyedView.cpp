@@ -1,12 +1,12 @@
-#include "client/core/SubView.h"
+#include "client/core/KeyedView.h"
 
 #include <utility>
 
 namespace RQFramework {
 
-EModel::EVoid SubView::AskOnce(std::function<EModel::ETask<bool>()> ask, std::function<void()> then) {
+EModel::EVoid KeyedView::AskOnce(std::function<EModel::ETask<bool>()> ask, std::function<void()> then) {
     if (std::exchange(asking_, true)) co_return;
-    const engine::Ref<SubView> self(this);
+    const engine::Ref<KeyedView> self(this);
     const bool done = co_await ask();
     if (!self) co_return;
     asking_ = false;
