@@ -27,7 +27,7 @@ export default [
   { id: 10901, name: '刚甲', type: enchantment, quality: 2, model: '1_gangjia', effect: 31001, does: enhance, text: '一格部队每战完全挡下{31001}次攻击。擦得亮，照得见怂。' },
 
   // 墨渊: many, loud, and death is only the beginning
-  { id: 20101, name: '宝塔', type: castle, quality: 3, model: '5_zhucheng', tower: { act: 250, speed: 1, range: 100, cri: 0.05, criDam: 500, num: 1, count: 9 }, text: '在你点的地方召来小鬼，每战{count}个。自带锣鼓。' },
+  { id: 20101, name: '宝塔', type: castle, quality: 3, model: '5_zhucheng', tower: { act: 150, speed: 1, range: 100, cri: 0.05, criDam: 500, num: 1, count: 9 }, text: '在你点的地方召来小鬼，每战{count}个。自带锣鼓。' },
   { id: 20201, name: '轰炸者', type: unit, quality: 2, model: '5_hongzha', count: 5, unit: { hp: 60, act: 45, speed: 1, dis: 70, move: 420, kind: 3 }, text: '五人，冲进敌群炸开。请勿拥抱。' },
   { id: 20301, name: '小鬼', type: unit, quality: 1, model: '5_xiaogui', count: 13, unit: { hp: 42, act: 5, speed: 0.45, move: 360 }, text: '十三个，谁也没数清过。加攻击的好东西都给他们。' },
   { id: 20401, name: '大屠杀', type: enchantment, quality: 4, model: '5_fenshao', effect: 39011, does: enhance, text: '一格本族部队倒下时炸开，每层按自己生命的10%伤人。散场也要响。' },
@@ -38,7 +38,7 @@ export default [
   { id: 20901, name: '恶魔祭坛', type: building, quality: 5, model: '5_modian', effect: 12002, role: '20301:1', text: '每战召来{lv}个恶魔。本族友军倒得越多，他越来劲。' },
 
   // 金秤: coins in, coins out, and thieves
-  { id: 30101, name: '宫殿', type: castle, quality: 3, model: '4_zhucheng', tower: { act: 900, speed: 1, range: 100, num: 1, cri: 20, criDam: 100 }, text: '重击你点的那个敌人，首领除外。账单随后寄到。' },
+  { id: 30101, name: '宫殿', type: castle, quality: 3, model: '4_zhucheng', tower: { act: 1080, speed: 1, range: 100, num: 1, cri: 20, criDam: 100 }, text: '重击你点的那个敌人，首领除外。账单随后寄到。' },
   { id: 30201, name: '信标', type: building, quality: 3, model: '4_juneng', effect: 19081, text: '每年让相邻四格的攻速永久+{19081}，生效{lv}次。催单专用。' },
   { id: 30301, name: '金库', type: building, quality: 2, model: '4_jinkuang', effect: 13001, text: '每年收{13001}枚金币，每级多收一次。门口写着“没有钱”。' },
   { id: 30401, name: '分发塔', type: tower, quality: 3, model: '4_fenjin', tower: { act: 160, speed: 0.5, dis: 420, num: 1, cri: 10, criDam: 500 }, text: '用石头砸近处的敌人。你每得1枚金币，它就快1%。' },
@@ -46,7 +46,7 @@ export default [
   { id: 30601, name: '抵押', type: magic, quality: 1, model: '4_dianjin', effect: 29011, does: consume, text: '收走一格上的一切，每级换{29011}枚金币。字很小，请细看。' },
   { id: 30701, name: '重金投入', type: magic, quality: 4, model: '4_touzi', effect: 29021, does: enhance, text: '花30枚金币，让一格上的一切全属性+{29021}。钱不够就少加些。' },
   { id: 30801, name: '雇佣兵', type: unit, quality: 2, model: '4_dijing', count: 1, unit: { hp: 340, act: 21, speed: 1, kind: 3 }, text: '你每有15枚金币就来一人，每战重新点名。钱只看，不花。' },
-  { id: 30901, name: '盗贼', type: unit, quality: 3, model: '4_lueduo', count: 6, unit: { hp: 160, act: 24, speed: 0.8, move: 400, cri: 0.25, criDam: 800, stand: 2 }, text: '六人，会绕到敌人身后。暴击很疼，钱包很轻。' },
+  { id: 30901, name: '盗贼', type: unit, quality: 3, model: '4_lueduo', count: 6, unit: { hp: 105, act: 24, speed: 0.8, move: 400, cri: 0.25, criDam: 800, stand: 2 }, text: '六人，会绕到敌人身后。暴击很疼，钱包很轻。' },
 
   // 星塔: little life, much light
   { id: 40101, name: '堡垒', type: castle, quality: 3, model: '3_zhucheng', tower: { act: 320, speed: 0.4, range: 300, several: true, cri: 10, criDam: 50 }, text: '闪电劈中你点的敌人，再跳向附近五个，一次比一次轻。' },
@@ -65,7 +65,7 @@ export default [
   { id: 50301, name: '克隆', type: magic, quality: 4, model: '2_jingxiang', effect: 23001, does: copy, text: '把一格上的部队或建筑变成{23001}张手牌。长得一样，脾气也一样。' },
   { id: 50401, name: '精灵', type: unit, quality: 3, model: '2_jingling', count: 5, unit: { hp: 42, act: 15, speed: 0.5, ...shoots, dis: 360, cri: 0.1, kind: 2 }, text: '五人，从后排专射最虚弱的敌人。说是“帮他休息”。' },
   { id: 50501, name: '野猪', type: unit, quality: 2, model: '2_mifeng', count: 3, unit: { hp: 105, act: 12, speed: 0.5, move: 420 }, text: '三头，会驮着友军冲锋。不接受预约。' },
-  { id: 50601, name: '果园', type: tower, quality: 4, model: '2_tengman', tower: { act: 1, speed: 0.2, dis: 600, num: 1, cri: 5, criDam: 500 }, text: '藤蔓缠住敌人，每次{three}个，让他们动不了还一直疼。' },
+  { id: 50601, name: '果园', type: tower, quality: 4, model: '2_tengman', tower: { act: 1, speed: 0.12, dis: 600, num: 1, cri: 5, criDam: 500 }, text: '藤蔓缠住敌人，每次{three}个，让他们动不了还一直疼。' },
   { id: 50701, name: '繁衍', type: magic, quality: 4, model: '2_zhufu', effect: 34001, does: enhance, text: '一格部队增加{34001}人。别问，问就是春天。' },
   { id: 50801, name: '森林', type: building, quality: 2, model: '2_yuejing', effect: 16001, text: '每年让相邻四格部队的生命永久+{16001}，生效{lv}次。慢，但是真长。' },
   { id: 50901, name: '毒药瓶', type: enchantment, quality: 2, model: '2_duping', effect: 35001, does: enhance, text: '一格部队命中时让敌人中毒，越打毒越深。瓶上画着笑脸。' },
@@ -76,7 +76,7 @@ export default [
 export const others = [
   { id: 20301, name: '恶魔', race: 2, levels: 3, kind: 0, hp: 340, act: 20, speed: 0.9 },
   { id: 10901, name: '蒙尘的城主', race: 1, kind: 4, hp: 6500, act: 100, speed: 0.7, move: 200 },
-  { id: 20901, name: '干涸的墨影', race: 2, kind: 4, hp: 2300, act: 70, speed: 1, move: 260 },
+  { id: 20901, name: '干涸的墨影', race: 2, kind: 4, hp: 4100, act: 105, speed: 1, move: 260 },
   { id: 30901, name: '生锈的秤砣', race: 3, kind: 4, hp: 1700, act: 55, speed: 0.5, move: 180 },
   { id: 40901, name: '熄灭的星官', race: 4, kind: 4, hp: 800, act: 45, speed: 0.6, move: 220 },
   { id: 50901, name: '枯死的老树', race: 5, kind: 4, hp: 12000, act: 110, speed: 0.55, move: 160 },
