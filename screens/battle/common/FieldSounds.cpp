@@ -47,6 +47,11 @@ void FieldSounds::KeepOn(int thing, Vec2 at, const std::string& sound) {
     work->goesOn = true;
 }
 
+void FieldSounds::OnDisable() {
+    for (const Work& work : work_) Audio::Current().Stop(work.voice);
+    work_.clear();
+}
+
 void FieldSounds::Update() {
     Audio& audio = Audio::Current();
     std::erase_if(work_, [&](Work& work) {

@@ -17,6 +17,8 @@ public:
     void KeepOn(int thing, engine::Vec2 at, const std::string& sound);
 
     void Update() override;
+    // Sounds outlive a scene, and these would never end.
+    void OnDisable() override;
 
 private:
     // Far from the picture nothing is heard.

@@ -182,7 +182,7 @@ void UnitView::Update() {
     const bool left = fights && (unit_->fight.target ? board_->Map().PlaceOf(unit_->fight.target->position).x < stand.at.x
                                                      : unit_->side == Side::Enemy);
     puppet_->transform().SetLocalScale({left != look_.looksLeft ? -size : size, size, 1});
-    puppet_->transform().SetLocalPosition({0, unit_->fight.mount ? 0.55f : 0, 0});
+    puppet_->transform().SetLocalPosition({0, unit_->fight.mount ? 0.48f * size_ : 0, 0});
     size_ = look_.size * stand.size;
     side_->transform().SetLocalScale({size_ * 0.58f, size_ * 0.58f, 1});
 }
