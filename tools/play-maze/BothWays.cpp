@@ -45,11 +45,10 @@ void GrantPrivileges() {
 
 }  // namespace
 
-Played HoldCastle(int stageId, uint32_t seed) {
+Played HoldCastle(int stageId, uint32_t seed, bool privileged) {
     PrepareCardRun(stageId);
-    // They are free, but lie behind his kings: a newcomer has yet to find them.
-    constexpr int found = 10;
-    if (TempDataSave::Instance().TempLeveLv > found) GrantPrivileges();
+    RQFramework::ChosenPrivileges() = {};
+    if (privileged) GrantPrivileges();
     cards::GameManager run(SetupOfRun(seed));
     double seconds = 0;
     run.onFightEnd = [&](const cards::Fight& fight) { seconds += fight.seconds + betweenYears; };

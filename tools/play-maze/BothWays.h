@@ -14,8 +14,9 @@ struct Played {
 };
 
 // A card run with what the player who is logged in owns, played with good sense. Its minutes are those of the fights at
-// plain speed, and what somebody needs to read and decide.
-Played HoldCastle(int stageId, uint32_t seed);
+// plain speed, and what somebody needs to read and decide. Privileges hold until the game ends, and a defeat leads to
+// them: so he has them when he tries again.
+Played HoldCastle(int stageId, uint32_t seed, bool privileged);
 
 class BothWays {
 public:

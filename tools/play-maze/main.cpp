@@ -224,7 +224,7 @@ int FightEitherWay(const config::Migong& stage) {
     static std::map<int, int> tries;
     const int tried = tries[stage.MiGongID]++;
     const Way way = (stage.MiGongID + tried) % 2 == 0 ? Way::Castle : Way::Maze;
-    const auto play = [&](Way how) { return how == Way::Maze ? Fight(stage) : HoldCastle(stage.MiGongID, ++luck); };
+    const auto play = [&](Way how) { return how == Way::Maze ? Fight(stage) : HoldCastle(stage.MiGongID, ++luck, tried > 0); };
     const Played taken = play(way);
     if (tried > 0) return taken.stars;
     bothWays.Add(stage.MiGongID, way, taken);
