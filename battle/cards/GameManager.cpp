@@ -42,7 +42,7 @@ Unit& GameManager::AddUnit(Side side, const config::Role& role, const config::Ca
 
 void GameManager::Remove(Unit& unit) {
     SetTarget(unit, nullptr);
-    unit.Leave();
+    unit.Destroy();
     if (Tile* home = std::exchange(unit.home, nullptr)) {
         Tile::Squad& squad = *home->Units();
         std::erase(squad, &unit);

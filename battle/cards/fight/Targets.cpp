@@ -9,26 +9,30 @@ namespace {
 constexpr float period = 1.5f;  // seconds
 constexpr int crowd = 10;       // with more attackers he is left to them
 
-// Those who stand less than one unit of the board behind the foremost. Of two who are as good, the player's units take
-// the foremost, the enemy's who came first.
+// Those who stand less than one unit of the board behind the foremost, in the order in which they came.
 std::vector<Unit*> FrontRank(const GameManager& run, Side side) {
-    std::vector<Unit*> rank = run.Units(side).List();
+    const Standing all = run.Units(side);
     const float forward = side == Side::Enemy ? -1 : 1;
     const auto ahead = [&](const Unit* unit) { return unit->position.x * forward; };
     float foremost = std::numeric_limits<float>::lowest();
-    for (const Unit* unit : rank) foremost = std::max(foremost, ahead(unit));
-    std::erase_if(rank, [&](const Unit* unit) { return foremost - ahead(unit) >= 1; });
-    if (side == Side::Enemy) std::ranges::stable_sort(rank, std::greater(), ahead);
+    for (const Unit& unit : all) foremost = std::max(foremost, ahead(&unit));
+    std::vector<Unit*> rank;
+    for (Unit& unit : all) {
+        if (foremost - ahead(&unit) < 1) rank.push_back(&unit);
+    }
     return rank;
 }
 
-// Worth must be above the least; none when nobody's is.
+// Worth must be above the least; none when nobody's is. Of two who are as good, the player's units take the foremost,
+// the enemy's who came first.
 template <class Worth>
 Unit* Best(const std::vector<Unit*>& from, const Worth& worth, float least) {
     Unit* best = nullptr;
     for (Unit* unit : from) {
-        if (worth(*unit) <= least) continue;
-        least = worth(*unit);
+        const float value = worth(*unit);
+        const bool foremost = best && unit->side == Side::Enemy && unit->position.x < best->position.x;
+        if (value < least || (value == least && !foremost)) continue;
+        least = value;
         best = unit;
     }
     return best;
@@ -48,19 +52,13 @@ Unit* Choose(GameManager& run, const Unit& unit) {
 
     constexpr float any = std::numeric_limits<float>::lowest();
     constexpr int middle = 2, back = 4;
-    const auto nearest = [&] {
-        return Best(
-            candidates, [&](const Unit& enemy) { return -away(enemy); }, any);
-    };
+    const auto nearest = [&] { return Best(candidates, [&](const Unit& enemy) { return -away(enemy); }, any); };
     const int stand = unit.role->Stand;
     if (stand == middle || unit.kind == Kind::Archer || unit.kind == Kind::Mage || unit.kind == Kind::Shaman)
         return nearest();
-    if (stand == back)
-        return Best(
-            candidates, [](const Unit& enemy) { return -enemy.hp; }, any);
+    if (stand == back) return Best(candidates, [](const Unit& enemy) { return -enemy.hp; }, any);
     Unit* chosen = unit.kind == Kind::Elf ? Best(candidates, away, 0)
-                                          : Best(
-                                                candidates, [](const Unit& enemy) { return enemy.role->Act; }, 0);
+                                          : Best(candidates, [](const Unit& enemy) { return enemy.role->Act; }, 0);
     return chosen ? chosen : nearest();
 }
 

@@ -8,8 +8,8 @@ Kind KindOfUnit(const config::Role& role, const config::Card* card) {
     return role.Type == boss ? Kind::Boss : role.ID >= demon && role.ID < demon + 3 ? Kind::Demon : Kind::None;
 }
 
-Unit::Unit(Side side, const config::Role& role, const config::Card* card, Vec2 at)
-    : side(side), race(role.Race), position(at) {
+Unit::Unit(Side side, const config::Role& role, const config::Card* card, Vec2 at) : side(side), race(role.Race) {
+    position = at;
     Become(role, card);
 }
 

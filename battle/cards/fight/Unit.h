@@ -4,8 +4,7 @@
 #include "battle/cards/Rows.h"
 #include "battle/cards/Stats.h"
 #include "battle/cards/magic/Enchantments.h"
-#include "engine/base/Math.h"
-#include "engine/scene/Ref.h"
+#include "battle/common/Thing.h"
 
 namespace cards {
 
@@ -19,7 +18,7 @@ enum class Side { Player, Enemy };
 // Whom a row stands for; with the card that calls him, if there is one.
 Kind KindOfUnit(const config::Role& role, const config::Card* card);
 
-class Unit : public engine::Object {
+class Unit : public battle::Thing {
 public:
     Unit(Side side, const config::Role& role, const config::Card* card, Vec2 at);
 
@@ -43,8 +42,6 @@ public:
     // Fallen units of the player stand up again after the battle.
     bool dead = false;
     Enchantments enchantments;
-
-    Vec2 position;
 
     int Level() const { return role->Lv; }
     float MaxHp() const;
@@ -80,13 +77,6 @@ public:
         Ref<Unit> mount, rider;
     };
     Fighting fight;
-
-    // He is taken off the board at the end of the step.
-    void Leave() { gone_ = true; }
-    bool Gone() const { return gone_; }
-
-private:
-    bool gone_ = false;
 };
 
 }  // namespace cards
