@@ -20,14 +20,15 @@ struct Layer {
 };
 constexpr Layer kLayers[] = {{"BG", 1}, {"UI", 15}, {"Top", 30}, {"Notice", 45}};
 
-// A screen's own closeBtn, then those of what is open over it, such as a detailCloseBtn.
+// A screen's own closeBtn, or a battle's way into its menu, then those of what is open over it, such as a
+// detailCloseBtn.
 std::vector<Button*> Crosses(const SceneObject& screen) {
     std::vector<Button*> crosses;
     const auto add = [&](Button* cross) {
         if (cross && cross->ActiveAndEnabled()) crosses.push_back(cross);
     };
     for (const KeyList* keys : screen.GetAllInChildren<KeyList>()) {
-        add(keys->Find<Button>("closeBtn"));
+        for (const char* own : {"closeBtn", "btnSetting", "StopBtn"}) add(keys->Find<Button>(own));
         for (const auto& [key, target] : keys->entries) {
             if (key.ends_with("CloseBtn")) add(keys->Find<Button>(key));
         }

@@ -47,6 +47,7 @@ public:
     // Gives a screen up, and the memory of what only it showed. Its next opening makes it anew.
     void Destroy(std::string_view panel);
     // The phone's back key: as if the player had tapped the closeBtn of the screen in front, when he can.
+    // In a battle where nothing is open its menu comes.
     void GoBack();
 
 private:

@@ -75,6 +75,10 @@ bool CardRun::PanelShown() const {
     return panel_ && panel_->Owner().ActiveSelf();
 }
 
+bool CardRun::LooksPastPanel() const {
+    return PanelShown() && panel_->ShowsBoard();
+}
+
 bool CardRun::Fights() const {
     return run_->Phase() == GamePhase::Battle && run_->Outcome() == cards::Result::Running;
 }

@@ -39,6 +39,8 @@ public:
     bool Waits() const { return showsFor_ > 0; }
     // A panel lies over the board.
     bool PanelShown() const;
+    // The player looks at the board before he chooses.
+    bool LooksPastPanel() const;
 
     // For practice: it costs and brings nothing, and leads back to where it was chosen.
     static bool Practises();

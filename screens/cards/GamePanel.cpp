@@ -1,12 +1,15 @@
 #include "screens/cards/GamePanel.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <map>
 
 #include "battle/cards/board/Placement.h"
+#include "battle/cards/board/Squads.h"
 #include "battle/cards/run/Army.h"
 #include "battle/start/TempDataSave.h"
 #include "client/core/Pictures.h"
@@ -92,7 +95,7 @@ void GamePanel::ShowAdvice() {
     const bool plays = run.Phase() == GamePhase::CardUsage && run.Outcome() == cards::Result::Running;
     const bool opens = run.Phase() == GamePhase::Expansion;
     Get<SceneObject>("play").SetActive(plays || opens);
-    Get<SceneObject>("CardsPos").SetActive(plays);
+    Get<SceneObject>("CardsPos").SetActive(plays || CardRun::Instance().LooksPastPanel());
     Get<SceneObject>("coming").SetActive(plays);
     Get<SceneObject>("SellCards").SetActive(plays && run.cardsPlayed > 0);
     if (opens) {
@@ -110,6 +113,8 @@ void GamePanel::ShowAdvice() {
             return cards::HighlightOf(run, *card, tile) != cards::Highlight::None;
         });
         text = fits ? "拖到亮起的格子上" : "没有地方放它，可以卖掉";
+        if (cards::KindOf(*card) == cards::Kind::Mercenary)
+            text += fmt::format("\n现在的金币能请来{}人", cards::MercenariesKept(run));
         if (const cards::Tile* over = hand_->Over(); over && over->open) {
             const auto highlight = cards::HighlightOf(run, *card, *over);
             const int count = cards::TypeOf(*card) == cards::CardType::Unit ? cards::CountOf(*card) : 0;
@@ -134,21 +139,26 @@ void GamePanel::ShowAdvice() {
         const int left = std::max(static_cast<int>(run.hand.size()) - kept, 0);
         title = fmt::format("还要用掉{}张", left);
         text = run.LastYear() ? "首领来了：牌全部用完就开战" : "打出或卖掉都算，然后就开战";
-        const auto fights = [](const config::Card* card) {
-            return card && (cards::TypeOf(*card) == cards::CardType::Unit || cards::TypeOf(*card) == cards::CardType::Tower);
+        const auto lacks = [&](cards::CardType type) {
+            const auto is = [=](const config::Card* card) { return card && cards::TypeOf(*card) == type; };
+            return std::ranges::any_of(run.hand, is) && std::ranges::none_of(run.board.Tiles(), is, &cards::Tile::Card);
         };
-        const auto defends = [&](const cards::Tile& tile) { return !tile.Empty() && fights(tile.Card()); };
-        if (std::ranges::none_of(run.board.Tiles(), defends) && std::ranges::any_of(run.hand, fights))
-            text = "还没有人守城！先放部队或塔，敌人会直奔城堡";
+        // Towers shoot, but nobody stops for them.
+        if (lacks(cards::CardType::Unit))
+            text = "先放部队！没人拦路，敌人会直奔城堡";
+        else if (lacks(cards::CardType::Tower) && run.Units(Side::Player).List().empty())
+            text = "还没有人守城！先放塔，敌人会直奔城堡";
     }
     Get<Label>("adviceTitle").SetText(title);
     Get<Label>("adviceText").SetText(text);
 }
 
 void GamePanel::ShowArmy(const char* bar, Side side, int people, int all) {
-    const auto standing = static_cast<int>(CardRun::Instance().Run().Units(side).List().size());
+    const cards::GameManager& run = CardRun::Instance().Run();
+    const auto standing = static_cast<int>(run.Units(side).List().size());
     const std::string key = bar;
-    Get<Label>(key + ".name").SetText(PeopleOf(people).king);
+    Get<Label>(key + ".name")
+        .SetText(side == Side::Enemy ? NameOfEnemy(people, run.setup.king) : PeopleOf(people).king);
     Image& image = Get<Image>(key + ".bar");
     image.SetSprite(GetSprite("GamePanelRes", PeopleOf(people).bar));
     image.fill = all > 0 ? std::clamp(static_cast<float>(standing) / static_cast<float>(all), 0.0f, 1.0f) : 0;
@@ -161,10 +171,15 @@ GamePanel::Enemies GamePanel::EnemiesOfYear() {
     const cards::Army army = cards::ArmyOfYear(run);
     std::map<std::string, int> kinds;
     for (const config::Role* soldier : army.soldiers) ++kinds[soldier->Name];
-    std::string soldiers;
-    for (const auto& [name, count] : kinds) soldiers += fmt::format("{}×{}  ", name, count);
+    std::vector<std::pair<std::string, int>> most(kinds.begin(), kinds.end());
+    std::ranges::stable_sort(most, std::greater(), &std::pair<std::string, int>::second);
+    std::vector<std::string> soldiers;
+    for (const auto& [name, count] : most) soldiers.push_back(fmt::format("{}×{}", name, count));
     return {fmt::format("WarningKings[king{}]", army.people),
-            run.LastYear() ? "首领来了！" : fmt::format("{}来犯", PeopleOf(army.people).name), soldiers};
+            run.LastYear()                  ? "首领来了！"
+            : army.people == run.setup.king ? "自家叛军来犯"
+                                            : PeopleOf(army.people).name + "来犯",
+            soldiers};
 }
 
 void GamePanel::ForetellEnemies() {
@@ -172,7 +187,14 @@ void GamePanel::ForetellEnemies() {
     const Enemies enemies = EnemiesOfYear();
     Get<Image>("comingKing").SetSprite(Assets::Current().Sprite(enemies.king));
     Get<Label>("comingName").SetText("今年" + enemies.title);
-    Get<Label>("comingArmy").SetText(enemies.soldiers);
+    // No name is cut in two.
+    const auto half = enemies.soldiers.begin() + static_cast<ptrdiff_t>((enemies.soldiers.size() + 1) / 2);
+    constexpr size_t fitInLine = 3;
+    Get<Label>("comingArmy")
+        .SetText(enemies.soldiers.size() <= fitInLine
+                     ? fmt::format("{}", fmt::join(enemies.soldiers, "  "))
+                     : fmt::format("{}\n{}", fmt::join(enemies.soldiers.begin(), half, "  "),
+                                   fmt::join(half, enemies.soldiers.end(), "  ")));
 }
 
 void GamePanel::Announce(const std::string& picture, const std::string& title, const std::string& text,
@@ -205,7 +227,13 @@ void GamePanel::AnnounceOutcome() {
     }
     if (!over) return;
     if (std::exchange(heartLost_, false))
-        Announce("CardField[heartBroken]", "城门失守", fmt::format("还剩{}颗心", run.hearts), nullptr);
+        Announce("CardField[heartBroken]", "城门失守",
+                 fmt::format("{}还剩{}颗心",
+                             ours_ == 0       ? "没有部队拦路，"
+                             : standing_ == 0 ? "部队都倒下了，"
+                                              : "",
+                             run.hearts),
+                 nullptr);
     else
         Announce("Common[trophy]", "守住了！", fmt::format("第{}年开始", run.year), "CAPTURE");
 }
@@ -218,7 +246,7 @@ void GamePanel::ShowFight() {
         if (fights) {
             ours_ = theirs_ = 0;
             const Enemies enemies = EnemiesOfYear();
-            Announce(enemies.king, enemies.title, enemies.soldiers, "horn");
+            Announce(enemies.king, enemies.title, fmt::format("{}", fmt::join(enemies.soldiers, "  ")), "horn");
         }
     }
     if (!fights) return;
@@ -226,6 +254,7 @@ void GamePanel::ShowFight() {
     const auto count = [&](Side side, int& all) { all = std::max(all, static_cast<int>(run.Units(side).List().size())); };
     count(Side::Player, ours_);
     count(Side::Enemy, theirs_);
+    standing_ = static_cast<int>(run.Units(Side::Player).List().size());
     ShowArmy("ours", Side::Player, run.setup.king, ours_);
     ShowArmy("theirs", Side::Enemy, run.fight->enemies, theirs_);
 }

@@ -20,7 +20,9 @@ private:
     void ShowFight();
     void ShowArmy(const char* bar, cards::Side side, int people, int all);
     struct Enemies {
-        std::string king, title, soldiers;
+        std::string king, title;
+        // Of each kind, the most of them first.
+        std::vector<std::string> soldiers;
     };
     static Enemies EnemiesOfYear();
     void ForetellEnemies();
@@ -41,4 +43,6 @@ private:
     bool fights_ = false, heartLost_ = false;
     // When they stood in line.
     int ours_ = 0, theirs_ = 0;
+    // Of the player's when he last looked.
+    int standing_ = 0;
 };

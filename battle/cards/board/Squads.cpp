@@ -16,12 +16,12 @@ Unit& Join(GameManager& run, const config::Card& card, Tile& tile) {
     tile.Units()->push_back(&unit);
     return unit;
 }
+}  // namespace
 
 int MercenariesKept(const GameManager& run) {
     const int coinsEach = std::max(1, 15 - run.privileges.Count(Perk::CheaperMercenaries));
     return std::max(1, (run.coins + coinsEach - 1) / coinsEach);
 }
-}  // namespace
 
 void SpawnSquad(GameManager& run, const config::Card& card, Tile& tile) {
     const int named = KindOf(card) == Kind::Mercenary ? MercenariesKept(run) : CountOf(card);

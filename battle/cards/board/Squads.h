@@ -17,7 +17,9 @@ void ShrinkSquad(GameManager& run, Tile& tile, int fewer);
 void LineUp(Tile& tile);
 // Between battles those who changed sides stand beside the board.
 void LineUpGuests(GameManager& run);
-// At the start of a battle: as many as the player's coins keep.
+// How many come for the coins that the player has.
+int MercenariesKept(const GameManager& run);
+// At the start of a battle they are as many as that.
 void CountMercenaries(GameManager& run);
 
 }  // namespace cards

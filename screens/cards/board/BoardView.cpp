@@ -245,7 +245,7 @@ void BoardView::ShowCastleLoading() {
     loading_->shown = castle && fights && castle->kind != cards::Kind::Pagoda;
     if (!castle || !fights) return;
     if (std::exchange(castleCooldown_, run.fight->castleCooldown) < run.fight->castleCooldown) Of(castle->tile).Jump();
-    loading_->offset = Ground::PlaceOf(castle->tile.cell) + Vec2{0, 1.55f};
+    loading_->offset = Ground::PlaceOf(castle->tile.cell) + Vec2{0, 1.32f};
     loading_->Show(std::clamp(1 - run.fight->castleCooldown * castle->stats[cards::Stat::Speed], 0.0f, 1.0f));
 }
 
@@ -262,9 +262,25 @@ void BoardView::LookAtFight() {
         const cards::Unit::Fighting& fight = view->Unit()->fight;
         const Vec2 at = fight.inLine ? view->Place() : map_->PlaceOf(fight.slot);
         low = {std::min(low.x, at.x - 0.8f), std::min(low.y, at.y - 0.8f)};
-        high = {std::max(high.x, at.x + 1.2f), std::max(high.y, at.y + 1.6f)};
+        high = {std::max(high.x, at.x + 1.8f), std::max(high.y, at.y + 1.6f)};
     }
     camera_->ShowFight({low.x, low.y, high.x - low.x, high.y - low.y});
+}
+
+// Whoever taps an enemy's head means him, and not the ground behind.
+Vec2 BoardView::AimAt(Vec2 finger) const {
+    const Vec2 place = camera_->PlaceAt(finger);
+    const UnitView* aimed = nullptr;
+    float nearest = 1;
+    for (const auto& view : units_) {
+        if (!view || !view->Unit() || view->Unit()->dead || view->Unit()->side != cards::Side::Enemy) continue;
+        const Vec2 middle = view->Place() + Vec2{0, 0.5f * view->Size()};
+        const float away = (place - middle).Length() / (0.7f * view->Size());
+        if (away >= nearest) continue;
+        nearest = away;
+        aimed = view.Get();
+    }
+    return aimed ? aimed->Unit()->position : map_->RulesAt(place);
 }
 
 void BoardView::TakeTap() {
@@ -279,7 +295,7 @@ void BoardView::TakeTap() {
                 Burst("leaves", Ground::PlaceOf(cell), 1.3f);
         }
     } else if (run.fight && !run.autoCastle) {
-        const Vec2 at = map_->RulesAt(camera_->PlaceAt(events.Position()));
+        const Vec2 at = AimAt(events.Position());
         show.Order([&](cards::Orders& orders) { return orders.AimCastle(at); });
     }
 }

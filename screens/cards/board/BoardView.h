@@ -44,6 +44,7 @@ private:
     void ShowCastleLoading();
     void LookAtFight();
     void TakeTap();
+    engine::Vec2 AimAt(engine::Vec2 finger) const;
     TileView& Of(const cards::Tile& tile) const;
     UnitView* Of(const engine::Object* unit) const;
     void Burst(const char* effect, engine::Vec2 place, float size = 1);

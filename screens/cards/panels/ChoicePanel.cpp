@@ -25,11 +25,18 @@ void ChoicePanel::OnEnable() {
     Get<SceneObject>("content").SetActive(true);
 }
 
-bool ChoicePanel::Raises(const config::Card& card) {
-    return std::ranges::any_of(Run().board.Tiles(), [&](const cards::Tile& tile) {
+bool ChoicePanel::ShowsBoard() const {
+    return !Get<SceneObject>("content").ActiveSelf();
+}
+
+std::string ChoicePanel::AboutCard(const config::Card& card) {
+    const bool raises = std::ranges::any_of(Run().board.Tiles(), [&](const cards::Tile& tile) {
         return tile.Card() && tile.Card()->BuildId == card.BuildId &&
                cards::HighlightOf(Run(), card, tile) == cards::Highlight::Raised;
     });
+    if (raises) return "场上有：放上去能升级";
+    const auto held = std::ranges::count(Run().hand, card.BuildId, &config::Card::BuildId);
+    return held > 0 ? fmt::format("手里已有{}张", held) : "";
 }
 
 void ChoicePanel::ShowRun() {

@@ -9,10 +9,11 @@ public:
     void Awake() override;
     void OnEnable() override;
     void ShowRun() override;
+    bool ShowsBoard() const override;
 
 protected:
-    // Whether a card would raise one that lies on the board.
-    static bool Raises(const config::Card& card);
+    // Of this card: whether it would raise one on the board, or lies in the hand already. Empty for neither.
+    static std::string AboutCard(const config::Card& card);
     // Another offer came for coins.
     virtual void Refreshed() {}
 };

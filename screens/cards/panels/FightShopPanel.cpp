@@ -55,7 +55,7 @@ void FightShopPanel::ShowRun() {
     KeyList& large = Get<KeyList>("cardPre");
     large.Owner().SetActive(any);
     Get<SceneObject>("BuyBtn").SetActive(any);
-    Get<SceneObject>("known").SetActive(any && !sold && Raises(*goods[selected_].card));
+    Get<Label>("known").SetText(any && !sold ? AboutCard(*goods[selected_].card) : "");
     if (!any) return;
     ShowCardFace(large, *goods[selected_].card);
     ShowSoldOut(large, sold);

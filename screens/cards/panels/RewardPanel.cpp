@@ -23,6 +23,6 @@ void RewardPanel::ShowRun() {
         ShowCardFace(face, card);
         face.Owner().Get<Button>()->OnClick(
             [i] { Order([i](cards::Orders& orders) { return orders.ChooseReward(i); }); });
-        cell.Get<SceneObject>("known")->SetActive(Raises(card));
+        cell.Get<Label>("known")->SetText(AboutCard(card));
     });
 }

@@ -11,6 +11,8 @@ class RunPanel : public RQFramework::SubView {
 public:
     // What it shows may have changed: it was just opened, or an order was carried out.
     virtual void ShowRun() {}
+    // The player looks past it for a moment.
+    virtual bool ShowsBoard() const { return false; }
 
 protected:
     static const cards::GameManager& Run() { return CardRun::Instance().Run(); }
