@@ -312,6 +312,11 @@ void GamePanel::ShowTips() {
     told.IsFirstSell = told.IsFirstSell || (run.cardsPlayed > 0 && hand_->Pulls());
     told.IsZhuChengTips = told.IsZhuChengTips || run.autoCastle || (aims && run.fight->castleCooldown > 0);
     ShowTip("MoveCardTips", plays && !told.IsMoveCardTips && !hand_->Chosen());
+    const bool opens = run.Phase() == GamePhase::Expansion;
+    // Until he has opened his first piece of land.
+    told.HasShownExpansionTips = told.HasShownExpansionTips || (opened_ && !opens);
+    opened_ = opens;
+    ShowTip("expansionTips", opens && !told.HasShownExpansionTips);
     ShowTip("sellTips", plays && run.cardsPlayed > 0 && !told.IsFirstSell);
     ShowTip("ZhuChengAttackTips", aims && !told.IsZhuChengTips);
     // Whoever comes from the maze may never have seen it shoot.

@@ -40,7 +40,7 @@ private:
     int hearts_ = -1, year_ = 0, foretold_ = 0;
     float shownCoins_ = 0;
     size_t laws_ = 0;
-    bool fights_ = false, heartLost_ = false;
+    bool fights_ = false, heartLost_ = false, opened_ = false;
     // When they stood in line.
     int ours_ = 0, theirs_ = 0;
     // Of the player's when he last looked.

@@ -1,5 +1,7 @@
 #include "screens/cards/board/BoardView.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 #include <map>
@@ -34,6 +36,15 @@ using ground::Ground;
 using ground::kTile;
 
 namespace {
+
+// What makes this tile a good one for the card, before he looks at it closely.
+std::string InShort(const cards::Board& board, const config::Card& card, const Tile& tile) {
+    const std::vector<Help> helps = HelpOf(board, card, tile);
+    const auto own = std::ranges::find(helps, &tile, &Help::to);
+    if (own != helps.end()) return own->words;
+    return helps.empty() ? "" : fmt::format("帮{}格", helps.size());
+}
+
 Ref<BoardView> current;
 }
 
@@ -130,7 +141,8 @@ void BoardView::Mark(const config::Card* card, const Tile* under) {
     for (const auto& tile : tiles_) {
         const auto highlight = card ? HighlightOf(run, *card, tile->Tile()) : cards::Highlight::None;
         constexpr const char* marks[] = {"", "free", "raised", "consumed"};
-        tile->Mark(marks[static_cast<size_t>(highlight)]);
+        const bool fits = highlight == cards::Highlight::Free || highlight == cards::Highlight::Raised;
+        tile->Mark(marks[static_cast<size_t>(highlight)], fits ? InShort(run.board, *card, tile->Tile()) : "");
         tile->Foreshadow(nullptr);
     }
     if (!card || !under || !under->open) return;

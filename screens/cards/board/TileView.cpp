@@ -1,5 +1,6 @@
 #include "screens/cards/board/TileView.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/render/DepthGroup.h"
@@ -124,7 +125,9 @@ void TileView::Mark(const std::string& mark, const std::string& words) {
     const char* sign = mark == "raised" ? "up" : mark == "consumed" || mark == "refused" ? "cross" : nullptr;
     sign_->Owner().SetActive(sign != nullptr);
     if (sign) sign_->sprite = Assets::Current().Sprite(std::string("CardField[") + sign + "]");
+    // One below the other: a tile is narrow.
     words_->text = words;
+    std::ranges::replace(words_->text, ' ', '\n');
     if (mark.empty()) Foreshadow(nullptr);
 }
 
