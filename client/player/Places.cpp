@@ -54,6 +54,13 @@ void Open(UINotifEnum screen) {
         Notify(UINotifEnum::OPEN_TIPS_PANEL, closed);
 }
 
+bool NormalPoolOpen() {
+    constexpr int normalDrawsRow = 1008;
+    const auto& made = player().PlayerBaseData.CallTotalNums;
+    return made.empty() ||
+           made.front() < static_cast<int>(ConfigManager::Instance().GetConfiguration(normalDrawsRow)->Ids);
+}
+
 void OpenSourceOf(int itemId) {
     // The shop sells gold for gems. Gems and summoning tickets are earned.
     constexpr int normalTicket = 21, seniorTicket = 22;

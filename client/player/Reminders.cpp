@@ -1,14 +1,21 @@
 #include "client/player/Reminders.h"
 
 #include <algorithm>
+#include <array>
 #include <numeric>
 #include <ranges>
 
+#include "client/player/Bag.h"
 #include "client/player/BattlePass.h"
+#include "client/player/HeroGrowth.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/Places.h"
+#include "client/player/Roster.h"
 #include "client/player/Tasks.h"
 #include "client/player/requests/awards/GiftHelper.h"
+#include "client/player/requests/shop/SupportGiftHelper.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/SummonPrice.h"
 #include "engine/base/Text.h"
 #include "framework/TimeHelper.h"
 #include "server/messages/OneEvent.h"
@@ -64,6 +71,30 @@ bool PassTaskDone() {
 bool IdleAward() {
     const auto& account = player().PlayerBaseData;
     return account.HookTime >= 3600 && account.ZodiRuvuData && !account.ZodiRuvuData->HookAwards.empty();
+}
+
+bool FreeGoods() {
+    constexpr int freeGift = 3;  // Zlpack.Type
+    const auto* gift = EModel::SupportGiftHelper::NextGift();
+    return (gift && gift->Type == freeGift) ||
+           std::ranges::any_of(player().PlayerShopDic, [](const EModel::PlayerShopItem& goods) {
+               return goods.RandomCostItemId == 0 && goods.BuyCount < goods.BuyMaxCount;
+           });
+}
+
+bool Summons() {
+    constexpr int draws = 10;
+    return std::ranges::any_of(std::array{config::CallType::Normal, config::CallType::Senior}, [](auto pool) {
+        if (pool == config::CallType::Normal && !Places::NormalPoolOpen()) return false;
+        const auto* price = ConfigManager::Instance().GetConfiguration(config::SummonPriceRow(pool));
+        return price && CountOf(config::SummonTicket(*price)) >= draws;
+    });
+}
+
+bool StrongerHero() {
+    return std::ranges::any_of(player().PlayerHeroDic, [](const EModel::PlayerHeroData& hero) {
+        return hero.CurrentJob && FightsInMainLine(hero.HeroId) && GrowthOf(hero).Any();
+    });
 }
 
 bool SpendingGift() {

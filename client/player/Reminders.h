@@ -19,6 +19,12 @@ bool PassAward();
 bool PassTaskDone();
 // What his troops earned while he was away.
 bool IdleAward();
+// Something in the shop that costs nothing.
+bool FreeGoods();
+// Ten heroes for the tickets that he has.
+bool Summons();
+// One who fights in his main line-up could become stronger right now.
+bool StrongerHero();
 // A gift for what he has spent in all.
 bool SpendingGift();
 

@@ -45,6 +45,13 @@ std::vector<int> Known(const PlayerHeroData& hero, const EModel::Lessons& lesson
     return EModel::Learnt(*row, hero.HasJobs, tables.CareerDict.All(), tables.CareerLvDict.All(), lessons);
 }
 
+// Without one he goes with his first hero.
+std::vector<int> MainLineUp() {
+    auto heroes = GetPlayerFormationDataByType(EModel::FormationType::Pve);
+    if (heroes.empty() && GetFirstHero()) heroes.push_back(GetFirstHero()->HeroId);
+    return heroes;
+}
+
 }  // namespace
 
 List<PlayerHeroData> GetPlayerAllHeroPreList() {
@@ -184,11 +191,13 @@ std::vector<int> GetPlayerFormationDataByType(EModel::FormationType type) {
     return heroes;
 }
 
+bool FightsInMainLine(int heroId) {
+    return std::ranges::count(MainLineUp(), heroId) > 0;
+}
+
 float GetTotalFightNum() {
-    auto heroes = GetPlayerFormationDataByType(EModel::FormationType::Pve);
-    if (heroes.empty() && GetFirstHero()) heroes.push_back(GetFirstHero()->HeroId);
     float power = 0;
-    for (const int hero : heroes) power += PropUtil::GetHeroPowerNum(hero);
+    for (const int hero : MainLineUp()) power += PropUtil::GetHeroPowerNum(hero);
     return power;
 }
 

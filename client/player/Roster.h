@@ -50,6 +50,7 @@ int GetPlayerHeroWithSoldierMaxNum(int heroId, FightType fight);
 // How many heroes go into a battle together.
 size_t GetFormationMaxNum();
 std::vector<int> GetPlayerFormationDataByType(EModel::FormationType type);
+bool FightsInMainLine(int heroId);
 // The power of the main line-up; without one, of his first hero.
 float GetTotalFightNum();
 

@@ -11,6 +11,14 @@
 using namespace RQFramework;
 using namespace engine;
 
+std::string StarGiftText(int heroId, int star) {
+    const auto& tables = ConfigManager::Instance();
+    const config::HeroStar* const stage = tables.GetHeroStarTalent(heroId, star);
+    const auto gift = stage ? Split(stage->AllUp, '|') : std::vector<std::string_view>{};
+    if (gift.size() != 2) return "";
+    return fmt::format("{}+{}", tables.GetAttributeStr(static_cast<int>(ParseInt(gift[0]))), gift[1]);
+}
+
 void HeroBreakTipsView::Refresh() {
     const auto& tables = ConfigManager::Instance();
     const auto& hero = Hero();
@@ -28,9 +36,5 @@ void HeroBreakTipsView::Refresh() {
         ShowSkillSlot(Get<KeyList>(slots[i]), skill);
         if (i == 1) Get<Label>("SkillTxt").SetText(skill ? skill->Detail : "");
     }
-    const auto reward = stages[1] ? Split(stages[1]->AllUp, '|') : std::vector<std::string_view>{};
-    Get<Label>("PropTxt").SetText(
-        reward.size() == 2
-            ? fmt::format("{}+{}", tables.GetAttributeStr(static_cast<int>(ParseInt(reward[0]))), reward[1])
-            : "");
+    Get<Label>("PropTxt").SetText(StarGiftText(heroId_, hero.StarLevel));
 }

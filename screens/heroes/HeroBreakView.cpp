@@ -5,6 +5,7 @@
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/core/widgets/NormalItem.h"
 #include "client/player/Bag.h"
+#include "client/player/HeroGrowth.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Places.h"
 #include "client/player/PropUtil.h"
@@ -56,6 +57,7 @@ void HeroBreakView::Refresh() {
     ShowGrowth("growth", hero.StarLevel);
     ShowGrowth("nextGrowth", hero.StarLevel + 1);
     ShowProp();
+    ShowGifts(hero.StarLevel + 1);
 
     const Price price = StarPrice(heroId_);
     Get<NormalItem>("CostItem").Show(price.fragment, 0);
@@ -70,9 +72,21 @@ void HeroBreakView::ShowGrowth(const char* list, int star) {
     if (!stage) return;
     const auto growth = PropUtil::GetPowerLimit(stage->PowerLimit);
     constexpr const char* names[] = {"成长生命+", "成长攻击+", "成长防御+", "成长魔力+", "成长魔防+", "成长技巧+"};
-    Get<engine::RowList>(list).Show(growth.size(), [&](size_t i, KeyList& line) {
-        line.Get<Label>("text")->SetText(fmt::format("{}{:.1f}%", names[i], (growth[i] - 1) * 100));
-    });
+    std::vector<std::string> lines;
+    for (size_t i = 0; i < growth.size(); ++i) {
+        if (growth[i] > 1) lines.push_back(fmt::format("{}{:.1f}%", names[i], (growth[i] - 1) * 100));
+    }
+    Get<engine::RowList>(list).Show(lines.size(),
+                                    [&](size_t i, KeyList& line) { line.Get<Label>("text")->SetText(lines[i]); });
+}
+
+void HeroBreakView::ShowGifts(int star) {
+    const auto& tables = ConfigManager::Instance();
+    std::string gifts = StarGiftText(heroId_, star);
+    const config::HeroStar* const stage = tables.GetHeroStarTalent(heroId_, star);
+    if (const config::Skills* talent = stage ? tables.GetSkill(stage->SkillUp) : nullptr)
+        gifts = fmt::format("天赋「{}」变成：{}　{}", talent->Name, talent->Detail, gifts);
+    Get<Label>("GiftsTxt").SetText(gifts);
 }
 
 void HeroBreakView::ShowProp() {

@@ -6,7 +6,6 @@
 #include "framework/ETask.h"
 #include "screens/heroes/HeroPart.h"
 
-inline constexpr int highestStar = 6;
 // What he has and needs of the fragments for the next star: "12/20", red or green.
 std::string StarPriceText(int heroId);
 
@@ -19,5 +18,7 @@ private:
     void ShowGrowth(const char* list, int star);
     // His stats now, and what the star adds to each.
     void ShowProp();
+    // What the star brings beside them: a better talent, and something for all of his kind.
+    void ShowGifts(int star);
     void RaiseStar();
 };

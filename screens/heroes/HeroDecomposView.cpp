@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/core/widgets/NormalItem.h"
+#include "client/player/HeroGrowth.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"

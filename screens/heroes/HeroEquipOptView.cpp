@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/core/widgets/NormalItem.h"
+#include "client/player/HeroGrowth.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Places.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
@@ -23,19 +24,6 @@ void Tell(std::string text) {
 }
 
 }  // namespace
-
-const EModel::PlayerItemData* WornPiece(const EModel::PlayerHeroData& hero, int kind) {
-    for (const int64_t uid : hero.EquipList) {
-        const auto* piece = player().GetPlayerItemDataByUid(uid);
-        if (piece && RowOf(*piece).Type2 == kind) return piece;
-    }
-    return nullptr;
-}
-
-bool CanWear(const EModel::PlayerHeroData& hero, const config::Item& piece) {
-    const config::Career* job = ConfigManager::Instance().GetCareer(hero.CurrentJob->JobId);
-    return job && piece.Type3 == job->Type;
-}
 
 void HeroEquipOptView::Awake() {
     for (const char* sheet : {"HeroEquipObj", "BagEquipObj"})

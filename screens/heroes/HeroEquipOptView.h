@@ -3,11 +3,6 @@
 
 #include "screens/heroes/HeroPart.h"
 
-// The piece that the hero wears there; none when he wears nothing.
-const EModel::PlayerItemData* WornPiece(const EModel::PlayerHeroData& hero, int kind);
-// Whether it is made for people of his job.
-bool CanWear(const EModel::PlayerHeroData& hero, const config::Item& piece);
-
 class HeroEquipOptView : public HeroPart {
 public:
     void Awake() override;

@@ -3,6 +3,7 @@
 #include "client/core/Pictures.h"
 #include "client/core/widgets/AdaptiveReuseGrid.h"
 #include "client/core/widgets/NormalItem.h"
+#include "client/player/HeroGrowth.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "engine/assets/RowList.h"
 #include "engine/ui/Label.h"

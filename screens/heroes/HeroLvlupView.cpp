@@ -6,6 +6,7 @@
 #include "client/core/widgets/NormalItem.h"
 #include "client/player/Bag.h"
 #include "client/player/Dialogs.h"
+#include "client/player/HeroGrowth.h"
 #include "client/player/Places.h"
 #include "client/player/PropUtil.h"
 #include "client/player/Roster.h"
@@ -25,32 +26,6 @@ using namespace engine;
 using EModel::HeroUpLevelType;
 
 namespace {
-
-struct Books {
-    int id, count;
-    int64_t experience;  // of each
-};
-
-std::vector<Books> BooksInBag() {
-    const auto& tables = ConfigManager::Instance();
-    std::vector<Books> books;
-    for (const int id : EModel::ConfigHelper::DecodeArray(tables.ConfigurationDict.At(config::experienceBooksRow).Ids1))
-        books.push_back({id, CountOf(id), ParseInt(tables.ItemDict.At(id).Effect)});
-    return books;
-}
-
-int64_t NeedAt(int level) {
-    return ConfigManager::Instance().GetExpLv(level)->Exp;
-}
-
-// The level that he would have after reading all of them.
-int LevelWithAll(const EModel::PlayerHeroData& hero, const std::vector<Books>& books) {
-    int64_t experience = hero.HeroExp;
-    for (const Books& kind : books) experience += kind.count * kind.experience;
-    int level = hero.HeroLv;
-    while (level < GetHeroMaxlevel() && experience >= NeedAt(level)) experience -= NeedAt(level++);
-    return level;
-}
 
 void Tell(const std::string& text) {
     Notify(UINotifEnum::OPEN_TIPS_PANEL, text);
@@ -78,8 +53,9 @@ void HeroLvlupView::Refresh() {
     Get<Puppet>("ModelRoot").Stand(icon);
     Get<Label>("NameTxt").SetText(HeroRow().Name);
     Get<Label>("LvlTxt").SetText(fmt::format("Lv.{}", hero.HeroLv));
-    Get<Slider>("ExpBar").SetSilently(static_cast<float>(hero.HeroExp) / static_cast<float>(NeedAt(hero.HeroLv)));
-    Get<Label>("ExpBar.label").SetText(fmt::format("{}/{}", hero.HeroExp, NeedAt(hero.HeroLv)));
+    Get<Slider>("ExpBar").SetSilently(static_cast<float>(hero.HeroExp) /
+                                      static_cast<float>(ExperienceForLevel(hero.HeroLv)));
+    Get<Label>("ExpBar.label").SetText(fmt::format("{}/{}", hero.HeroExp, ExperienceForLevel(hero.HeroLv)));
     ShowRise();
     ShowItem();
 }
@@ -117,7 +93,7 @@ void HeroLvlupView::ShowItem() {
     } else if (reached > hero.HeroLv) {
         note = fmt::format("现有的书最多可升到 Lv.{}", reached);
     } else {
-        int64_t missing = NeedAt(hero.HeroLv) - hero.HeroExp;
+        int64_t missing = ExperienceForLevel(hero.HeroLv) - hero.HeroExp;
         for (const Books& kind : books) missing -= kind.count * kind.experience;
         note = fmt::format("<color=#d93d2c>书不够升级，还差{}点经验</color>", missing);
     }

@@ -7,6 +7,7 @@
 
 #include "client/player/Bag.h"
 #include "client/player/Dialogs.h"
+#include "client/player/HeroGrowth.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/PropUtil.h"
 #include "client/player/Roster.h"
@@ -116,6 +117,17 @@ void HeroPanel::ShowHero() {
     Get<SceneObject>("LeftBtn").SetActive(heroes.front()->HeroId != heroId_);
     Get<SceneObject>("RightBtn").SetActive(heroes.back()->HeroId != heroId_);
     ShowStar();
+
+    const HeroGrowth growth =
+        FightsInMainLine(heroId_) ? GrowthOf(player().GetPlayerHeroDataByID(heroId_)) : HeroGrowth{};
+    const std::pair<const char*, bool> dots[] = {
+        {"LvlupDot", growth.level},
+        {"BreakDot", growth.star},
+        {"UpgradeTog.redDot", growth.rank},
+        {"EquipTog.redDot", growth.equipment},
+        {"SoldierTog.redDot", growth.soldiers},
+    };
+    for (const auto& [dot, lit] : dots) Get<SceneObject>(dot).SetActive(lit);
 }
 
 void HeroPanel::ShowStar() {

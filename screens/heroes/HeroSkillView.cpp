@@ -71,10 +71,9 @@ void HeroSkillView::ShowDetails() {
     const config::Skills* const skill = ConfigManager::Instance().GetSkill(chosen_);
     Get<SceneObject>("SkillDetailsObj").SetActive(skill);
     Get<SceneObject>("nothing").SetActive(!skill);
-    if (!skill) return;
-    ShowSkillFacts(Get<KeyList>("SkillDetailsObj"), *skill);
-    Get<SceneObject>("LoadBtn").SetActive(place_ < 0);
-    Get<SceneObject>("UnLoadBtn").SetActive(place_ >= 0);
+    Get<SceneObject>("LoadBtn").SetActive(skill && place_ < 0);
+    Get<SceneObject>("UnLoadBtn").SetActive(skill && place_ >= 0);
+    if (skill) ShowSkillFacts(Get<KeyList>("SkillDetailsObj"), *skill);
 }
 
 void HeroSkillView::PutIn() {

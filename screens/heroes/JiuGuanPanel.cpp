@@ -7,6 +7,7 @@
 
 #include "client/core/SubView.h"
 #include "client/player/Dialogs.h"
+#include "client/player/HeroGrowth.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
 #include "config/client/ConfigManager.h"
@@ -91,6 +92,7 @@ void JiuGuanPanel::ShowHeroes() {
     Get<engine::RowList>("owned").Show(owned.size(), [&](size_t i, KeyList& place) {
         KeyList& card = *place.Get<KeyList>("card");
         ShowHeroCard(card, *owned[i]);
+        card.Get<SceneObject>("redDot")->SetActive(FightsInMainLine(owned[i]->HeroId) && GrowthOf(*owned[i]).Any());
         card.Owner().Get<Button>()->OnClick([id = owned[i]->HeroId] { OpenHero(id); });
     });
     Get<engine::RowList>("others").Show(others.size(), [&](size_t i, KeyList& place) {

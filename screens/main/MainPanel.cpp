@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <utility>
+
 #include "client/core/Main.h"
 #include "client/core/Pictures.h"
 #include "client/core/ui/UIToolsHelper.h"
@@ -81,6 +83,14 @@ void MainPanel::OnShow(const UINotification&) {
     ShowOffers();
     ShowRedDots();
     Guide();
+    Welcome();
+}
+
+// Who comes back after half a day is greeted with what his troops found in the meantime.
+void MainPanel::Welcome() {
+    constexpr int longAway = 4 * 3600;
+    if (std::exchange(welcomed_, true) || !GuideCtrl::Reached(GuideCtrl::AllDone)) return;
+    if (player().PlayerBaseData.HookTime >= longAway && Reminders::IdleAward()) Notify(UINotifEnum::OPEN_HOOK_PANEL);
 }
 
 // The guide leads the first steps; a little later a finger is enough.
@@ -163,6 +173,9 @@ void MainPanel::ShowRedDots() {
         {"OrderBtn.redDot", Reminders::PassAward()},
         {"RMBBtn.redDot", Reminders::SpendingGift()},
         {"HookBtn.redDot", Reminders::IdleAward()},
+        {"storeBtn.redDot", Reminders::FreeGoods()},
+        {"CallBtn.redDot", Reminders::Summons()},
+        {"HeroBtn.redDot", Reminders::StrongerHero()},
         {"TechBtn.redDot", Reminders::KingTechAward()},
     };
     for (const auto& [dot, lit] : dots) Get<Image>(dot).Owner().SetActive(lit);

@@ -14,7 +14,10 @@ public:
 private:
     MainLogicView& Stage() const { return Get<engine::SceneObject>("Logic").GetOrAdd<MainLogicView>(); }
     void Guide();
+    void Welcome();
     void ShowPlayer();
     void ShowOffers();
     void ShowRedDots();
+
+    bool welcomed_ = false;
 };

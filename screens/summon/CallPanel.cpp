@@ -24,7 +24,6 @@ namespace {
 
 constexpr int draws = 10;
 constexpr int noviceTicket = 21, seniorTicket = 22;
-constexpr int normalDrawsRow = 1008;  // after so many the normal pool closes
 
 struct Pool {
     CallType type;
@@ -35,12 +34,6 @@ constexpr Pool pools[] = {
     {CallType::Senior, "togSenior", "qipao2"},
     {CallType::Limit, "togLimit", "qipao3"},
 };
-
-bool NormalPoolOpen() {
-    const auto& made = player().PlayerBaseData.CallTotalNums;
-    return made.empty() ||
-           made.front() < static_cast<int>(ConfigManager::Instance().GetConfiguration(normalDrawsRow)->Ids);
-}
 
 void Tell(const char* text) {
     Notify(UINotifEnum::OPEN_TIPS_PANEL, text);
@@ -84,7 +77,7 @@ void CallPanel::OnEvent(const UINotification& heard) {
 }
 
 void CallPanel::RefreshShow() {
-    const bool normalOpen = NormalPoolOpen();
+    const bool normalOpen = Places::NormalPoolOpen();
     Get<SceneObject>("togNormal").SetActive(normalOpen);
     // Whoever looks at the last cards of the closed pool can't have more of them.
     Result().ShowRecall(normalOpen || summoned_ != CallType::Normal);

@@ -32,11 +32,15 @@ void Complete(PlayerHeroData& hero) {
         hero.HasJobs.push_back({.JobId = static_cast<int32_t>(engine::ParseInt(row->InitCareer))});
     if (!hero.CurrentJob) hero.CurrentJob = hero.HasJobs.front();
     AddSlots(hero.EquipList, equipmentSlots);
-    // Nobody goes out without his skills because he has not found out how to choose them.
-    if (hero.Skills.empty()) {
-        const config::Career* job = tables.GetHeroCareerInfo(hero.HasJobs.front().JobId);
-        if (job) hero.Skills = engine::ParseInts(job->InitSkill, '|');
+    // Nobody goes out without his skills or soldiers because he has not found out how to choose them.
+    const config::Career* const job = tables.GetHeroCareerInfo(hero.HasJobs.front().JobId);
+    if (job && hero.Skills.empty()) {
+        hero.Skills = engine::ParseInts(job->InitSkill, '|');
         hero.Skills.resize(skillSlots);
+    }
+    if (job && hero.Solders.empty()) {
+        hero.Solders = engine::ParseInts(job->InitTroop, '|');
+        hero.Solders.resize(1);
     }
     AddSlots(hero.Skills, skillSlots);
     AddSlots(hero.Solders, engine::Split(tables.configurations.At(soldierPlacesRow).Ids1, ',').size());

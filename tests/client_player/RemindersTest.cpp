@@ -1,7 +1,11 @@
+#include "client/player/HeroGrowth.h"
 #include "client/player/Reminders.h"
+#include "client/player/Roster.h"
 #include "client/player/Tasks.h"
+#include "client/player/requests/heroes/PlayerHeroHelper.h"
 #include "client/player/requests/tasks/MissionHelper.h"
 #include "server/awards/ConfigGetAward.h"
+#include "server/items/Bag.h"
 #include "server/messages/Player.h"
 #include "server/player/OneEvents.h"
 #include "server/session/SessionComponent.h"
@@ -42,6 +46,23 @@ TEST_F(RemindersTest, AMailCallsUntilItIsRead) {
     EXPECT_FALSE(Reminders::UnreadMail());
     Player().playerMailList.push_back({.State = EModel::MailState::UnreadWithReward});
     EXPECT_TRUE(Reminders::UnreadMail());
+}
+
+TEST_F(RemindersTest, AHeroCallsWhileTheBooksTakeHimHigher) {
+    NewPlayer();
+    const int hero = GetFirstHero()->HeroId;
+    const auto growth = [&] { return GrowthOf(Player().GetPlayerHeroDataByID(hero)); };
+    EXPECT_FALSE(growth().level);
+
+    EditSave([](EModel::PlayerRecords& records) {
+        records.Change<EModel::PlayerBaseInfo>().PlayerLevel = 3;
+        EModel::Grant(records, {{20001, 100}});
+    });
+    ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
+    EXPECT_TRUE(growth().level);
+
+    ASSERT_TRUE(Wait(EModel::PlayerHeroHelper::HeroUpLevelAsync(hero, EModel::HeroUpLevelType::UpAll)));
+    EXPECT_FALSE(growth().level) << "he is as high as the account, whatever books are left";
 }
 
 TEST_F(RemindersTest, TasksCallUntilAllIsClaimed) {

@@ -9,6 +9,7 @@
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
+#include <iostream>
 #include <map>
 #include <stdexcept>
 
@@ -204,6 +205,18 @@ void Player::Run(double seconds) {
     Frames(std::max(1, static_cast<int>(std::lround(seconds / kFrame))));
 }
 
+void Player::PlayTyped() {
+    std::string line;
+    while (std::getline(std::cin, line)) {
+        try {
+            if (const Words words = ReadWords(line); !words.empty()) Do(words);
+        } catch (const std::exception& error) {
+            fmt::print("{}\n", error.what());
+        }
+        std::fflush(stdout);
+    }
+}
+
 void Player::Play(const std::string& scriptFile) {
     std::ifstream script(scriptFile);
     if (!script) Fail("\"" + scriptFile + "\" can't be read");
@@ -276,6 +289,14 @@ const std::vector<Verb>& Player::Verbs() {
              player.Frames(1);
          }},
         {"restart", 0, [](Player& player, const Words&) { player.Begin(); }},
+        {"keep", 1,
+         [](Player& player, const Words& words) {
+             player.server_.reset();
+             player.game_.reset();  // which writes all that is left to save
+             std::filesystem::copy_file(player.dataFolder_ + "/game.db", words[1],
+                                        std::filesystem::copy_options::overwrite_existing);
+             player.Begin();
+         }},
         {"scene", 1,
          [](Player& player, const Words& words) {
              player.options_.scene = words[1];
@@ -508,11 +529,12 @@ void Player::Measure(double seconds) {
     std::ifstream pages("/proc/self/statm");
     size_t all = 0, resident = 0;
     pages >> all >> resident;
-    fmt::print("{} frames: {:.2f} ms for the game and {:.2f} ms to draw it, {:.0f} ms the longest; {} draw calls; "
-               "{:.0f} MB of pictures, {:.1f} MB uploaded in one frame; {:.0f} MB of memory\n",
-               frames, step / frames, draw / frames, longest, game_->engine.painter.Calls(),
-               static_cast<double>(Texture::BytesKept()) / kMega, static_cast<double>(mostUploaded) / kMega,
-               static_cast<double>(resident * static_cast<size_t>(sysconf(_SC_PAGESIZE))) / kMega);
+    fmt::print(
+        "{} frames: {:.2f} ms for the game and {:.2f} ms to draw it, {:.0f} ms the longest; {} draw calls; "
+        "{:.0f} MB of pictures, {:.1f} MB uploaded in one frame; {:.0f} MB of memory\n",
+        frames, step / frames, draw / frames, longest, game_->engine.painter.Calls(),
+        static_cast<double>(Texture::BytesKept()) / kMega, static_cast<double>(mostUploaded) / kMega,
+        static_cast<double>(resident * static_cast<size_t>(sysconf(_SC_PAGESIZE))) / kMega);
 }
 
 void Player::Shoot(const std::string& file) {

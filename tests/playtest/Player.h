@@ -43,6 +43,7 @@ public:
 
     // Throws at the first line that fails, naming it.
     void Play(const std::string& scriptFile);
+    void PlayTyped();
 
     // ---- For verbs
 

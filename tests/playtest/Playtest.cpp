@@ -39,7 +39,10 @@ int main(int count, char** arguments) {
         }
         if (script.empty()) throw std::invalid_argument("which script shall I play?");
         playtest::Player player(options);
-        player.Play(script);
+        if (script == "-")
+            player.PlayTyped();
+        else
+            player.Play(script);
         return 0;
     } catch (const std::exception& error) {
         fmt::print(stderr, "{}\n", error.what());

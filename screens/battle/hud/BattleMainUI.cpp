@@ -8,6 +8,7 @@
 #include "battle/maze/buildings/BuildC.h"
 #include "battle/maze/buildings/EmptyBuildC.h"
 #include "battle/maze/units/UnitC.h"
+#include "battle/start/TempDataSave.h"
 #include "client/core/Main.h"
 #include "client/core/Pictures.h"
 #include "client/core/SoundSystem.h"
@@ -174,10 +175,13 @@ void BattleMainUI::ShowChallenges() {
             break;
         }
     }
+    // The level that he was asked for before he set out. Copies and events ask for none.
+    const config::Migong* const stage = TempDataSave::Instance().MigongDb;
+    const int level = stage ? stage->ChaptersLv : 0;
     Get<engine::RowList>("pveChallengeItems").Show(next.size(), [&](size_t i, KeyList& row) {
         const auto& [area, guard] = next[i];
         row.Get<Image>("icon")->SetSprite(GetSprite("MonsterIcon", guard->Icon));
-        row.Get<Label>("challengeLv")->SetText(fmt::format("Lv.{}", battle_->pveMap->Lv));
+        row.Get<Label>("challengeLv")->SetText(level > 0 ? fmt::format("Lv.{}", level) : "");
         row.Owner().Get<Button>()->OnClick([this, area = area] { ShowChallenge(*area); });
     });
 }

@@ -1,0 +1,97 @@
+#include "client/player/HeroGrowth.h"
+
+#include <algorithm>
+
+#include "client/player/Bag.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "client/player/Roster.h"
+#include "config/client/ConfigManager.h"
+#include "config/rules/HeroPrices.h"
+#include "config/rules/ItemTexts.h"
+#include "engine/base/Text.h"
+
+namespace RQFramework {
+namespace {
+
+using EModel::PlayerHeroData;
+
+constexpr int equipmentType = 2;
+
+bool CanPay(const std::string& price) {
+    if (price == "0") return true;
+    return std::ranges::all_of(EModel::ConfigHelper::DecodeItem(price),
+                               [](const auto& part) { return CountOf(part.first) >= part.second; });
+}
+
+bool RankWaits(const PlayerHeroData& hero) {
+    const auto& tables = ConfigManager::Instance();
+    const auto* rank = tables.GetCareerLv(hero.CurrentJob->JobId, hero.CurrentJob->Rank);
+    return rank && hero.CurrentJob->Rank < rank->max && hero.HeroLv >= rank->UnlockLv && CanPay(rank->CostProp);
+}
+
+bool StarWaits(const PlayerHeroData& hero) {
+    if (hero.StarLevel >= highestStar) return false;
+    const auto* stage = ConfigManager::Instance().GetHeroStarStage(hero.HeroId, hero.StarLevel, hero.StarChildLevel);
+    return stage && stage->Cost != "0" && CanPay(stage->Cost);
+}
+
+bool EquipmentWaits(const PlayerHeroData& hero) {
+    const auto& tables = ConfigManager::Instance();
+    return std::ranges::any_of(player().PlayerItemDic, [&](const EModel::PlayerItemData& piece) {
+        const auto* row = tables.GetItemDataByID(piece.Itemid);
+        if (!row || row->Type != equipmentType || !CanWear(hero, *row) || GetEquipOwner(piece.Id) != 0) return false;
+        const auto* worn = WornPiece(hero, row->Type2);
+        return !worn || tables.ItemDict.At(worn->Itemid).Quality < row->Quality;
+    });
+}
+
+bool SoldiersWait(const PlayerHeroData& hero) {
+    const auto carried = static_cast<size_t>(GetHeroSoldierNum(hero.HeroId));
+    return carried < static_cast<size_t>(GetHeroSoliderMaxNum(hero.HeroId)) && carried < GetKnownSoldiers(hero).size();
+}
+
+}  // namespace
+
+std::vector<Books> BooksInBag() {
+    const auto& tables = ConfigManager::Instance();
+    std::vector<Books> books;
+    for (const int id : EModel::ConfigHelper::DecodeArray(tables.ConfigurationDict.At(config::experienceBooksRow).Ids1))
+        books.push_back({id, CountOf(id), engine::ParseInt(tables.ItemDict.At(id).Effect)});
+    return books;
+}
+
+int64_t ExperienceForLevel(int level) {
+    return ConfigManager::Instance().GetExpLv(level)->Exp;
+}
+
+int LevelWithAll(const PlayerHeroData& hero, const std::vector<Books>& books) {
+    int64_t experience = hero.HeroExp;
+    for (const Books& kind : books) experience += kind.count * kind.experience;
+    int level = hero.HeroLv;
+    while (level < GetHeroMaxlevel() && experience >= ExperienceForLevel(level))
+        experience -= ExperienceForLevel(level++);
+    return level;
+}
+
+const EModel::PlayerItemData* WornPiece(const PlayerHeroData& hero, int kind) {
+    for (const int64_t uid : hero.EquipList) {
+        const auto* piece = player().GetPlayerItemDataByUid(uid);
+        if (piece && ConfigManager::Instance().ItemDict.At(piece->Itemid).Type2 == kind) return piece;
+    }
+    return nullptr;
+}
+
+bool CanWear(const PlayerHeroData& hero, const config::Item& piece) {
+    const config::Career* job = ConfigManager::Instance().GetCareer(hero.CurrentJob->JobId);
+    return job && piece.Type3 == job->Type;
+}
+
+HeroGrowth GrowthOf(const PlayerHeroData& hero) {
+    return {.level = LevelWithAll(hero, BooksInBag()) > hero.HeroLv,
+            .rank = RankWaits(hero),
+            .star = StarWaits(hero),
+            .equipment = EquipmentWaits(hero),
+            .soldiers = SoldiersWait(hero)};
+}
+
+}  // namespace RQFramework

@@ -1,0 +1,39 @@
+// How a hero becomes stronger with what the player has: which books he can read, what he can wear, and whether there is
+// something new for him at all.
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "config/rows/Items.h"
+#include "server/messages/PlayerData.h"
+
+namespace RQFramework {
+
+inline constexpr int highestStar = 6;
+
+struct Books {
+    int id = 0, count = 0;
+    int64_t experience = 0;  // of each
+};
+std::vector<Books> BooksInBag();
+int64_t ExperienceForLevel(int level);  // from there to the next
+// The level that he would have after reading all of them.
+int LevelWithAll(const EModel::PlayerHeroData& hero, const std::vector<Books>& books);
+
+// The piece that he wears there; none when he wears nothing.
+const EModel::PlayerItemData* WornPiece(const EModel::PlayerHeroData& hero, int kind);
+// Whether it is made for people of his job.
+bool CanWear(const EModel::PlayerHeroData& hero, const config::Item& piece);
+
+// What could be done for him right now.
+struct HeroGrowth {
+    bool level = false, rank = false, star = false;
+    bool equipment = false;  // for a place where he wears nothing, or something less good
+    bool soldiers = false;   // a free place for another kind that he knows
+
+    bool Any() const { return level || rank || star || equipment || soldiers; }
+};
+HeroGrowth GrowthOf(const EModel::PlayerHeroData& hero);
+
+}  // namespace RQFramework
