@@ -30,7 +30,7 @@ const Scenety = Array.from({ length: years + 1 }, (_, i) => {
 const moods = ['微尘', '起尘', '扬尘', '浮尘', '沙尘', '尘暴', '尘夜', '无名'];
 const Difficulty = Array.from({ length: stages }, (_, i) => {
   const road = (i / (stages - 1)) ** 0.8, round = (number) => Math.round(number * 100) / 100;
-  return { ID: i + 11, DifficultyType: i + 1, Next: i + 1 < stages ? i + 12 : 0, Name: moods[Math.floor(i / 10)], HpUp: round(1.5 + 3.05 * road), ActUp: round(1.5 + 2.45 * road), Num: round(0.85 + 0.45 * road) };
+  return { ID: i + 11, DifficultyType: i + 1, Next: i + 1 < stages ? i + 12 : 0, Name: moods[Math.floor(i / 10)], HpUp: round(1.5 + 2.9 * road), ActUp: round(1.5 + 2.35 * road), Num: round(0.85 + 0.45 * road) };
 });
 
 const FightBat = [{

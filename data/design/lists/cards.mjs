@@ -75,8 +75,8 @@ export default [
 // The castle's shadow of each people guards the last year; it is as strong as two dozen soldiers and grows with the stage.
 export const others = [
   { id: 20301, name: '恶魔', race: 2, levels: 3, kind: 0, hp: 340, act: 20, speed: 0.9 },
-  { id: 10901, name: '蒙尘的城主', race: 1, kind: 4, hp: 6500, act: 100, speed: 0.7, move: 200 },
-  { id: 20901, name: '干涸的墨影', race: 2, kind: 4, hp: 4100, act: 105, speed: 1, move: 260 },
+  { id: 10901, name: '蒙尘的城主', race: 1, kind: 4, hp: 4200, act: 85, speed: 0.7, move: 200 },
+  { id: 20901, name: '干涸的墨影', race: 2, kind: 4, hp: 5700, act: 135, speed: 1, move: 260 },
   { id: 30901, name: '生锈的秤砣', race: 3, kind: 4, hp: 1700, act: 55, speed: 0.5, move: 180 },
   { id: 40901, name: '熄灭的星官', race: 4, kind: 4, hp: 800, act: 45, speed: 0.6, move: 220 },
   { id: 50901, name: '枯死的老树', race: 5, kind: 4, hp: 12000, act: 110, speed: 0.55, move: 160 },
