@@ -12,7 +12,7 @@ const rows = (casts, levelOf, signOf, strengthOf) => Object.values(casts).flatMa
   return {
     id, Name: name, type: rank, Career: kind, Model: look, Icon: look, AtkGoal: clumsy ? groundOnly : everybody, ...stats, Grow: monsterGrow,
     // Later raids make short work of a castle that nobody defends.
-    AtkBuild: Math.round(stats.AtkBuild * (1 + 0.4 * chapter)),
+    AtkBuild: Math.round(stats.AtkBuild * (1 + 0.3 * chapter)),
     skill: skills.map((skill) => skill + levelOf(chapter)).join('|') || '0', killexp: killExp[rank], killgold: killOre[rank], Amplify1: 1, Amplify2: [1, 1.2, 1.5][rank - 1], Add: [10, 60, 150][rank - 1] * signOf(chapter),
   };
 }));

@@ -22,7 +22,7 @@ export const shapes = {
   proof:    { kind: 7, HP: 1.1, Atk: 0.95, Def: 0.6, Ap: 0.3, Mdef: 9, Dex: 1, Range: 160, Move: 260, AtkCd: 12, AtkBuild: 1 },        // magic-proof: steel
   beast:    { kind: 8, HP: 1.2, Atk: 1.05, Def: 0.8, Ap: 0.3, Mdef: 0.8, Dex: 1.2, Range: 150, Move: 310, AtkCd: 11, AtkBuild: 0.9 },
   swarm:    { kind: 8, HP: 0.45, Atk: 0.6, Def: 0.3, Ap: 0.3, Mdef: 0.6, Dex: 1.6, Range: 130, Move: 350, AtkCd: 8, AtkBuild: 0.4, packs: 1.7 }, // many: hit an area
-  siege:    { kind: 7, HP: 1.5, Atk: 0.9, Def: 1.2, Ap: 0.3, Mdef: 1, Dex: 0.4, Range: 180, Move: 180, AtkCd: 18, AtkBuild: 1.6, AttackType: 3 }, // only sees buildings: meet it on the road
+  siege:    { kind: 7, HP: 1.5, Atk: 0.9, Def: 1.2, Ap: 0.3, Mdef: 1, Dex: 0.4, Range: 180, Move: 180, AtkCd: 18, AtkBuild: 1.3, AttackType: 3 }, // only sees buildings: meet it on the road
   sleeper:  { kind: 8, HP: 1.9, Atk: 1.5, Def: 1.1, Ap: 0.3, Mdef: 1, Dex: 0.8, Range: 170, Move: 260, AtkCd: 14, AtkBuild: 1, AttackType: 2 }, // strong, but wakes only when hit
 };
 
@@ -55,7 +55,7 @@ export const soldierTiers = [{ worth: 1, ore: 25 }, { worth: 1.4, ore: 40 }, { w
 
 // How strong monsters of a stage are: the curve of the stages, times what it asks of the player beyond that.
 // build/play-campaign tells how a fair player gets on.
-const asked = [[1, 1], [4, 1], [13, 1.8], [22, 2.75], [30, 2.55], [36, 2.15], [40, 1.85], [46, 2.2], [52, 1.6], [56, 1.55], [61, 1.15], [68, 0.87], [80, 0.62]];
+const asked = [[1, 1], [4, 1], [13, 1.8], [22, 2.75], [30, 2.3], [36, 2.15], [40, 1.9], [46, 2.35], [50, 1.8], [51, 1.5], [56, 1.55], [60, 1.15], [61, 0.93], [68, 0.87], [80, 0.62]];
 function care(stage) {
   const next = Math.max(1, asked.findIndex(([at]) => at >= stage)), [[from, low], [to, high]] = asked.slice(next - 1, next + 1);
   return low + ((high - low) * (stage - from)) / (to - from);

@@ -68,7 +68,7 @@ bool MonsterUnitC::SpecialAI(float) {
 
 // No battle hangs undecided: who can't win in good time loses one building after the other, and his castle at last.
 float MonsterUnitC::AttackOnBuildings() const {
-    constexpr double goodTime = 6, moreEachMinute = 1.5;
+    constexpr double goodTime = 6, moreEachMinute = 2.5;
     return monsterDb->AtkBuild *
            static_cast<float>(1 + moreEachMinute * std::max(battle.Seconds() / 60 - goodTime, 0.0));
 }
