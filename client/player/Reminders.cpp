@@ -97,6 +97,11 @@ bool StrongerHero() {
     });
 }
 
+bool FreePlace() {
+    const size_t chosen = GetPlayerFormationDataByType(EModel::FormationType::Pve).size();
+    return chosen < GetFormationMaxNum() && chosen < GetPlayerAllHeroList().size();
+}
+
 bool SpendingGift() {
     return std::ranges::any_of(ConfigManager::Instance().RmbAwardDict, [](const config::RmbAward& gift) {
         return player().PlayerBaseData.TotalRenMinBi >= static_cast<float>(gift.Need) &&

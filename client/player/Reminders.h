@@ -25,6 +25,8 @@ bool FreeGoods();
 bool Summons();
 // One who fights in his main line-up could become stronger right now.
 bool StrongerHero();
+// A place in his main line-up, and a hero for it.
+bool FreePlace();
 // A gift for what he has spent in all.
 bool SpendingGift();
 

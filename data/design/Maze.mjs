@@ -1,7 +1,7 @@
 // The maze's stages, their maps, the areas that maps are made of and the monsters in them: the main line out of
 // lists/chapters.mjs, then the copies and the events of the day.
 import { chapterStrength, mapLevel, shapes, startGold, startOre } from './battle.mjs';
-import { chestGems, goodSum, hardStageLevel, runYears, stageEnergy, stageGems, stageGold, stageHeroExp, stageLevel, stages } from './curves.mjs';
+import { chestGems, goodSum, hardStageLevel, levelAtStage, runYears, stageEnergy, stageGems, stageGold, stageHeroExp, stageLevel, stages } from './curves.mjs';
 import chapters from './lists/chapters.mjs';
 import { copies, copySteps } from './lists/copies.mjs';
 import { layouts, order, places } from './lists/layouts.mjs';
@@ -111,7 +111,7 @@ const events = [
 ];
 events.forEach(({ id, name, strength, levelType, picture, ...map }, i) => {
   addMap({ ...map, id, name, strength, step: Math.floor(strength / 10), turn: i, captains: [], tips: `${map.cast[0].hint}。`, music: 'boss' });
-  Migong.push({ MiGongID: id, LevelType: levelType, Name: name, Icon: picture, Energy: stageEnergy, ChildLevelName: name, Mapaudio: 'boss', MapName: 'boss', ChaptersId: 110 + levelType, DiffcultId: id % 10, BossReward: `1:12:${goodSum(strength)}#1:11:20#1:11:20#1:11:30` });
+  Migong.push({ MiGongID: id, LevelType: levelType, Name: name, Icon: picture, Energy: stageEnergy, ChildLevelName: name, Mapaudio: 'boss', MapName: 'boss', ChaptersId: 110 + levelType, DiffcultId: id % 10, ChaptersLv: Math.floor(levelAtStage(strength)), BossReward: `1:12:${goodSum(strength)}#1:11:20#1:11:20#1:11:30` });
 });
 
 // Where the progress of the side modes begins.

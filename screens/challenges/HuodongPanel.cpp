@@ -7,6 +7,7 @@
 
 #include "client/core/Pictures.h"
 #include "client/core/ui/UIToolsHelper.h"
+#include "client/player/Dialogs.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
@@ -61,6 +62,7 @@ void HuodongPanel::OnShow(const UINotification&) {
     Get<Label>("nianshouTries").SetText(fmt::format("{}/{}", nianshouTries_, triesADay));
     UIToolsHelper::ShowRewards(Get<engine::RowList>("xueguaiReward"), RewardOf(snowMonster));
     ShowHeroOfTheDay();
+    ShowAdvice("xueguai_ButtonAdvice", snowMonster);
     SetDifficulty(1);
 }
 
@@ -72,6 +74,19 @@ void HuodongPanel::ShowHeroOfTheDay() {
     if (!hero) return;
     Get<Image>("heroIcon").SetSprite(GetSprite("HeroBodyIcon", hero->Icon));
     Get<Label>("heroName").SetText(hero->Name);
+    Get<Button>("heroBtn").OnClick([id = hero->ID] {
+        if (player().PlayerHeroDic.Find(id))
+            Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{.heroId = id});
+        else
+            Notify(UINotifEnum::OPEN_HERO_PRE_PANEL, int{id});
+    });
+}
+
+// Nobody is kept away, but he should know what awaits him.
+void HuodongPanel::ShowAdvice(const char* label, int stage) {
+    const int level = ConfigManager::Instance().MigongDict.At(stage).ChaptersLv;
+    const bool ready = player().PlayerBaseData.PlayerLevel >= level;
+    Get<Label>(label).SetText(fmt::format("<color={}>建议账号{}级以上</color>", ready ? "#3c9d31" : "#d93d2c", level));
 }
 
 void HuodongPanel::SetDifficulty(int difficulty) {
@@ -81,6 +96,7 @@ void HuodongPanel::SetDifficulty(int difficulty) {
     Get<SceneObject>("LeftBtn").SetActive(difficulty_ > 1);
     Get<SceneObject>("RightBtn").SetActive(difficulty_ < static_cast<int>(std::size(difficulties)));
     UIToolsHelper::ShowRewards(Get<engine::RowList>("nianshouReward"), RewardOf(beforeYearBeast + difficulty_));
+    ShowAdvice("nianshou_ButtonAdvice", beforeYearBeast + difficulty_);
 }
 
 EModel::EVoid HuodongPanel::Fight(int triesLeft, int stage) {

@@ -11,6 +11,7 @@ public:
 
 private:
     void ShowHeroOfTheDay();
+    void ShowAdvice(const char* label, int stage);
     void SetDifficulty(int difficulty);
     EModel::EVoid Fight(int triesLeft, int stage);
 

@@ -175,6 +175,7 @@ void MainPanel::ShowRedDots() {
         {"HookBtn.redDot", Reminders::IdleAward()},
         {"storeBtn.redDot", Reminders::FreeGoods()},
         {"CallBtn.redDot", Reminders::Summons()},
+        {"FormatBtn.redDot", Reminders::FreePlace()},
         {"HeroBtn.redDot", Reminders::StrongerHero()},
         {"TechBtn.redDot", Reminders::KingTechAward()},
     };

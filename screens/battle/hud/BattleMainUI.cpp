@@ -175,7 +175,7 @@ void BattleMainUI::ShowChallenges() {
             break;
         }
     }
-    // The level that he was asked for before he set out. Copies and events ask for none.
+    // The level that he was told before he set out. Copies have none.
     const config::Migong* const stage = TempDataSave::Instance().MigongDb;
     const int level = stage ? stage->ChaptersLv : 0;
     Get<engine::RowList>("pveChallengeItems").Show(next.size(), [&](size_t i, KeyList& row) {
