@@ -47,7 +47,9 @@ protected:
     HeroUnitC& Caster() { return static_cast<HeroUnitC&>(At(caster)); }
     int& Life(Place place) { return At(place).statusC.curHp; }
     void Rest() {
-        for (UnitC* unit : units) unit->statusC.curHp = int(kHp / 2);
+        for (const auto& unit : units) {
+            if (unit) unit->statusC.curHp = int(kHp / 2);
+        }
     }
     void Teleport(Place place, Vec2 from) {
         At(place).Teleport(At(caster).position + from);
@@ -228,8 +230,9 @@ protected:
         for (int i = 0; i < casts; ++i) {
             Cast();
             Run(0.4f);
-            felled += At(foe).Dead();
-            if (At(foe).Dead()) units[foe] = Foe(At(caster).position + Vec2{2, 0});
+            const bool fell = !units[foe] || At(foe).Dead();
+            felled += fell;
+            if (fell) units[foe] = Foe(At(caster).position + Vec2{2, 0});
             Rest();
         }
         EXPECT_NEAR(100.0f * felled / casts, Number(2), 4);

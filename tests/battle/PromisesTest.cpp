@@ -418,7 +418,7 @@ protected:
         Line();
         SkillWindowC& skills = At(caster).allySkillWindow;
         const auto rest = [&] {
-            for (UnitC* unit : units) unit->statusC.curHp = int(kHp / 2);
+            for (const auto& unit : units) unit->statusC.curHp = int(kHp / 2);
         };
         // He can't have any number of it, so it is taken from him each time.
         int& ore = battle->data.startMineralNum;
@@ -460,7 +460,7 @@ protected:
             const auto flag = Affliction(what);
             if (!flag) continue;
             const auto any = [&] {
-                return std::any_of(units.begin(), units.end(), [&](auto* unit) { return unit->statusC.*flag; });
+                return std::any_of(units.begin(), units.end(), [&](const auto& unit) { return unit->statusC.*flag; });
             };
             for (int again = 0; skill && moment.when.empty() && !any() && again < 60; ++again) {
                 skills.skillCdList[0] = 0;
@@ -551,7 +551,7 @@ int PromisesTest::Keeps(const config::Skills& row, const std::string& when,
             if (!when.empty()) is -= always[what][i] - nothing[what][i];
 
             const float besides = what == "血" ? Besides(row) : 1;
-            const auto [low, high] = std::minmax(expected[i], expected[i] * besides);
+            const auto [low, high] = std::minmax({expected[i], expected[i] * besides});
             // Two percentages, of all blows and of those from afar, make a little less than their sum.
             const float share = what.starts_with("受到远程") ? 0.05f : 0.02f;
             const float slack = std::abs(expected[i]) * share +

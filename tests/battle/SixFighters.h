@@ -25,7 +25,7 @@ bool IsDeed(const std::string& detail, const std::string& phrase);
 
 class SixFighters : public BattleTest {
 protected:
-    std::array<UnitC*, kPlaces> units{};
+    std::array<engine::Ref<UnitC>, kPlaces> units;
 
     ~SixFighters() override {
         battle.reset();
@@ -113,15 +113,15 @@ protected:
         for (const Place place : {caster, hero, ownSoldier, otherSoldier}) Plain(At(place));
         units[foe] = Foe(at + Vec2{2, 0});
         units[beside] = Foe(at + Vec2{2, 1.2f});
-        for (UnitC* unit : units) unit->CareerId = 0;
-        static_cast<HeroUnitC*>(units[caster])->isInGather = false;
+        for (const auto& unit : units) unit->CareerId = 0;
+        static_cast<HeroUnitC&>(At(caster)).isInGather = false;
         At(hero).CareerId = 1;
         At(ownSoldier).CareerId = 2;
         At(otherSoldier).CareerId = kRanged;
         At(caster).statusC.freeze = false;
         // His first blow is over before anything is measured.
         Run(2);
-        for (UnitC* unit : units) unit->statusC.curHp = int(kHp / 2);
+        for (const auto& unit : units) unit->statusC.curHp = int(kHp / 2);
     }
 
     void Strike(Place by, Place on, bool normal = true) {
