@@ -55,7 +55,7 @@ export const soldierTiers = [{ worth: 1, ore: 25 }, { worth: 1.4, ore: 40 }, { w
 
 // How strong monsters of a stage are: the curve of the stages, times what it asks of the player beyond that.
 // build/play-campaign tells how a fair player gets on.
-const asked = [[1, 1], [4, 1], [13, 1.8], [22, 2.75], [30, 2.3], [36, 2.15], [40, 1.9], [46, 2.35], [50, 1.8], [51, 1.5], [56, 1.55], [60, 1.15], [61, 0.93], [68, 0.87], [80, 0.62]];
+const asked = [[1, 1], [4, 1], [13, 1.8], [22, 2.35], [30, 1.95], [36, 1.85], [40, 1.6], [46, 2], [50, 1.55], [51, 1.3], [56, 1.3], [60, 1], [61, 0.8], [68, 0.75], [80, 0.53]];
 function care(stage) {
   const next = Math.max(1, asked.findIndex(([at]) => at >= stage)), [[from, low], [to, high]] = asked.slice(next - 1, next + 1);
   return low + ((high - low) * (stage - from)) / (to - from);
