@@ -64,7 +64,7 @@ void MazeBattle::ShowFail() const {
 
 void MazeBattle::End() {
     if (Stars() < 1)
-        ShowFail();
+        Lose();
     else if (ConfigManager::Instance().DungeonDict.Find(battle_->migongId))
         EModel::PlayerBaseHelper::OnGetCopyAwardAsync(battle_->migongId, false).Coroutine();
     else

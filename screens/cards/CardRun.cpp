@@ -112,14 +112,12 @@ void CardRun::End() {
     // Who has seen a run to its end needs no first hints any more.
     TempDataSave& told = TempDataSave::Instance();
     told.HasShownExpansionTips = told.IsFirstSell = told.IsZhuChengTips = told.IsMoveCardTips = true;
-    if (Practises()) return ShowFail();
-    Report();
+    if (!Practises()) return Report();
+    if (Stars() > 0) return PanelOf<WinUI>("WinUI").ShowPractice(Stars());
+    Lose();
 }
 
 void CardRun::ShowFail() const {
-    if (Practises() && Stars() > 0) return PanelOf<WinUI>("WinUI").ShowPractice(Stars());
-    // A victory stays one, also when the server wouldn't pay for it.
-    if (Stars() > 0) return PanelOf<WinUI>("WinUI").ShowMigongAward(Stars(), "");
     PanelOf<RunLostPanel>("RunLostPanel").Open();
 }
 

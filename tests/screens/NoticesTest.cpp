@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "framework/TimeHelper.h"
 #include "screens/battle/common/BattleScene.h"
+#include "screens/battle/common/WinUI.h"
 #include "screens/loading/LoadingPanel.h"
 #include "screens/mail/MailPanel.h"
 #include "screens/notices/CommonPanel.h"
@@ -22,10 +23,12 @@ namespace {
 
 struct Skirmish : BattleScene {
     using BattleScene::SetOut;
+    int stars = 0;
     void Update() override { Advance(); }
     void Tick() override {}
     void End() override {}
-    int Stars() const override { return 0; }
+    int Stars() const override { return stars; }
+    void ShowFail() const override { Notify(OPEN_TIPS_PANEL, "lost"); }
 };
 
 struct NoticesTest : ScreenTest {
@@ -131,6 +134,17 @@ TEST_F(NoticesTest, ABattleBeginsWhenTheLoadingScreenGoes) {
         Run(1);
         EXPECT_NEAR(BattleScene::Instance().Ticks(), 30, 4);
     }
+}
+
+TEST_F(NoticesTest, AVictoryThatTheServerRefusesIsNoDefeat) {
+    auto& battle = SceneObject::Create("battle").Add<Skirmish>();
+    battle.stars = 2;
+    Notify(MIGONG_FIGHT_FAIL);
+    const auto* won = battle.Hud().GetInChildren<WinUI>();
+    ASSERT_TRUE(won && won->Owner().Active());
+    const KeyList& keys = *won->Owner().Get<KeyList>();
+    EXPECT_THAT(keys.Get<Label>("aboutStars")->Text(), testing::HasSubstr("没有存下来"));
+    EXPECT_FALSE(keys.Get<SceneObject>("btnNext")->Active()) << "the next stage is still closed";
 }
 
 TEST_F(NoticesTest, WhereThereIsNoWayOnThePlayerComesHomeEvenWhileTimeStandsStill) {

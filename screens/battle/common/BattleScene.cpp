@@ -15,7 +15,6 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/Canvas.h"
 #include "screens/battle/StageRun.h"
-#include "screens/battle/common/FailUI.h"
 #include "screens/battle/common/WinUI.h"
 #include "screens/guide/Stories.h"
 
@@ -47,7 +46,12 @@ void BattleScene::Awake() {
     events.RegisterEvent(UINotifEnum::GET_MIGONG_AWARD, *this, [this](const UINotification& call) {
         PanelOf<WinUI>("WinUI").ShowMigongAward(Stars(), call.Get<UINotifEnum::GET_MIGONG_AWARD>());
     });
-    events.RegisterEvent(UINotifEnum::MIGONG_FIGHT_FAIL, *this, [this](const UINotification&) { ShowFail(); });
+    events.RegisterEvent(UINotifEnum::MIGONG_FIGHT_FAIL, *this, [this](const UINotification&) {
+        if (Stars() == 0) return Lose();
+        // He won, but the server has not taken it: the story belongs to the victory that counts.
+        story_.clear();
+        PanelOf<WinUI>("WinUI").ShowUnsaved(Stars());
+    });
 }
 
 void BattleScene::Show(BattleField& field, const std::string& music) {
@@ -91,9 +95,9 @@ void BattleScene::EndSoon() {
     });
 }
 
-void BattleScene::ShowFail() const {
+void BattleScene::Lose() const {
     TellStageIsLost();
-    PanelOf<FailUI>("FailUI").Open();
+    ShowFail();
 }
 
 void BattleScene::Report() {

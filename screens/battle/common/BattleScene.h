@@ -75,7 +75,9 @@ protected:
     void EndSoon();
     virtual void End() = 0;
     virtual int Stars() const = 0;
-    virtual void ShowFail() const;
+    // It is told to the server, then to him.
+    void Lose() const;
+    virtual void ShowFail() const = 0;
     // The server pays for the stage of the choice, and what it paid is shown.
     void Report();
     void Depart(const std::string& scene);

@@ -15,13 +15,11 @@
 #include "screens/battle/StageRun.h"
 #include "screens/battle/common/Growth.h"
 #include "screens/guide/Stories.h"
+#include "server/player/Account.h"
 
 using namespace engine;
 using namespace RQFramework;
-
-namespace {
-constexpr int gemItem = 11, goldItem = 12;
-}
+namespace Currency = EModel::Currency;
 
 void WinUI::Awake() {
     OnTap("btnClose", [this] {
@@ -75,6 +73,13 @@ void WinUI::ShowPractice(int stars) {
     Show(stars, "");
 }
 
+void WinUI::ShowUnsaved(int stars) {
+    Get<SceneObject>("btnNext").SetActive(false);
+    Get<SceneObject>("growth").SetActive(false);
+    Show(stars, "");
+    Get<Label>("aboutStars").SetText("战果没有存下来，这一关还得再打一次。");
+}
+
 void WinUI::Show(int stars, const std::string& rewards) {
     rewards_ = rewards;
     Open();
@@ -94,9 +99,11 @@ void WinUI::RememberFlyingRewards() const {
     const auto entries = Split(rewards_, '|');
     for (size_t i = 0; i < cells.Count() && i < entries.size(); ++i) {
         const std::vector<int> parts = ParseInts(entries[i], ':');
-        if (parts.size() != 3 || parts[0] != 1 || (parts[1] != goldItem && parts[1] != gemItem)) continue;
-        auto& flying = parts[1] == goldItem ? data.fightGetGoldAwardAnim : data.fightGetGemAwardAnim;
-        if (!flying) flying = GetAwardAnim{.resType = parts[1] == goldItem ? 1 : 2};
+        if (parts.size() != 3 || parts[0] != 1 || (parts[1] != Currency::Gold && parts[1] != Currency::Diamonds))
+            continue;
+        const bool gold = parts[1] == Currency::Gold;
+        auto& flying = gold ? data.fightGetGoldAwardAnim : data.fightGetGemAwardAnim;
+        if (!flying) flying = GetAwardAnim{.resType = gold ? 1 : 2};
         flying->spawnPosList.push_back(cells.Row(i)->Owner().transform().Position());
     }
 }

@@ -14,6 +14,8 @@ public:
     void ShowMigongAward(int stars, const std::string& rewards);
     // For practice, which brings nothing.
     void ShowPractice(int stars);
+    // For a victory that the server has refused: it pays nothing, and the stage isn't won yet.
+    void ShowUnsaved(int stars);
 
     void Awake() override;
 
