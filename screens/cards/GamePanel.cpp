@@ -9,7 +9,6 @@
 #include <map>
 
 #include "battle/cards/board/Placement.h"
-#include "battle/cards/board/Squads.h"
 #include "battle/cards/run/Army.h"
 #include "battle/start/TempDataSave.h"
 #include "client/core/Pictures.h"
@@ -21,10 +20,10 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "screens/cards/Advice.h"
 #include "screens/cards/CardTips.h"
 #include "screens/cards/People.h"
 #include "screens/cards/board/BoardView.h"
-#include "screens/cards/board/Help.h"
 #include "screens/cards/panels/RunMenu.h"
 #include "screens/cards/panels/YearStrip.h"
 
@@ -63,14 +62,16 @@ void GamePanel::ShowCounters() {
         const int all = std::max(RQFramework::CardTables::Instance().DicFightBat->Life, run.hearts);
         Get<RowList>("hearts").Show(static_cast<size_t>(all), [&](size_t i, KeyList& heart) {
             const bool left = static_cast<int>(i) < run.hearts;
-            heart.Owner().Get<Image>()->SetSprite(GetSprite(left ? "Common" : "CardField", left ? "heart" : "heartLost"));
+            heart.Owner().Get<Image>()->SetSprite(
+                GetSprite(left ? "Common" : "CardField", left ? "heart" : "heartLost"));
             // One enemy at the gate costs all of them in the last year.
             heart.Get<SceneObject>("chain")->SetActive(left && run.LastYear());
         });
     }
     if (std::exchange(year_, run.year) != run.year) {
         Get<Label>("YearTxt").SetText(fmt::format("第{}年", run.year));
-        Get<Label>("yearsLeft").SetText(run.LastYear() ? "最后一年！" : fmt::format("还剩{}年", run.setup.years - run.year));
+        Get<Label>("yearsLeft")
+            .SetText(run.LastYear() ? "最后一年！" : fmt::format("还剩{}年", run.setup.years - run.year));
     }
     // Coins are counted up or down, quickly.
     const auto coins = static_cast<float>(run.coins);
@@ -95,60 +96,20 @@ void GamePanel::ShowAdvice() {
     const bool plays = run.Phase() == GamePhase::CardUsage && run.Outcome() == cards::Result::Running;
     const bool opens = run.Phase() == GamePhase::Expansion;
     Get<SceneObject>("play").SetActive(plays || opens);
-    Get<SceneObject>("CardsPos").SetActive(plays || CardRun::Instance().LooksPastPanel());
+    const bool showsHand = plays || CardRun::Instance().LooksPastPanel();
+    if (!showsHand && hand_->Owner().ActiveSelf()) hand_->LetGo();
+    hand_->Owner().SetActive(showsHand);
     Get<SceneObject>("coming").SetActive(plays);
     Get<SceneObject>("SellCards").SetActive(plays && run.cardsPlayed > 0);
-    if (opens) {
-        Get<Label>("adviceTitle").SetText("开垦新地");
-        Get<Label>("adviceText").SetText(fmt::format("点一块亮起的荒地，它就归你了。还能开{}块。", run.offer.tiles));
-        return;
+    if (plays) {
+        ForetellEnemies();
+        Get<Label>("price").SetText(fmt::format("卖出 +{}", cards::SalePrice(run)));
     }
-    if (!plays) return;
-    ForetellEnemies();
-    Get<Label>("price").SetText(fmt::format("卖出 +{}", cards::SalePrice(run)));
-    std::string title, text;
-    if (const config::Card* card = hand_->Chosen()) {
-        title = card->Name;
-        const bool fits = std::ranges::any_of(run.board.Tiles(), [&](const cards::Tile& tile) {
-            return cards::HighlightOf(run, *card, tile) != cards::Highlight::None;
-        });
-        text = fits ? "拖到亮起的格子上" : "没有地方放它，可以卖掉";
-        if (cards::KindOf(*card) == cards::Kind::Mercenary)
-            text += fmt::format("\n现在的金币能请来{}人", cards::MercenariesKept(run));
-        if (const cards::Tile* over = hand_->Over(); over && over->open) {
-            const auto highlight = cards::HighlightOf(run, *card, *over);
-            const int count = cards::TypeOf(*card) == cards::CardType::Unit ? cards::CountOf(*card) : 0;
-            constexpr const char* does[] = {"这里放不下它", "放在这里", "升一级", "这里的一切会被它换走"};
-            text = does[static_cast<size_t>(highlight)];
-            constexpr int strengthens = 1, copies = 2;
-            if (highlight != cards::Highlight::None && card->Instruction == strengthens) text = "用在这里";
-            if (highlight != cards::Highlight::None && card->Instruction == copies) text = "复制这里的牌，放回手里";
-            if (highlight == cards::Highlight::Raised && count > 0) text = fmt::format("多{}人，还升一级", count);
-            if (highlight != cards::Highlight::None) {
-                for (const Help& help : HelpOf(run.board, *card, *over)) {
-                    const config::Card* other = help.to == over ? nullptr : help.to->Card();
-                    text += fmt::format("\n{}每年{}", other ? other->Name : "它", help.words);
-                }
-            }
-        }
-    } else if (run.cardsPlayed == 0) {
-        title = "先安家";
-        text = "把城堡拖到一块草地上";
-    } else {
-        const int kept = run.LastYear() ? 0 : RQFramework::CardTables::Instance().DicFightBat->CordNumNext;
-        const int left = std::max(static_cast<int>(run.hand.size()) - kept, 0);
-        title = fmt::format("还要用掉{}张", left);
-        text = run.LastYear() ? "首领来了：牌全部用完就开战" : "打出或卖掉都算，然后就开战";
-        const auto lacks = [&](cards::CardType type) {
-            const auto is = [=](const config::Card* card) { return card && cards::TypeOf(*card) == type; };
-            return std::ranges::any_of(run.hand, is) && std::ranges::none_of(run.board.Tiles(), is, &cards::Tile::Card);
-        };
-        // Towers shoot, but nobody stops for them.
-        if (lacks(cards::CardType::Unit))
-            text = "先放部队！没人拦路，敌人会直奔城堡";
-        else if (lacks(cards::CardType::Tower) && run.Units(Side::Player).List().empty())
-            text = "还没有人守城！先放塔，敌人会直奔城堡";
-    }
+    if (!plays && !opens) return;
+    const config::Card* card = hand_->Chosen();
+    const auto& [title, text] = opens  ? AdviceOnLand(run)
+                                : card ? AdviceOnCard(run, *card, hand_->Over())
+                                       : AdviceOnHand(run);
     Get<Label>("adviceTitle").SetText(title);
     Get<Label>("adviceText").SetText(text);
 }
@@ -251,7 +212,9 @@ void GamePanel::ShowFight() {
     }
     if (!fights) return;
     // Those who are called later count too.
-    const auto count = [&](Side side, int& all) { all = std::max(all, static_cast<int>(run.Units(side).List().size())); };
+    const auto count = [&](Side side, int& all) {
+        all = std::max(all, static_cast<int>(run.Units(side).List().size()));
+    };
     count(Side::Player, ours_);
     count(Side::Enemy, theirs_);
     standing_ = static_cast<int>(run.Units(Side::Player).List().size());

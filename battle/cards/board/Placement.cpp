@@ -32,10 +32,9 @@ Answer CanPlace(const GameManager& run, const config::Card& card, const Tile& ti
 }
 
 Highlight HighlightOf(const GameManager& run, const config::Card& card, const Tile& tile) {
-    constexpr int copies = 2, consumes = 3;
     if (!tile.open || !CanPlace(run, card, tile)) return Highlight::None;
-    if (card.Instruction == consumes) return Highlight::Consumed;
-    return tile.Empty() || card.Instruction == copies ? Highlight::Free : Highlight::Raised;
+    if (InstructionOf(card) == Instruction::Consume) return Highlight::Consumed;
+    return tile.Empty() || InstructionOf(card) == Instruction::Copy ? Highlight::Free : Highlight::Raised;
 }
 
 void Place(GameManager& run, const config::Card& card, Tile& tile) {

@@ -5,6 +5,12 @@
 
 namespace cards {
 
+// What a spell or enchantment does to who stands on its tile. Other cards have none.
+enum class Instruction { None, Strengthen, Copy, Consume, Raise };
+inline Instruction InstructionOf(const config::Card& card) {
+    return static_cast<Instruction>(card.Instruction);
+}
+
 // Judges the tile alone; whether it is open was tested before.
 Answer CanPlace(const GameManager& run, const config::Card& card, const Tile& tile);
 // How the board shows a card where it may go: on free ground, on what it strengthens, or on what it destroys.

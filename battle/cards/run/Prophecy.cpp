@@ -8,8 +8,6 @@ namespace cards {
 
 namespace {
 
-enum Id { Blessing = 10001, Prosperity, BabyBoom, Welfare, Conquest };
-
 // Those that double flat numbers do that and no more; the others are stronger with the holy privilege.
 float StrengthOf(const GameManager& run) {
     const bool holy = run.privileges.Has(Perk::ProphecyTwice);

@@ -6,6 +6,9 @@
 
 namespace cards {
 
+// The rows of the table Predict.
+enum ProphecyId { Blessing = 10001, Prosperity, BabyBoom, Welfare, Conquest };
+
 // Whoever has so many coins when prosperity is foretold gets none later.
 constexpr int richFrom = 20;
 

@@ -29,7 +29,11 @@ constexpr float pulledSize = 0.5f, raisedSize = 1.14f;
 void Turn(SceneObject& card, float to, float seconds) {
     const float from = std::remainder(card.transform().LocalRotation().EulerAngles().z, 360.0f);
     tween::Value<float>(
-        from, to, seconds, [&card](float turn) { card.transform().SetLocalEuler({0, 0, turn}); }, &card)
+        from, to, seconds,
+        [&card](float turn) {
+            card.transform().SetLocalEuler({0, 0, turn});
+        },
+        &card)
         .SetUnscaled();
 }
 
@@ -81,8 +85,7 @@ void Hand::Follow() {
         slots_.erase(slots_.begin() + static_cast<ptrdiff_t>(i));
         changed = true;
     }
-    if (slots_.size() < hand.size())
-        RQFramework::SoundSystem::Instance().Play("cardDraw", RQFramework::SoundLayer::UI);
+    if (slots_.size() < hand.size()) RQFramework::SoundSystem::Instance().Play("cardDraw", RQFramework::SoundLayer::UI);
     for (dealt_ = 0; slots_.size() < hand.size(); changed = true) Deal(*hand[slots_.size()]);
     if (changed) LayOut();
 }
@@ -148,7 +151,10 @@ void Hand::Tap(SceneObject& card) {
 
 void Hand::Begin(SceneObject& card) {
     Slot* slot = Of(&card);
-    if (!slot) return;
+    // Past a panel he may read his cards, but not play them yet.
+    if (!slot || CardRun::Instance().Run().Phase() != GamePhase::CardUsage) return;
+    // Another finger takes another card.
+    if (Slot* before = Of(dragged_.Get())) Return(*before);
     if (chosen_.Get() != &card) Choose(nullptr);
     chosen_ = {};
     dragged_ = card;
@@ -198,8 +204,9 @@ void Hand::Drop(SceneObject& card, Vec2 finger) {
     const cards::Tile* tile = std::exchange(over_, nullptr);
     CardRun& show = CardRun::Instance();
     const bool sells = sellHere && RectTransform::Of(*sellHere)->ContainsScreen(finger);
-    const bool gone = sells ? show.Order([&](cards::Orders& orders) { return orders.SellCard(place); })
-                            : tile && show.Order([&](cards::Orders& orders) { return orders.PlayCard(place, tile->cell); });
+    const bool gone =
+        sells ? show.Order([&](cards::Orders& orders) { return orders.SellCard(place); })
+              : tile && show.Order([&](cards::Orders& orders) { return orders.PlayCard(place, tile->cell); });
     if (!gone) {
         // The battle may have begun while he held it.
         if (show.Run().Phase() == GamePhase::CardUsage) return Choose(slot);
@@ -216,10 +223,9 @@ void Hand::Drop(SceneObject& card, Vec2 finger) {
     LayOut();
 }
 
-void Hand::Update() {
-    Follow();
-    if (CardRun::Instance().Run().Phase() != GamePhase::CardUsage && (chosen_ || dragged_)) {
-        dragged_ = {};
-        Choose(nullptr);
-    }
+void Hand::LetGo() {
+    if (Slot* held = Of(dragged_.Get())) Return(*held);
+    dragged_ = {};
+    over_ = nullptr;
+    Choose(nullptr);
 }

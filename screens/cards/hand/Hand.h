@@ -1,5 +1,5 @@
-// The player's cards in a row. A tap raises one and shows where it may go; pulled over the board it shrinks and the tile
-// under the finger tells what it would do there; dropped, it is played or sold, or comes back.
+// The player's cards in a row. A tap raises one and shows where it may go; pulled over the board it shrinks and the
+// tile under the finger tells what it would do there; dropped, it is played or sold, or comes back.
 #pragma once
 
 #include <functional>
@@ -10,8 +10,8 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/PointerEvent.h"
 
-// Where cards of this width stand in a row around 0: no farther apart than is good to see, and over each other when there
-// is no room.
+// Where cards of this width stand in a row around 0: no farther apart than is good to see, and over each other when
+// there is no room.
 std::vector<float> PlacesInRow(size_t count, float cardWidth, float rowWidth);
 
 class Hand : public engine::Component {
@@ -25,7 +25,10 @@ public:
     // The tile that it is over, if any.
     const cards::Tile* Over() const { return over_; }
 
-    void Update() override;
+    // Every card lies in the row again.
+    void LetGo();
+
+    void Update() override { Follow(); }
 
 private:
     struct Slot {

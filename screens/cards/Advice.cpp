@@ -1,0 +1,68 @@
+#include "screens/cards/Advice.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "battle/cards/board/Placement.h"
+#include "battle/cards/board/Squads.h"
+#include "screens/cards/board/Help.h"
+
+using cards::CardType;
+using cards::Highlight;
+using cards::Tile;
+
+namespace {
+
+std::string OnTile(const cards::GameManager& run, const config::Card& card, const Tile& tile) {
+    const Highlight highlight = cards::HighlightOf(run, card, tile);
+    if (highlight == Highlight::None) return "这里放不下它";
+    std::string text = highlight == Highlight::Free       ? "放在这里"
+                       : highlight == Highlight::Consumed ? "这里的一切会被它换走"
+                                                          : "升一级";
+    if (cards::InstructionOf(card) == cards::Instruction::Strengthen) text = "用在这里";
+    if (cards::InstructionOf(card) == cards::Instruction::Copy) text = "复制这里的牌，放回手里";
+    const int count = cards::TypeOf(card) == CardType::Unit ? cards::CountOf(card) : 0;
+    if (highlight == Highlight::Raised && count > 0) text = fmt::format("多{}人，还升一级", count);
+    for (const Help& help : HelpOf(run.board, card, tile)) {
+        const config::Card* other = help.to == &tile ? nullptr : help.to->Card();
+        text += fmt::format("\n{}每年{}", other ? other->Name : "它", help.words);
+    }
+    return text;
+}
+
+// He holds such cards, and none of them stands on the board yet.
+bool Lacks(const cards::GameManager& run, CardType type) {
+    const auto is = [=](const config::Card* card) { return card && cards::TypeOf(*card) == type; };
+    return std::ranges::any_of(run.hand, is) && std::ranges::none_of(run.board.Tiles(), is, &Tile::Card);
+}
+
+}  // namespace
+
+Advice AdviceOnLand(const cards::GameManager& run) {
+    return {"开垦新地", fmt::format("点一块亮起的荒地，它就归你了。还能开{}块。", run.offer.tiles)};
+}
+
+Advice AdviceOnHand(const cards::GameManager& run) {
+    if (run.cardsPlayed == 0) return {"先安家", "把城堡拖到一块草地上"};
+    const int kept = run.LastYear() ? 0 : cards::Tables().DicFightBat->CordNumNext;
+    const int left = std::max(static_cast<int>(run.hand.size()) - kept, 0);
+    Advice advice{fmt::format("还要用掉{}张", left),
+                  run.LastYear() ? "首领来了：牌全部用完就开战" : "打出或卖掉都算，然后就开战"};
+    // Towers shoot, but nobody stops for them.
+    if (Lacks(run, CardType::Unit))
+        advice.text = "先放部队！没人拦路，敌人会直奔城堡";
+    else if (Lacks(run, CardType::Tower) && run.Units(cards::Side::Player).List().empty())
+        advice.text = "还没有人守城！先放塔，敌人会直奔城堡";
+    return advice;
+}
+
+Advice AdviceOnCard(const cards::GameManager& run, const config::Card& card, const Tile* over) {
+    if (over && over->open) return {card.Name, OnTile(run, card, *over)};
+    const bool fits = std::ranges::any_of(
+        run.board.Tiles(), [&](const Tile& tile) { return cards::HighlightOf(run, card, tile) != Highlight::None; });
+    std::string text = fits ? "拖到亮起的格子上" : "没有地方放它，可以卖掉";
+    if (cards::KindOf(card) == cards::Kind::Mercenary)
+        text += fmt::format("\n现在的金币能请来{}人", cards::MercenariesKept(run));
+    return {card.Name, text};
+}
