@@ -86,7 +86,7 @@ void MainPanel::OnShow(const UINotification&) {
     Welcome();
 }
 
-// Who comes back after half a day is greeted with what his troops found in the meantime.
+// Who comes back after hours is greeted with what his troops found in the meantime.
 void MainPanel::Welcome() {
     constexpr int longAway = 4 * 3600;
     if (std::exchange(welcomed_, true) || !GuideCtrl::Reached(GuideCtrl::AllDone)) return;

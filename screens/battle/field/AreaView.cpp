@@ -10,8 +10,8 @@
 #include "engine/render/DepthGroup.h"
 #include "engine/scene/World.h"
 #include "screens/battle/common/Paint.h"
-#include "screens/battle/field/Sides.h"
 #include "screens/battle/common/Slab.h"
+#include "screens/battle/field/Sides.h"
 
 using namespace engine;
 using field::Picture;

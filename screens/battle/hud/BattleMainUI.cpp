@@ -214,7 +214,7 @@ void BattleMainUI::ShowHeroes() {
     Get<Image>("btnOpenHero.icon").transform().SetLocalEuler({0, 0, soldiersFolded_ ? 180.0f : 0.0f});
 }
 
-void BattleMainUI::FillTech(KeyList& row, const maze::FightTechEffectUtil::TechInfo& tech) const {
+void BattleMainUI::FillTech(KeyList& row, const maze::FightTechEffectUtil::TechInfo& tech) {
     const config::Technology& next = *tech.row;
     row.Get<Label>("name")->SetText(fmt::format("{} {}", next.Name, next.Lv));
     row.Get<Label>("desc")->SetText(tech.isMax ? next.Desc + "（已满级）" : next.Desc);
@@ -226,7 +226,7 @@ void BattleMainUI::FillTech(KeyList& row, const maze::FightTechEffectUtil::TechI
     row.Get<Label>("name")->color.a = tech.isMax || payable ? 1 : 0.55f;
     row.Owner().Get<Button>()->OnClick([this, id = next.Tid] {
         battle_->techEffects->Research(id);
-        const_cast<BattleMainUI*>(this)->ShowTechs();
+        ShowTechs();
     });
 }
 

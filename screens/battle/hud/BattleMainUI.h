@@ -29,7 +29,7 @@ private:
     void ShowChallenges();
     void ShowHeroes();
     void ShowTechs();
-    void FillTech(engine::KeyList& row, const maze::FightTechEffectUtil::TechInfo& tech) const;
+    void FillTech(engine::KeyList& row, const maze::FightTechEffectUtil::TechInfo& tech);
     void ShowTips();
     void GoToTrouble();
 

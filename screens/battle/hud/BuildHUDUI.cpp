@@ -120,9 +120,9 @@ void BuildHUDUI::Refresh() {
     const maze::BuildOffers& builds = MazeBattle::Instance().Battle().orders->builds;
     offers_ = build_ ? builds.For(*build_) : builds.For(*slot_);
     if (selected_ >= static_cast<int>(offers_.size())) selected_ = -1;
-    Get<SceneObject>("togChangeTower").SetActive(slot_ && !build_);
-    const Places& places = slot_ ? aroundSlot[offers_.size() + 1] : aroundBuilding[offers_.size()];
-    RectTransform::Of(Get<SceneObject>("togChangeTower"))->SetAnchoredPosition(places.back());
+    Get<SceneObject>("togChangeTower").SetActive(OnSlot());
+    const Places& places = OnSlot() ? aroundSlot[offers_.size() + 1] : aroundBuilding[offers_.size()];
+    if (OnSlot()) RectTransform::Of(Get<SceneObject>("togChangeTower"))->SetAnchoredPosition(places.back());
     Get<Label>("togChangeTower.label").SetText(builds.curTowerType == 1 ? "基础塔" : "高级塔");
 
     const int ore = MazeBattle::Instance().Battle().data.startMineralNum;

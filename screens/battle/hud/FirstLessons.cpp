@@ -26,8 +26,7 @@ using namespace RQFramework;
 
 namespace {
 
-// The first steps of the lessons: he may call heroes, then soldiers, build, and attack. The last of all comes after the
-// battle.
+// The king's, in the table Language.
 constexpr int wordsOnConquest = 10;
 // There the map lies free.
 Rect FreePart() {

@@ -62,8 +62,8 @@ void SkillUpUI::ShowOffers() {
     if (creature) {
         Get<Label>("title").SetText(creature->Name + "学本事");
         Get<Image>("portrait").SetSprite(GetSprite("HeroIcon", creature->Icon1));
-        Get<Label>("lbLearnTimes").SetText(
-            fmt::format("还能选{}次", battle.orders->FindOptUIItem(hero_->heroId)->CanUpdateLvTimes));
+        Get<Label>("lbLearnTimes")
+            .SetText(fmt::format("还能选{}次", battle.orders->FindOptUIItem(hero_->heroId)->CanUpdateLvTimes));
     } else {
         Get<Label>("title").SetText("士兵学本事");
         Get<Label>("lbLearnTimes").SetText(battle.data.curSoldierTaskDesc);

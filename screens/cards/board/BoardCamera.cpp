@@ -43,7 +43,8 @@ void BoardCamera::SlideTo(bool fight) {
     if (std::exchange(fights_, fight) == fight) return;
     slide_.Kill();
     from_ = now_;
-    slide_ = tween::Value<float>(0, 1, slides, [this](float share) { share_ = share; }, this)
+    slide_ = tween::Value<float>(
+                 0, 1, slides, [this](float share) { share_ = share; }, this)
                  .SetEase(Ease::InOutSine)
                  .SetUnscaled();
 }

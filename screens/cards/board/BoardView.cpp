@@ -46,7 +46,7 @@ std::string InShort(const cards::Board& board, const config::Card& card, const T
 }
 
 Ref<BoardView> current;
-}
+}  // namespace
 
 BoardView& BoardView::Instance() {
     return *current;
@@ -107,7 +107,7 @@ void BoardView::BuildLand() {
                   {"pine", {14.5f, 5}, 0.9f},       {"tree", {16.4f, 4.8f}, 1.1f},   {"tree", {24, 5}, 0.9f},
                   {"pine", {31, 4.8f}, 1},          {"tree", {35, 4}, 1.1f},         {"pine", {7.4f, -5}, 0.9f},
                   {"flower", {5.6f, -4.6f}, 0.35f}, {"tulip", {9.4f, -5}, 0.35f},    {"bush", {13.2f, -5.2f}, 0.4f},
-                  {"tree", {23.5f, -5.2f}, 1},         {"flower", {17.4f, 3.2f}, 0.3f}, {"sunflower", {25, -5}, 0.4f},
+                  {"tree", {23.5f, -5.2f}, 1},      {"flower", {17.4f, 3.2f}, 0.3f}, {"sunflower", {25, -5}, 0.4f},
                   {"pine", {30, -5.2f}, 1},         {"rock", {2.3f, -6.7f}, 0.65f}};
     for (const auto& plant : plants) {
         auto& picture = Picture(std::string("Ground[") + plant.picture + "]", land, Vec2{field.x, 0} + plant.at);
@@ -131,7 +131,8 @@ TileView& BoardView::Of(const Tile& tile) const {
 }
 
 UnitView* BoardView::Of(const Object* unit) const {
-    const auto found = std::ranges::find_if(units_, [&](const auto& view) { return view && view->Unit().Get() == unit; });
+    const auto found =
+        std::ranges::find_if(units_, [&](const auto& view) { return view && view->Unit().Get() == unit; });
     return unit && found != units_.end() ? found->Get() : nullptr;
 }
 
@@ -210,7 +211,8 @@ void BoardView::ShowHappenings() {
                 break;
             case Happening::Kind::Effect:
                 Burst(happening.text.c_str(), at + Vec2{0, 0.5f}, 1.1f);
-                if (const Tile* tile = TileAt(camera_->ScreenAt(at)); tile && happening.text == "0_buff") Of(*tile).Jump();
+                if (const Tile* tile = TileAt(camera_->ScreenAt(at)); tile && happening.text == "0_buff")
+                    Of(*tile).Jump();
                 break;
             case Happening::Kind::Heart:
                 camera_->Shake(1);
@@ -236,9 +238,8 @@ void BoardView::ShowLandings() {
 void BoardView::ShowCalls() {
     const cards::GameManager& run = CardRun::Instance().Run();
     const bool opens = run.Phase() == GamePhase::Expansion && run.Outcome() == cards::Result::Running;
-    constexpr int prophecyEvent = 5;
-    const bool foretold = run.Phase() == GamePhase::CardUsage && !run.LastYear() && !marked_ &&
-                          cards::YearRow(run.year).Event == prophecyEvent;
+    const bool foretold =
+        run.Phase() == GamePhase::CardUsage && !marked_ && cards::EventOf(run, run.year) == cards::YearEvent::Prophecy;
     const bool settles = run.Phase() == GamePhase::CardUsage && run.cardsPlayed == 0 && !marked_;
     for (const auto& tile : tiles_) {
         const Tile& here = tile->Tile();

@@ -22,7 +22,8 @@ void ComingArmy::LineUp() {
     std::vector<Piece*> order;
     for (Piece& piece : pieces_) order.push_back(&piece);
     constexpr float leader = 2;
-    std::ranges::stable_sort(order, {}, [](const Piece* piece) { return std::pair(piece->look.size > leader, piece->stand); });
+    std::ranges::stable_sort(order, {},
+                             [](const Piece* piece) { return std::pair(piece->look.size > leader, piece->stand); });
     const float rows = std::ceil(std::sqrt(count * 0.8f)), columns = std::ceil(count / rows);
     size_ = std::min({1.6f, room.x / columns / 1.05f, room.y / rows / 0.9f});
     const Vec2 apart{1.05f * size_, 0.9f * size_};
@@ -30,9 +31,9 @@ void ComingArmy::LineUp() {
         const auto place = static_cast<float>(i);
         const float column = std::floor(place / rows), row = place - column * rows;
         const float inColumn = std::min(count - column * rows, rows);
-        order[i]->at = order[i]->look.size > leader
-                           ? middle + Vec2{(columns / 2 + 0.4f) * apart.x, -1.2f}
-                           : middle + Vec2{(column - (columns - 1) / 2) * apart.x, ((inColumn - 1) / 2 - row) * apart.y};
+        order[i]->at = order[i]->look.size > leader ? middle + Vec2{(columns / 2 + 0.4f) * apart.x, -1.2f}
+                                                    : middle + Vec2{(column - (columns - 1) / 2) * apart.x,
+                                                                    ((inColumn - 1) / 2 - row) * apart.y};
     }
     drawn_.assign(order.begin(), order.end());
     std::ranges::stable_sort(drawn_, std::greater(), [](const Piece* piece) { return piece->at.y; });

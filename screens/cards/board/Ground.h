@@ -11,7 +11,7 @@ namespace ground {
 
 using engine::Vec2;
 
-// One tile, in units of the map; field/Scale.h says how large art is on it, and what lies over what.
+// One tile, in units of the map; battle/common/Scale.h says how large art is on it, and what lies over what.
 inline constexpr Vec2 kTile{3, 2.2f};
 
 // The middle of the board is 0, 0.
@@ -19,8 +19,8 @@ class Ground {
 public:
     explicit Ground(const cards::Board& board) {
         const Vec2 middle = board.At({2, 2})->position;
-        toCells_ = engine::Affine2{board.At({3, 2})->position - middle, board.At({2, 3})->position - middle, middle}
-                       .Inverse();
+        toCells_ =
+            engine::Affine2{board.At({3, 2})->position - middle, board.At({2, 3})->position - middle, middle}.Inverse();
         toRules_ = toCells_.Inverse();
     }
 
@@ -41,8 +41,8 @@ public:
     static constexpr float kBoardEnd = 2.5f * kTile.x, kFieldBegin = kBoardEnd + 1.1f, kFieldHalf = 2.65f * kTile.y;
 
 private:
-    // Both armies stand close together at their ends of the field, and not in its middle. There the picture is stretched
-    // and moved, so that they have all of the field; between them it is not as wide as it could be.
+    // Both armies stand close together at their ends of the field, and not in its middle. There the picture is
+    // stretched and moved, so that they have all of the field; between them it is not as wide as it could be.
     struct Stop {
         float cell, x, middle, tall;
     };

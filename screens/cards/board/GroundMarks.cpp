@@ -25,7 +25,8 @@ void GroundMarks::DrawRing(Painter& painter, const Affine2& place, const cards::
     const struct {
         float width;
         Color color;
-    } lines[] = {{0.24f, Color::Hex(0x5a1a10).WithAlpha(0.35f * alpha)}, {0.13f, Color::Hex(0xffd28a).WithAlpha(alpha)}};
+    } lines[] = {{0.24f, Color::Hex(0x5a1a10).WithAlpha(0.35f * alpha)},
+                 {0.13f, Color::Hex(0xffd28a).WithAlpha(alpha)}};
     for (const auto& [width, color] : lines) {
         for (int part = 0; part < parts; ++part) {
             const bool gap = part % 3 == 2;
@@ -46,7 +47,8 @@ void GroundMarks::DrawGrass(Painter& painter, const Affine2& place, const cards:
     for (int i = 0; i < columns * rows; ++i) {
         const Vec2 share{(static_cast<float>(i % columns) + 0.5f) / columns - 0.5f,
                          (static_cast<float>(i / columns) + 0.5f) / rows - 0.5f};
-        tufts.push_back(map_->PlaceOf(grass.at + Vec2{share.x * cards::Grass::kSize.x, share.y * cards::Grass::kSize.y}));
+        tufts.push_back(
+            map_->PlaceOf(grass.at + Vec2{share.x * cards::Grass::kSize.x, share.y * cards::Grass::kSize.y}));
     }
     std::ranges::sort(tufts, std::greater(), &Vec2::y);
     for (const Vec2 at : tufts)

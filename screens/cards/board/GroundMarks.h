@@ -19,7 +19,8 @@ public:
 
 private:
     void DrawRing(engine::Painter& painter, const engine::Affine2& place, const cards::Stone& stone, float alpha) const;
-    void DrawGrass(engine::Painter& painter, const engine::Affine2& place, const cards::Grass& grass, float alpha) const;
+    void DrawGrass(engine::Painter& painter, const engine::Affine2& place, const cards::Grass& grass,
+                   float alpha) const;
 
     struct Landed {
         cards::Stone stone;

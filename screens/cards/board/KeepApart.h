@@ -1,5 +1,5 @@
-// The rules let many fighters stand on one spot. On the screen they push each other aside, so that everybody can be seen
-// and a crowd is as wide as it is large.
+// The rules let many fighters stand on one spot. On the screen they push each other aside, so that everybody can be
+// seen and a crowd is as wide as it is large.
 #pragma once
 
 #include <vector>

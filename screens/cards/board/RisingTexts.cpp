@@ -92,9 +92,8 @@ void RisingTexts::Update() {
         speaker.waiting.pop_front();
         speaker.untilNext = apart;
     }
-    std::erase_if(speakers_, [](const Speaker& speaker) {
-        return speaker.waiting.empty() && speaker.untilNext < -forgets;
-    });
+    std::erase_if(speakers_,
+                  [](const Speaker& speaker) { return speaker.waiting.empty() && speaker.untilNext < -forgets; });
     for (Shown& text : shown_) text.age += seconds;
     std::erase_if(shown_, [](const Shown& text) { return text.age >= MannerOf(text.tone).lasts; });
 }

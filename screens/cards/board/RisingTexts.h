@@ -1,5 +1,5 @@
-// Numbers and words that rise over the board. Each place says one thing after the other, so that a burst of blows can be
-// read; what it lost meanwhile is added up.
+// Numbers and words that rise over the board. Each place says one thing after the other, so that a burst of blows can
+// be read; what it lost meanwhile is added up.
 #pragma once
 
 #include <deque>

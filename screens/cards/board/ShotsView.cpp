@@ -114,7 +114,8 @@ void ShotsView::Draw(Painter& painter, const Affine2& place, float alpha) {
             const Vec2 along = piece * (1 / length);
             const Affine2 line = place * Affine2{along, {-along.y, along.x}, last};
             const Color color = bolt.heals ? Color::Hex(0x8dff9a) : Color::Hex(0x9ad4ff);
-            painter.Quad(line, {0, -0.09f, length, 0.18f}, painter.White(), {0, 0, 1, 1}, {color.WithAlpha(fade * 0.6f)});
+            painter.Quad(line, {0, -0.09f, length, 0.18f}, painter.White(), {0, 0, 1, 1},
+                         {color.WithAlpha(fade * 0.6f)});
             painter.Quad(line, {0, -0.035f, length, 0.07f}, painter.White(), {0, 0, 1, 1}, {Color{1, 1, 1, fade}});
             last = next;
         }

@@ -54,8 +54,8 @@ TileView& TileView::Create(const cards::Tile& tile, SceneObject& parent) {
     view.count_ = Write(object, {0.98f, 0.8f}, 24, field::kNumbers);
     view.words_ = Write(object, {0, -0.78f}, 25, field::kNumbers);
     view.words_->color = Color::Hex(0x9dff7a);
-    for (const auto* hidden : {&view.called_, &view.mark_, &view.house_, &view.shadow_, &view.sign_, &view.badge_,
-                               &view.level_})
+    for (const auto* hidden :
+         {&view.called_, &view.mark_, &view.house_, &view.shadow_, &view.sign_, &view.badge_, &view.level_})
         (*hidden)->Owner().SetActive(false);
     view.Update();
     return view;

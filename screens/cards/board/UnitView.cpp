@@ -16,7 +16,7 @@ using Doing = cards::Unit::Fighting::Doing;
 namespace {
 
 constexpr float flashes = 0.1f, tips = 0.9f;  // seconds
-constexpr float sidePerSecond = 7;             // how fast a piece catches up with where it belongs
+constexpr float sidePerSecond = 7;            // how fast a piece catches up with where it belongs
 
 }  // namespace
 
@@ -26,8 +26,8 @@ UnitView& UnitView::Create(const cards::Unit& unit, BoardView& board, SceneObjec
     auto& view = piece.Add<UnitView>();
     view.unit_ = &unit;
     view.board_ = &board;
-    view.side_ = field::Picture(unit.side == Side::Player ? "CardField[sideBlue]" : "CardField[sideRed]", piece,
-                                {0, 0.12f}, -1);
+    view.side_ =
+        field::Picture(unit.side == Side::Player ? "CardField[sideBlue]" : "CardField[sideRed]", piece, {0, 0.12f}, -1);
     auto& puppet = SceneObject::Create("body", &piece).Add<Puppet>();
     puppet.SetPuppet("card");
     puppet.pixelsPerUnit = field::kArt;
@@ -57,7 +57,12 @@ UnitView::Stand UnitView::OnTile() const {
                                       : static_cast<size_t>(std::ceil(std::sqrt(static_cast<float>(count) * 1.7f)));
     const size_t rows = (count + columns - 1) / columns, row = place / columns;
     const size_t inRow = row + 1 < rows ? columns : count - row * columns;
-    const float size = count == 1 ? 1.6f : count == 2 ? 1.35f : count <= 4 ? 1.12f : count <= 8 ? 0.92f : count <= 18 ? 0.76f : 0.62f;
+    const float size = count == 1    ? 1.6f
+                       : count == 2  ? 1.35f
+                       : count <= 4  ? 1.12f
+                       : count <= 8  ? 0.92f
+                       : count <= 18 ? 0.76f
+                                     : 0.62f;
     const float across = std::min(1.02f * size, 2.3f / static_cast<float>(columns));
     const float along = std::min(0.68f * size, 1.3f / static_cast<float>(rows));
     const Vec2 middle = ground::Ground::PlaceOf(unit_->home->cell) + Vec2{0, -0.38f};
@@ -73,7 +78,8 @@ UnitView::Stand UnitView::InFight() {
     // Enemies are on the field before the rules lead them there.
     const bool comes = unit_->side == Side::Enemy && !unit_->fight.inLine &&
                        CardRun::Instance().Run().fight->stage == cards::Fight::Stage::Forming;
-    const Vec2 at = ground::OnField(glide_.At(board_->Map().PlaceOf(comes ? unit_->fight.slot : unit_->position)), aside_);
+    const Vec2 at =
+        ground::OnField(glide_.At(board_->Map().PlaceOf(comes ? unit_->fight.slot : unit_->position)), aside_);
     const float riding = unit_->fight.mount ? 0.75f : unit_->fight.rider ? 1.35f : 1;
     // A few are seen from nearer than a crowd.
     const size_t all = CardRun::Instance().Run().AllUnits().size();
@@ -155,9 +161,7 @@ void UnitView::Update() {
         puppet_->SetBoneSprite("body", look_.picture);
     }
     const bool fights = CardRun::Instance().Run().fight != nullptr;
-    const Stand stand = fights          ? InFight()
-                        : unit_->home ? OnTile()
-                                        : Stand{board_->Map().PlaceOf(unit_->position)};
+    const Stand stand = fights ? InFight() : unit_->home ? OnTile() : Stand{board_->Map().PlaceOf(unit_->position)};
     // Nobody jumps from his tile into the fight or back, nor aside when his squad grows.
     const Vec2 before = place_;
     const float seconds = World::Current().clock.DeltaTime();
@@ -179,8 +183,9 @@ void UnitView::Update() {
                              ? 1 - leaping / cards::kVanishSeconds
                              : (leaping - cards::kVanishSeconds) / (cards::kLeapSeconds - cards::kVanishSeconds);
     const float size = stand.size * look_.size * vanish;
-    const bool left = fights && (unit_->fight.target ? board_->Map().PlaceOf(unit_->fight.target->position).x < stand.at.x
-                                                     : unit_->side == Side::Enemy);
+    const bool left =
+        fights && (unit_->fight.target ? board_->Map().PlaceOf(unit_->fight.target->position).x < stand.at.x
+                                       : unit_->side == Side::Enemy);
     puppet_->transform().SetLocalScale({left != look_.looksLeft ? -size : size, size, 1});
     puppet_->transform().SetLocalPosition({0, unit_->fight.mount ? 0.48f * size_ : 0, 0});
     size_ = look_.size * stand.size;

@@ -25,8 +25,9 @@ float WidthOf(size_t laws) {
 void LawPanel::ShowRun() {
     ChoicePanel::ShowRun();
     const cards::Offer& offer = Run().offer;
-    Get<Label>("hint").SetText(offer.lawsLeft > 1 ? fmt::format("今年还能选{}条。写着“场上”的，只帮现在场上的", offer.lawsLeft)
-                                                  : "选一条。写着“场上”的，只帮现在场上的");
+    Get<Label>("hint").SetText(offer.lawsLeft > 1
+                                   ? fmt::format("今年还能选{}条。写着“场上”的，只帮现在场上的", offer.lawsLeft)
+                                   : "选一条。写着“场上”的，只帮现在场上的");
     Get<RectTransform>("LawPoses").SetWidth(WidthOf(offer.laws.size()));
     Get<engine::RowList>("LawPoses").Show(offer.laws.size(), [&](size_t i, KeyList& cell) {
         const config::Decree& law = *offer.laws[i];

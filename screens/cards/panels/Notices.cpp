@@ -47,8 +47,7 @@ void PredictPanel::Settle() {
     stays_ = 3;
     Show(*Run().prophecy.row);
     const bool foretold = cards::EventOf(Run(), Run().year) == cards::YearEvent::Prophecy;
-    constexpr int prosperity = 10002;
-    const bool ofCoins = Run().prophecy.row->Id == prosperity;
+    const bool ofCoins = Run().prophecy.row->Id == cards::Prosperity;
     Label& note = Get<Label>("note");
     if (foretold && !ComesInTime(Run())) {
         note.SetText(fmt::format("可惜这局只有{}年，等不到它兑现", Run().setup.years));
