@@ -76,7 +76,9 @@ void Entangle(GameManager& run, Unit& enemy, Building& tower) {
             Damage(run, enemy, {.amount = tower.stats[Stat::Attack], .kind = Hit::Kind::Vines, .byBuilding = tower});
         return !enemy.dead;
     };
-    if (hurt()) run.fight->timers.Every(tower.stats[Stat::Speed], enemy, hurt);
+    // Of the vines a row gives the seconds between two bites; whatever makes the tower faster makes them bite sooner.
+    const float seconds = tower.stats.In(Layer::Row, Stat::Speed);
+    if (hurt()) run.fight->timers.Every(seconds * seconds / tower.stats[Stat::Speed], enemy, hurt);
 }
 
 bool GrowVines(GameManager& run, Building& tower) {

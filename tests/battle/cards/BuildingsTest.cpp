@@ -157,6 +157,20 @@ TEST_F(BuildingsTest, TowersHitWithAllThatTheyWereGiven) {
     }
 }
 
+TEST_F(BuildingsTest, WhateverSpeedsAnOrchardUpMakesItsVinesHurtMore) {
+    float lost[2];
+    for (const int faster : {0, 1}) {
+        BeginOnEmptyField();
+        const Unit& enemy = Dummy(Side::Enemy, Near(1));
+        Build(Kind::Orchard).stats.Set(Layer::Laws, Stat::Speed, static_cast<float>(faster));
+        Pass(1.1f);
+        const float before = Lost(enemy);
+        Pass(6);
+        lost[faster] = Lost(enemy) - before;
+    }
+    EXPECT_NEAR(lost[1] / lost[0], 2, 0.1f);
+}
+
 TEST_F(BuildingsTest, ASpiresBeamHealsWhoStandsNextToTheWeakest) {
     for (const bool laws : {false, true}) {
         BeginOnEmptyField();
