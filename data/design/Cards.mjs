@@ -79,7 +79,7 @@ function gains(effct) {
     if (id < 70005) return `攻击+{${id}}`;
     if (id <= 70009) return `生命+{${id}}`;
     if (id <= 70014) return `攻速+{${id}}`;
-    if (id <= 70021) return `每次多{${id}}人`;
+    if (id <= 70021) return `新的一队多{${id}}人`;
     if (id === 70022) return `目标+{${id}}`;
     if (id === 70044) return '放下时已升1级';
     return `{${id}.chance}几率多生效{${id}}次`;

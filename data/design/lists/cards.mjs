@@ -62,7 +62,7 @@ export default [
   // 青苔: slow to begin, hard to stop
   { id: 50101, name: '树人', type: castle, quality: 3, model: '2_zhucheng', tower: { act: 6, speed: 0.15, range: 140, num: 1, criDam: 100 }, text: '种下一片草地：踩上去敌人疼，友军长肉，直到战斗结束。' },
   { id: 50201, name: '菌丝', type: tower, quality: 3, model: '2_moguta', tower: { act: 42, speed: 0.08, dis: 600, num: 1, cri: 10, criDam: 500, count: 1 }, text: '慢慢长出会射击的小蘑菇，一局里不会枯。' },
-  { id: 50301, name: '克隆', type: magic, quality: 4, model: '2_jingxiang', effect: 23001, does: copy, text: '把一格上的部队或建筑变成{23001}张手牌。长得一样，脾气也一样。' },
+  { id: 50301, name: '克隆', type: magic, quality: 4, model: '2_jingxiang', effect: 23001, does: copy, text: '照一格上的部队或建筑，抄出{23001}张手牌。长得一样，脾气也一样。' },
   { id: 50401, name: '精灵', type: unit, quality: 3, model: '2_jingling', count: 5, unit: { hp: 42, act: 15, speed: 0.5, ...shoots, dis: 360, cri: 0.1, kind: 2 }, text: '五人，从后排专射最虚弱的敌人。说是“帮他休息”。' },
   { id: 50501, name: '野猪', type: unit, quality: 2, model: '2_mifeng', count: 3, unit: { hp: 105, act: 12, speed: 0.5, move: 420 }, text: '三头，会驮着友军冲锋。不接受预约。' },
   { id: 50601, name: '果园', type: tower, quality: 4, model: '2_tengman', tower: { act: 1, speed: 0.12, dis: 600, num: 1, cri: 5, criDam: 500 }, text: '藤蔓缠住敌人，每次{three}个，让他们动不了还一直疼。' },

@@ -29,7 +29,7 @@ std::string Words(Kind helper, int level, CardType type) {
         case Kind::Graveyard:
             return squad ? "倒下变小鬼" : "";
         case Kind::Library:
-            return squad ? "附魔+1层" : "";
+            return squad ? fmt::format("{}%几率 附魔+{}层", cards::Tables().DicSkEff.At(12001).Force_1, level) : "";
         default:
             return {};
     }
