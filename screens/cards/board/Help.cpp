@@ -10,8 +10,9 @@ using cards::Tile;
 
 namespace {
 
-// Of a helper of this level to whoever is of this type; empty when he has nothing from it.
-std::string Words(Kind helper, int level, CardType type) {
+// Of a helper of this level to somebody; empty when he has nothing from it.
+std::string Words(Kind helper, int level, const config::Card& helped) {
+    const CardType type = cards::TypeOf(helped);
     const bool squad = type == CardType::Unit;
     const auto share = [&](const char* what, int skill) {
         return fmt::format("{}+{}%", what, std::lround(cards::SkillValue(skill) * 100) * level);
@@ -19,7 +20,8 @@ std::string Words(Kind helper, int level, CardType type) {
     if (type == CardType::Building) return {};
     switch (helper) {
         case Kind::Farm:
-            return squad ? fmt::format("人口+{}", level) : "";
+            // Mercenaries are as many as the coins keep, whoever joins them.
+            return squad && cards::KindOf(helped) != Kind::Mercenary ? fmt::format("人口+{}", level) : "";
         case Kind::Smithy:
             return share("攻击", 11002);
         case Kind::Beacon:
@@ -46,9 +48,9 @@ std::vector<Help> HelpOf(const cards::Board& board, const config::Card& card, co
         const Tile* next = board.At({tile.cell.row + by.row, tile.cell.column + by.column});
         if (!next || !next->Card()) continue;
         const int level = tile.Card() ? tile.Card()->Lv + 1 : 1;
-        if (std::string given = Words(cards::KindOf(card), level, cards::TypeOf(*next->Card())); !given.empty())
+        if (std::string given = Words(cards::KindOf(card), level, *next->Card()); !given.empty())
             helps.push_back({next, std::move(given)});
-        const std::string got = Words(cards::KindOf(*next->Card()), next->Card()->Lv, type);
+        const std::string got = Words(cards::KindOf(*next->Card()), next->Card()->Lv, card);
         if (!got.empty()) received += (received.empty() ? "" : " ") + got;
     }
     if (!received.empty()) helps.push_back({&tile, std::move(received)});
