@@ -94,4 +94,9 @@ HeroGrowth GrowthOf(const PlayerHeroData& hero) {
             .soldiers = SoldiersWait(hero)};
 }
 
+HeroGrowth GrowthToTell(const PlayerHeroData& hero) {
+    if (!hero.CurrentJob) return {};
+    return FightsInMainLine(hero.HeroId) ? GrowthOf(hero) : HeroGrowth{.star = StarWaits(hero)};
+}
+
 }  // namespace RQFramework

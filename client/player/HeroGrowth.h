@@ -35,5 +35,7 @@ struct HeroGrowth {
     bool Any() const { return level || rank || star || equipment || soldiers; }
 };
 HeroGrowth GrowthOf(const EModel::PlayerHeroData& hero);
+// What red dots tell of it: all of it for those who fight, and for others a new star, as its fragments help nobody else.
+HeroGrowth GrowthToTell(const EModel::PlayerHeroData& hero);
 
 }  // namespace RQFramework

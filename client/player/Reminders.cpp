@@ -7,6 +7,7 @@
 
 #include "client/player/Bag.h"
 #include "client/player/BattlePass.h"
+#include "client/player/Company.h"
 #include "client/player/HeroGrowth.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Places.h"
@@ -93,13 +94,19 @@ bool Summons() {
 
 bool StrongerHero() {
     return std::ranges::any_of(player().PlayerHeroDic, [](const EModel::PlayerHeroData& hero) {
-        return hero.CurrentJob && FightsInMainLine(hero.HeroId) && GrowthOf(hero).Any();
+        return GrowthToTell(hero).Any();
     });
 }
 
 bool FreePlace() {
     const size_t chosen = GetPlayerFormationDataByType(EModel::FormationType::Pve).size();
     return chosen < GetFormationMaxNum() && chosen < GetPlayerAllHeroList().size();
+}
+
+bool Mercenaries() {
+    const auto& troops = player().PlayerBuduiDic;
+    return troops.empty() || WantsTroops(GetCompany(1)) ||
+           std::ranges::any_of(troops, [](const auto& troop) { return CanRaiseTroop(troop.BuduiId); });
 }
 
 bool SpendingGift() {

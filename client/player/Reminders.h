@@ -27,6 +27,8 @@ bool Summons();
 bool StrongerHero();
 // A place in his main line-up, and a hero for it.
 bool FreePlace();
+// Mercenaries who come for nothing the first time, want to go along, or can rise.
+bool Mercenaries();
 // A gift for what he has spent in all.
 bool SpendingGift();
 

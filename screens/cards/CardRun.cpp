@@ -9,6 +9,7 @@
 #include "config/client/ConfigManager.h"
 #include "engine/base/Random.h"
 #include "engine/scene/World.h"
+#include "engine/store/Preferences.h"
 #include "engine/ui/EventSystem.h"
 #include "screens/battle/StageRun.h"
 #include "screens/battle/common/WinUI.h"
@@ -25,6 +26,8 @@ using cards::GamePhase;
 using cards::Happening;
 
 namespace {
+
+constexpr const char* savedSpeed = "CardRunSpeed";
 
 bool CanPay(const config::Migong& stage, int runs) {
     const bool can = player().PlayerBaseData.Energy >= stage.Energy * runs;
@@ -43,6 +46,7 @@ void CardRun::Build() {
 void CardRun::Begin() {
     run_ = std::make_unique<GameManager>(SetupOfRun(static_cast<uint32_t>(Random::Int(1, 1 << 30))));
     run_->watched = true;
+    speed_ = std::clamp(Preferences::Current().GetInt(savedSpeed, 1), 1, fastest);
     SceneObject::Create("board", &Owner()).Add<BoardView>();
     PanelOf<GamePanel>("GamePanel").Open();
     Hud().Add<ClickSound>().sound = NameOf(CardSound::Button);
@@ -58,6 +62,7 @@ bool CardRun::Order(const std::function<cards::Answer(cards::Orders&)>& order) {
 
 void CardRun::SetSpeed(int speed) {
     speed_ = speed;
+    Preferences::Current().SetInt(savedSpeed, speed);
     SetTimeScale();
 }
 

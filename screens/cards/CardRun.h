@@ -30,7 +30,8 @@ public:
     // What happened since the last frame, for those who show it.
     const std::vector<cards::Happening>& Happenings() const { return happenings_; }
 
-    // 1, 2 or 3, for the whole run.
+    // From 1 to the fastest, for this run and the next ones.
+    static constexpr int fastest = 3;
     int Speed() const { return speed_; }
     void SetSpeed(int speed);
     // The battle runs to its end as fast as it can be watched.

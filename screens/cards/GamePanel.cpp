@@ -39,11 +39,14 @@ void GamePanel::Awake() {
     constexpr float besideStrip = 214;
     Get<RectTransform>("yearsBack").SetWidth(besideStrip + YearStrip::Width());
     shownCoins_ = static_cast<float>(CardRun::Instance().Run().coins);
-    OnTap("OneBtn", [this] {
+    const auto showSpeed = [this] {
+        Get<Label>("speed").SetText(fmt::format("×{}", CardRun::Instance().Speed()));
+    };
+    showSpeed();
+    OnTap("OneBtn", [showSpeed] {
         CardRun& show = CardRun::Instance();
-        constexpr int fastest = 3;
-        show.SetSpeed(show.Speed() % fastest + 1);
-        Get<Label>("speed").SetText(fmt::format("×{}", show.Speed()));
+        show.SetSpeed(show.Speed() % CardRun::fastest + 1);
+        showSpeed();
     });
     OnTap("AutoBtn", [] {
         const bool on = !CardRun::Instance().Run().autoCastle;

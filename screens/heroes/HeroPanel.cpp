@@ -118,8 +118,7 @@ void HeroPanel::ShowHero() {
     Get<SceneObject>("RightBtn").SetActive(heroes.back()->HeroId != heroId_);
     ShowStar();
 
-    const HeroGrowth growth =
-        FightsInMainLine(heroId_) ? GrowthOf(player().GetPlayerHeroDataByID(heroId_)) : HeroGrowth{};
+    const HeroGrowth growth = GrowthToTell(player().GetPlayerHeroDataByID(heroId_));
     const std::pair<const char*, bool> dots[] = {
         {"LvlupDot", growth.level},
         {"BreakDot", growth.star},

@@ -51,6 +51,7 @@ void JiuGuanPanel::OnShow(const UINotification&) {
     career_ = 0;
     Get<Toggle>(toggles[0]).Set(true);
     ShowHeroes();
+    Get<ScrollView>("list").ScrollToTop();
     WelcomeNewHero();
 }
 
@@ -92,7 +93,7 @@ void JiuGuanPanel::ShowHeroes() {
     Get<engine::RowList>("owned").Show(owned.size(), [&](size_t i, KeyList& place) {
         KeyList& card = *place.Get<KeyList>("card");
         ShowHeroCard(card, *owned[i]);
-        card.Get<SceneObject>("redDot")->SetActive(FightsInMainLine(owned[i]->HeroId) && GrowthOf(*owned[i]).Any());
+        card.Get<SceneObject>("redDot")->SetActive(GrowthToTell(*owned[i]).Any());
         card.Owner().Get<Button>()->OnClick([id = owned[i]->HeroId] { OpenHero(id); });
     });
     Get<engine::RowList>("others").Show(others.size(), [&](size_t i, KeyList& place) {

@@ -17,6 +17,7 @@
 #include "engine/base/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
 #include "screens/kings/KingCard.h"
 
 using namespace RQFramework;
@@ -130,6 +131,10 @@ void KingCardInfoView::ShowLevels() {
         row.Get<Label>("gain")->SetText(levels[i]->Desc);
         row.Get<SceneObject>("now")->SetActive(own.HeroId != 0 && own.HeroLv == levels[i]->Level);
     });
+    // His level is in view, and the next one with it.
+    const float risen = static_cast<float>(std::max(own.HeroLv, 1) - 1);
+    const float steps = static_cast<float>(std::max<size_t>(levels.size(), 2) - 1);
+    Get<ScrollView>("InfoList").SetNormalizedPosition({0, 1 - std::min(risen / steps, 1.0f)});
 }
 
 void KingCardInfoView::ShowOpt() {

@@ -177,6 +177,7 @@ void MainPanel::ShowRedDots() {
         {"CallBtn.redDot", Reminders::Summons()},
         {"FormatBtn.redDot", Reminders::FreePlace()},
         {"HeroBtn.redDot", Reminders::StrongerHero()},
+        {"troopsBtn.redDot", Reminders::Mercenaries()},
         {"TechBtn.redDot", Reminders::KingTechAward()},
     };
     for (const auto& [dot, lit] : dots) Get<Image>(dot).Owner().SetActive(lit);
