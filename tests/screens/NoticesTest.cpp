@@ -6,12 +6,14 @@
 #include "framework/TimeHelper.h"
 #include "screens/battle/common/BattleScene.h"
 #include "screens/battle/common/WinUI.h"
+#include "screens/heroes/format/FormatPanel.h"
 #include "screens/loading/LoadingPanel.h"
 #include "screens/mail/MailPanel.h"
 #include "screens/notices/CommonPanel.h"
 #include "screens/notices/EffectPanel.h"
 #include "screens/notices/WaitPanel.h"
 #include "screens/rewards/GetAwardPanel.h"
+#include "server/session/SessionComponent.h"
 #include "server/state/PlayerRecords.h"
 #include "tests/screens/ScreenTest.h"
 
@@ -40,7 +42,8 @@ struct NoticesTest : ScreenTest {
                      {"EffectPanel", Notice, Make<EffectPanel>, {OPEN_EFFECT_PANEL}, {}, {UPDATE_CLICK_EFFECT}},
                      {"LoadingPanel", Notice, Make<LoadingPanel>, {OPEN_LOADING_PANEL}},
                      {"GetAwardPanel", UI, Make<GetAwardPanel>, {OPEN_AWARD_PANEL}},
-                     {"MailPanel", UI, Make<MailPanel>, {OPEN_MAIL_PANEL}}},
+                     {"MailPanel", UI, Make<MailPanel>, {OPEN_MAIL_PANEL}},
+                     {"FormatPanel", UI, Make<FormatPanel>, {OPEN_FORMAT_PANEL}}},
                     {{"GameHall", [] { SceneObject::Create("Castle"); }},
                      {"MiGong", [] { throw std::runtime_error("no such maze"); }},
                      {"Field", [] { SceneObject::Create("battle").Add<Skirmish>().SetOut("battle"); }}});
@@ -60,6 +63,24 @@ struct NoticesTest : ScreenTest {
         return *UIModuleController::Instance().Find(panel)->Owner().Get<KeyList>()->Get<T>(key);
     }
 };
+
+TEST_F(NoticesTest, NobodyIsKeptInALineUpThatCantBeSaved) {
+    EModel::SessionComponent server(preferences, {});
+    Notify(OPEN_FORMAT_PANEL);
+    In<Button>("FormatPanel", "ConfirmBtn").Click();
+    server.Update();
+    EXPECT_TRUE(Shown("FormatPanel"));
+    EXPECT_FALSE(Shown("CommonPanel"));
+    In<Button>("FormatPanel", "closeBtn").Click();
+    server.Update();
+    ASSERT_TRUE(Shown("CommonPanel"));
+    In<Button>("CommonPanel", "QUXIAOBtn").Click();
+    EXPECT_TRUE(Shown("FormatPanel"));
+    In<Button>("FormatPanel", "closeBtn").Click();
+    server.Update();
+    In<Button>("CommonPanel", "QUEDINGBtn").Click();
+    EXPECT_FALSE(Shown("FormatPanel"));
+}
 
 TEST_F(NoticesTest, ALostAnswerFreesThePlayerAfterTwentySecondsButNeverDuringALaterWait) {
     const auto masked = [] { return In<SceneObject>("WaitPanel", "LoadingMask").Active(); };

@@ -41,7 +41,7 @@ std::string WhomToTake() {
 }  // namespace
 
 void FormatPanel::OnInit() {
-    OnTap("closeBtn", [this] { Save(); });
+    OnTap("closeBtn", [this] { Save(true); });
     OnTap("ConfirmBtn", [this] { Save(); });
 }
 
@@ -127,10 +127,14 @@ void FormatPanel::Tap(int heroId, size_t index) {
         GuideCtrl::CheckGuide(GuideCtrl::SaveLineUp, Get<SceneObject>("ConfirmBtn"));
 }
 
-EModel::EVoid FormatPanel::Save() {
-    if (!co_await WhileShown(EModel::PlayerFormationHelper::OnUpdateFormationAsync(type_, selectList_))) co_return;
-    Notify(UINotifEnum::OPEN_TIPS_PANEL, "保存成功");
-    Hide();
-    Notify(UINotifEnum::REFRESH_FORMAT_PANEL);
-    GuideCtrl::SaveGuideToServer2();
+EModel::EVoid FormatPanel::Save(bool leaves) {
+    if (co_await WhileShown(EModel::PlayerFormationHelper::OnUpdateFormationAsync(type_, selectList_))) {
+        Notify(UINotifEnum::OPEN_TIPS_PANEL, "保存成功");
+        Hide();
+        Notify(UINotifEnum::REFRESH_FORMAT_PANEL);
+        GuideCtrl::SaveGuideToServer2();
+    } else if (leaves) {
+        Notify(UINotifEnum::OPEN_COMMON_PANEL,
+               NoticeAction{.centent = "阵容没有保存。不保存就离开吗？", .yes = [this] { Hide(); }});
+    }
 }

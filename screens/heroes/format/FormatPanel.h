@@ -21,7 +21,8 @@ private:
     void ShowFormation();
     void ShowPlace(size_t place, engine::KeyList& cell);
     void Tap(int heroId, size_t index);
-    EModel::EVoid Save();
+    // Who leaves isn't kept here when it can't be saved, as on a full disk.
+    EModel::EVoid Save(bool leaves = false);
 
     EModel::FormationType type_ = EModel::FormationType::Pve;
     std::vector<int> selectList_;
