@@ -1,9 +1,6 @@
 #include "client/player/login/AccountKit.h"
 
-#include <fmt/format.h>
-
-#include <random>
-
+#include "client/player/login/RandomName.h"
 #include "engine/store/Preferences.h"
 
 namespace RQFramework {
@@ -16,8 +13,7 @@ public:
     EModel::ETask<std::string> SignIn() override {
         std::string account = engine::Preferences::Current().GetText(accountKey);
         if (account.empty()) {
-            std::random_device random;
-            account = fmt::format("{:08x}{:08x}", random(), random());
+            account = RandomName();
             engine::Preferences::Current().SetText(accountKey, account);
         }
         co_return account;

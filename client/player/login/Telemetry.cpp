@@ -1,13 +1,11 @@
 #include "client/player/login/Telemetry.h"
 
-#include <fmt/format.h>
-
 #include <nlohmann/json.hpp>
 #include <numeric>
-#include <random>
 
 #include "client/core/Main.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/login/RandomName.h"
 #include "engine/base/Text.h"
 #include "engine/net/Http.h"
 #include "engine/store/Preferences.h"
@@ -19,8 +17,7 @@ std::string Installation() {
     auto& preferences = engine::Preferences::Current();
     std::string name = preferences.GetText("installation");
     if (name.empty()) {
-        std::random_device random;
-        name = fmt::format("{:08x}{:08x}", random(), random());
+        name = RQFramework::RandomName();
         preferences.SetText("installation", name);
     }
     return name;
