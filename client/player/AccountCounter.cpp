@@ -7,8 +7,8 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Places.h"
 #include "client/player/requests/skills/SkillBookHelper.h"
+#include "config/rules/ItemKinds.h"
 #include "engine/ui/Button.h"
-#include "server/player/Account.h"
 
 namespace RQFramework {
 

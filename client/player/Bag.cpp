@@ -6,15 +6,13 @@
 #include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
-#include "server/player/Account.h"
+#include "config/rules/ItemKinds.h"
 
 namespace RQFramework {
 namespace {
 
 using EModel::PlayerItemData;
 using ItemList = List<PlayerItemData>;
-
-constexpr int equipment = 2;
 
 // Of an item in one of these lists. What the tables don't know any more stays in his save, but out of the lists.
 const config::Item& RowOf(const PlayerItemData* item) {
@@ -33,7 +31,7 @@ int CountOf(int itemId) {
 int GetEquipNumByQuality(int quality) {
     return static_cast<int>(std::ranges::count_if(player().PlayerItemDic, [=](const PlayerItemData& item) {
         const auto* row = ConfigManager::Instance().GetItemDataByID(item.Itemid);
-        return row && row->Type == equipment && row->Quality >= quality;
+        return row && row->Type == config::Equipment && row->Quality >= quality;
     }));
 }
 
@@ -41,7 +39,7 @@ ItemList SortBagItemList(BagItemType tab) {
     ItemList items;
     for (const auto& item : player().PlayerItemDic) {
         const auto* row = ConfigManager::Instance().GetItemDataByID(item.Itemid);
-        if (!row || row->Bagshow != 1 || row->Type != 1) continue;
+        if (!row || row->Bagshow != 1 || row->Type != config::PlainItem) continue;
         if (tab == BagItemType::All || row->Type2 == static_cast<int>(tab)) items.push_back(&item);
     }
     std::ranges::stable_sort(items, {}, [](const PlayerItemData* item) {
@@ -55,7 +53,7 @@ ItemList SortEquipListByType(EquipType type) {
     ItemList items;
     for (const auto& item : player().PlayerItemDic) {
         const auto* row = ConfigManager::Instance().GetItemDataByID(item.Itemid);
-        if (!row || row->Type != equipment) continue;
+        if (!row || row->Type != config::Equipment) continue;
         if (type == EquipType::Default || row->Type2 == static_cast<int>(type)) items.push_back(&item);
     }
     std::ranges::stable_sort(items, {}, [](const PlayerItemData* item) {

@@ -7,6 +7,7 @@
 #include "client/player/Roster.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/HeroPrices.h"
+#include "config/rules/ItemKinds.h"
 #include "config/rules/ItemTexts.h"
 #include "engine/base/Text.h"
 
@@ -14,8 +15,6 @@ namespace RQFramework {
 namespace {
 
 using EModel::PlayerHeroData;
-
-constexpr int equipmentType = 2;
 
 bool CanPay(const std::string& price) {
     if (price == "0") return true;
@@ -39,7 +38,8 @@ bool EquipmentWaits(const PlayerHeroData& hero) {
     const auto& tables = ConfigManager::Instance();
     return std::ranges::any_of(player().PlayerItemDic, [&](const EModel::PlayerItemData& piece) {
         const auto* row = tables.GetItemDataByID(piece.Itemid);
-        if (!row || row->Type != equipmentType || !CanWear(hero, *row) || GetEquipOwner(piece.Id) != 0) return false;
+        if (!row || row->Type != config::Equipment || !CanWear(hero, *row) || GetEquipOwner(piece.Id) != 0)
+            return false;
         const auto* worn = WornPiece(hero, row->Type2);
         return !worn || tables.ItemDict.At(worn->Itemid).Quality < row->Quality;
     });
@@ -76,7 +76,8 @@ int LevelWithAll(const PlayerHeroData& hero, const std::vector<Books>& books) {
 const EModel::PlayerItemData* WornPiece(const PlayerHeroData& hero, int kind) {
     for (const int64_t uid : hero.EquipList) {
         const auto* piece = player().GetPlayerItemDataByUid(uid);
-        if (piece && ConfigManager::Instance().ItemDict.At(piece->Itemid).Type2 == kind) return piece;
+        const auto* row = piece ? ConfigManager::Instance().GetItemDataByID(piece->Itemid) : nullptr;
+        if (row && row->Type2 == kind) return piece;
     }
     return nullptr;
 }

@@ -6,8 +6,8 @@
 #include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/ItemKinds.h"
 #include "engine/base/Text.h"
-#include "server/player/Account.h"
 
 namespace RQFramework::Places {
 namespace {

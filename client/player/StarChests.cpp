@@ -6,7 +6,7 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/cards/ZodiRuvuHelper.h"
 #include "config/rules/Stages.h"
-#include "server/awards/ConfigGetAward.h"
+#include "server/messages/ConfigGetAward.h"
 #include "server/messages/OneEvent.h"
 #include "server/tasks/Owned.h"
 

@@ -10,8 +10,9 @@
 #include "client/player/Places.h"
 #include "client/player/Roster.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/ItemKinds.h"
+#include "config/rules/TaskKinds.h"
 #include "server/messages/OneEvent.h"
-#include "server/tasks/Deeds.h"
 #include "server/tasks/Owned.h"
 
 namespace RQFramework {
@@ -31,13 +32,12 @@ constexpr int RecordOf(TaskKind kind) {
 }
 
 EModel::Owned OwnedNow() {
-    constexpr int equipment = 2;
     EModel::Owned owned{.stage = player().PlayerBaseData.PveMaxLevel, .stageStars = GetDungeonsStarNum()};
     for (const auto& hero : player().PlayerHeroDic) owned.Add(hero);
     for (const auto& tech : player().PlayerSodierTechDic) owned.Add(tech);
     for (const auto& item : player().PlayerItemDic) {
         const auto* row = ConfigManager::Instance().GetItemDataByID(item.Itemid);
-        if (row && row->Type == equipment) owned.equipmentQualities.push_back(row->Quality);
+        if (row && row->Type == config::Equipment) owned.equipmentQualities.push_back(row->Quality);
     }
     return owned;
 }

@@ -27,5 +27,7 @@ constexpr int PointsFor(const Skills& skill) {
     return HasBook(skill) ? 10 * skill.Quality : 0;
 }
 constexpr int drawInPoints = 500;
+// The price in diamonds stands in the table GlobalSet.
+constexpr int skillBooksRow = 1002;
 
 }  // namespace config

@@ -5,7 +5,7 @@
 #include "client/player/Energy.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
-#include "server/awards/ConfigGetAward.h"
+#include "server/messages/ConfigGetAward.h"
 
 using namespace RQFramework;
 

@@ -11,13 +11,13 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/items/PlayerItemHelper.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/ItemKinds.h"
 #include "config/rules/SalePrice.h"
 #include "engine/ui/Toggle.h"
 #include "screens/items/EquipCell.h"
 #include "screens/items/EquipEncOptView.h"
 #include "screens/items/EquipEncView.h"
 #include "screens/items/EquipFacts.h"
-#include "server/player/Account.h"
 
 using namespace RQFramework;
 using namespace engine;

@@ -8,12 +8,12 @@
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/Dialogs.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "config/rules/ItemKinds.h"
 #include "engine/assets/RowList.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/RectTransform.h"
-#include "server/player/Account.h"
 
 using namespace RQFramework;
 using namespace engine;

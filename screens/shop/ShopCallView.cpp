@@ -8,11 +8,11 @@
 #include "client/player/Bag.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/ItemKinds.h"
 #include "config/rules/SummonPrice.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "server/player/Account.h"
 
 using namespace RQFramework;
 using namespace engine;

@@ -7,7 +7,7 @@
 #include "client/core/widgets/NormalItem.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
-#include "server/player/Account.h"
+#include "config/rules/ItemKinds.h"
 
 using namespace RQFramework;
 using namespace engine;

@@ -18,7 +18,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "screens/skills/DrawnBooksView.h"
-#include "server/troops/SkillBooks.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -39,7 +38,7 @@ Rows<config::Skills> Collection() {
 }
 
 int PriceInDiamonds() {
-    return static_cast<int>(ParseInt(ConfigManager::Instance().globalSetDict.At(EModel::skillBooksRow).Value2));
+    return static_cast<int>(ParseInt(ConfigManager::Instance().globalSetDict.At(config::skillBooksRow).Value2));
 }
 
 }  // namespace

@@ -10,11 +10,11 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Places.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/ItemKinds.h"
 #include "engine/anim/Puppet.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
-#include "server/player/Account.h"
 
 using namespace RQFramework;
 using namespace engine;

@@ -12,11 +12,11 @@
 #include "client/player/Tasks.h"
 #include "client/player/requests/tasks/MissionHelper.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/TaskKinds.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
-#include "server/tasks/Owned.h"
 
 using namespace RQFramework;
 using namespace engine;

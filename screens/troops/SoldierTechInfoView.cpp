@@ -13,11 +13,11 @@
 #include "client/player/Techs.h"
 #include "client/player/requests/techs/PlayerSoldierTechHelper.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/ItemKinds.h"
 #include "engine/anim/Puppet.h"
 #include "engine/assets/RowList.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "server/player/Account.h"
 
 using namespace RQFramework;
 using namespace engine;

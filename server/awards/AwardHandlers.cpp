@@ -3,15 +3,16 @@
 #include <algorithm>
 
 #include "config/rules/Missions.h"
+#include "config/rules/SkillBooks.h"
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 #include "framework/TimeHelper.h"
 #include "server/awards/Awards.h"
-#include "server/awards/ConfigGetAward.h"
 #include "server/awards/Prices.h"
 #include "server/cards/CardData.h"
 #include "server/heroes/Heroes.h"
+#include "server/messages/ConfigGetAward.h"
 #include "server/messages/Player.h"
 #include "server/player/OneEvents.h"
 #include "server/stages/Stages.h"
@@ -190,7 +191,7 @@ std::string GiveAward(const C2G_GetAwardByConfig& request, PlayerRecords& player
         case ConfigGetAward::PveKNTonguan:
             return TakeStageEnd(player, request);
         case ConfigGetAward::GlobaSet:
-            if (id == skillBooksRow && payment != Payment::Gold)
+            if (id == config::skillBooksRow && payment != Payment::Gold)
                 return BuySkillBooks(player, payment, request.OtherAward);
             PaySetting(player, id, payment);
             break;

@@ -1,7 +1,7 @@
 // Prices that a screen has the player pay before it goes on by itself, such as recruiting and forging.
 #pragma once
 
-#include "server/awards/ConfigGetAward.h"
+#include "server/messages/ConfigGetAward.h"
 #include "server/state/PlayerRecords.h"
 
 namespace EModel {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/rules/HeroPrices.h"
+#include "config/rules/ItemKinds.h"
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Text.h"
 #include "server/heroes/Heroes.h"
@@ -16,7 +17,6 @@ namespace {
 
 constexpr int resetRefundRow = 1002;
 
-constexpr int material = 1;           // Item.Type
 constexpr int fragmentsOfHeroes = 3;  // Item.Type2
 
 const config::configuration& Constant(int row) {
@@ -181,7 +181,7 @@ G2C_HeroDebrisSalvage SalvageFragments(const C2G_HeroDebrisSalvage& request, Pla
         if (!fragments) Refuse("物品不足");
         const int32_t count = fragments->ItemNum;
         const config::Item* row = GameCofigComponent::Inst->GetItemDataDictByID(fragments->ItemId);
-        if (!row || row->Type != material || row->Type2 != fragmentsOfHeroes) Refuse("该物品不是英雄碎片");
+        if (!row || row->Type != config::PlainItem || row->Type2 != fragmentsOfHeroes) Refuse("该物品不是英雄碎片");
         PayFrom(player, id, count, "物品不足");
         Grant(player, Times(DecodeItem(row->Effect), count));
     }

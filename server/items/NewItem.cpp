@@ -4,6 +4,7 @@
 
 #include <stdexcept>
 
+#include "config/rules/ItemKinds.h"
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
@@ -14,8 +15,6 @@ namespace {
 
 using engine::Random;
 
-constexpr int plainItem = 1;
-constexpr int equipment = 2;
 constexpr int propertyCountRow = 2001;
 
 std::pair<int, int> TwoNumbers(std::string_view text) {
@@ -55,13 +54,13 @@ int32_t RollSkill(const config::Item& piece) {
 }  // namespace
 
 ItemEntity NewItem(const config::Item& row) {
-    if (row.Type != plainItem && row.Type != equipment)
+    if (row.Type != config::PlainItem && row.Type != config::Equipment)
         throw std::runtime_error(fmt::format("物品类型错误 id:{}", row.ID));
 
     ItemEntity item;
     item.Id = IdGenerater::GenerateId();
     item.ItemId = row.ID;
-    if (row.Type == equipment) {
+    if (row.Type == config::Equipment) {
         if (row.Quality < 1 || row.Quality > 4) throw std::runtime_error(fmt::format("装备品质错误 id:{}", row.ID));
         auto& piece = item.Equip.emplace();
         piece.Level = row.Usedlv;

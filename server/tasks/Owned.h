@@ -6,22 +6,10 @@
 #include <string_view>
 #include <vector>
 
+#include "config/rules/TaskKinds.h"
 #include "server/messages/PlayerData.h"
 
 namespace EModel {
-
-// What tasks count, as the tables Mission, Qitask and Zhanlintask number it. Other kinds are counted as they happen.
-namespace TaskCounts {
-constexpr int32_t StageReached = 1;
-constexpr int32_t HeroLevel = 2;
-constexpr int32_t HeroStar = 3;
-constexpr int32_t Heroes = 4;
-constexpr int32_t EquipmentWorn = 9;
-constexpr int32_t EquipmentOwned = 10;
-constexpr int32_t OtherTasks = 13;
-constexpr int32_t StageStars = 14;
-constexpr int32_t SoldierTechLevels = 17;
-}  // namespace TaskCounts
 
 struct Owned {
     int32_t stage = 0;

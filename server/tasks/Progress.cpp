@@ -6,6 +6,7 @@
 #include <numeric>
 #include <stdexcept>
 
+#include "config/rules/ItemKinds.h"
 #include "config/rules/Missions.h"
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Numbers.h"
@@ -23,7 +24,6 @@ using config::TaskKind;
 using config::TaskWanCheng;
 
 constexpr int guideStep = 0;
-constexpr int equipment = 2;
 
 Owned OwnedBy(PlayerRecords& player) {
     const auto stars = StageStars(player);
@@ -35,7 +35,7 @@ Owned OwnedBy(PlayerRecords& player) {
     for (const auto& tech : player.Get<PlayerSoldierTechInfo>().PlayerSoldierTechList) owned.Add(tech);
     for (const auto& item : player.Get<PlayerItemInfo>().Items) {
         const config::Item* row = GameCofigComponent::Inst->ItemDict.Find(item.ItemId);
-        if (row && row->Type == equipment) owned.equipmentQualities.push_back(row->Quality);
+        if (row && row->Type == config::Equipment) owned.equipmentQualities.push_back(row->Quality);
     }
     return owned;
 }

@@ -27,7 +27,7 @@ int32_t PoolOf(std::string_view text) {
 std::string BuySkillBooks(PlayerRecords& player, Payment payment, std::string_view text) {
     if (payment != Payment::Diamonds && payment != Payment::SkillPoints) Refuse("数据错误");
     const int32_t pool = text.empty() ? 0 : PoolOf(text);
-    if (payment == Payment::Diamonds) PaySetting(player, skillBooksRow, Payment::Diamonds);
+    if (payment == Payment::Diamonds) PaySetting(player, config::skillBooksRow, Payment::Diamonds);
     PlayerOneEventDataServer& school = FindOneEvent(player, OneEvent::SkillBooks);
     if (payment == Payment::SkillPoints) {
         if (school.Extend < config::drawInPoints) Refuse("技能点不足");

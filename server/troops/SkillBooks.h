@@ -5,13 +5,10 @@
 #include <string>
 #include <string_view>
 
-#include "server/awards/ConfigGetAward.h"
+#include "server/messages/ConfigGetAward.h"
 #include "server/state/PlayerRecords.h"
 
 namespace EModel {
-
-// Where its price in diamonds stands in the table GlobalSet.
-constexpr int32_t skillBooksRow = 1002;
 
 // The pool is 1 to 4, or "" for all. Answers the books in the order they came, each with the level that its skill has
 // then: "3:skill:level|...". For diamonds the first one is useful to him, as long as there is such a book.

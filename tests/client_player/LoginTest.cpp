@@ -1,6 +1,6 @@
 #include "client/player/requests/Ask.h"
 #include "framework/TimeHelper.h"
-#include "server/awards/ConfigGetAward.h"
+#include "server/messages/ConfigGetAward.h"
 #include "server/messages/Player.h"
 #include "server/player/OneEvents.h"
 #include "server/state/Records.h"

@@ -9,6 +9,7 @@
 #include "client/core/Pictures.h"
 #include "client/core/UIModuleSystem.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/ItemKinds.h"
 #include "engine/base/Text.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Button.h"
@@ -96,8 +97,8 @@ void SetItemDescClick(SceneObject& object, int itemId, int count, int64_t equipU
         if (equipUid != 0) return Notify(UINotifEnum::OPEN_EQUIP_SHOW_DETAIL_AFTER_GET, equipUid);
         const config::Item* const item = ConfigManager::Instance().GetItemDataByID(itemId);
         if (!item) return;
-        if (item->Type == 2) Notify(UINotifEnum::OPEN_EQUIP_SHOW_DETAIL_BEFORE_GET, itemId);
-        if (item->Type == 1) Notify(UINotifEnum::OPEN_ITEM_SHOW_DETAIL, std::pair(itemId, count));
+        if (item->Type == config::Equipment) Notify(UINotifEnum::OPEN_EQUIP_SHOW_DETAIL_BEFORE_GET, itemId);
+        if (item->Type == config::PlainItem) Notify(UINotifEnum::OPEN_ITEM_SHOW_DETAIL, std::pair(itemId, count));
     });
 }
 

@@ -7,6 +7,7 @@
 #include "client/core/UIModuleSystem.h"
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "config/rules/ItemKinds.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/RowList.h"
 #include "engine/base/Text.h"
@@ -15,7 +16,6 @@
 #include "screens/battle/StageRun.h"
 #include "screens/battle/common/Growth.h"
 #include "screens/guide/Stories.h"
-#include "server/player/Account.h"
 
 using namespace engine;
 using namespace RQFramework;

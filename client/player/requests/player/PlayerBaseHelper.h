@@ -6,7 +6,7 @@
 #include <string>
 
 #include "framework/ETask.h"
-#include "server/awards/ConfigGetAward.h"
+#include "server/messages/ConfigGetAward.h"
 #include "server/messages/PlayerData.h"
 
 namespace EModel {

@@ -4,10 +4,10 @@
 #include "client/player/requests/Ask.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/ItemTexts.h"
-#include "server/awards/ConfigGetAward.h"
+#include "config/rules/SkillBooks.h"
+#include "server/messages/ConfigGetAward.h"
 #include "server/messages/OneEvent.h"
 #include "server/messages/Player.h"
-#include "server/troops/SkillBooks.h"
 
 namespace EModel::SkillBookHelper {
 
@@ -22,7 +22,7 @@ ETask<std::vector<SkillChouKa>> DrawAsync(int pool, Payment payment) {
     std::map<int, int> levels;
     for (const auto& book : player().playerSkillBookDataDict) levels[book.SkillId] = book.Level;
     const auto answer = co_await Ask(C2G_GetAwardByConfig{.Type = ConfigGetAward::GlobaSet,
-                                                          .AwardId = skillBooksRow,
+                                                          .AwardId = config::skillBooksRow,
                                                           .OherID = static_cast<int32_t>(payment),
                                                           .OtherAward = std::to_string(pool)});
     std::vector<SkillChouKa> books;

@@ -5,7 +5,7 @@
 
 #include "config/rows/Heroes.h"
 #include "framework/ETask.h"
-#include "server/awards/ConfigGetAward.h"
+#include "server/messages/ConfigGetAward.h"
 
 namespace EModel::SkillBookHelper {
 

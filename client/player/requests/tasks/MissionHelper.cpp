@@ -3,7 +3,7 @@
 #include "client/player/Tasks.h"
 #include "client/player/requests/Ask.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
-#include "server/awards/ConfigGetAward.h"
+#include "server/messages/ConfigGetAward.h"
 
 namespace EModel::MissionHelper {
 namespace {

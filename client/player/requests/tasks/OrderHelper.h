@@ -1,8 +1,8 @@
 // The battle pass: its tasks, levels and gift.
 #pragma once
 
+#include "config/rules/TaskKinds.h"
 #include "framework/ETask.h"
-#include "server/tasks/Deeds.h"
 
 namespace EModel::OrderHelper {
 

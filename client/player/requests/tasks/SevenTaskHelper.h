@@ -1,8 +1,8 @@
 // Tasks and packs of the player's first seven days.
 #pragma once
 
+#include "config/rules/TaskKinds.h"
 #include "framework/ETask.h"
-#include "server/tasks/Deeds.h"
 
 namespace EModel::SevenTaskHelper {
 

@@ -2,7 +2,7 @@
 
 #include "client/player/requests/Ask.h"
 #include "config/rules/ItemTexts.h"
-#include "server/awards/ConfigGetAward.h"
+#include "server/messages/ConfigGetAward.h"
 #include "server/messages/Player.h"
 
 namespace EModel::TroopHelper {

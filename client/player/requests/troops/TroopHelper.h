@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "framework/ETask.h"
-#include "server/awards/ConfigGetAward.h"
+#include "server/messages/ConfigGetAward.h"
 
 namespace EModel::TroopHelper {
 
