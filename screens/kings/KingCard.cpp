@@ -37,18 +37,19 @@ bool InDeck(int kingType, int cardId) {
     return king && std::ranges::count(king->CardGroup, cardId) > 0;
 }
 
-LevelsCount LevelsFor(const config::King& king, int cardId) {
+int LastLevelFor(const config::King& king, int cardId) {
     constexpr int unit = 2;
     const auto& card = CardTables::Instance().DicCards.At(cardId);
-    if (card.Race == king.Type) return LevelsCount::All;
-    if (card.Type == unit) return LevelsCount::None;
-    // Magic and helpers get luckier with each level, whomever they help.
+    if (card.Race != king.Type && card.Type == unit) return 0;
+    // Magic and helpers get luckier with each level, whomever they help. What brings several things at once serves its
+    // own people only.
     const auto levels = ConfigManager::Instance().GetCardLevelDatas(cardId);
-    const bool lucky = levels.empty() || levels.back()->Effct.find('|') == std::string::npos;
-    return lucky ? LevelsCount::All : LevelsCount::FirstFour;
+    return static_cast<int>(std::ranges::count_if(levels, [&](const config::CardLevel* level) {
+        return card.Race == king.Type || level->Effct.find('|') == std::string::npos;
+    }));
 }
 
-void ShowCardFace(KeyList& keys, int cardId) {
+void ShowDeckFace(KeyList& keys, int cardId) {
     const auto& tables = ConfigManager::Instance();
     keys.Get<Image>("face")->SetSprite(GetSprite("KingCardFaceIcon", tables.CardShowDict.At(cardId).Icon));
     keys.Get<Image>("quality")->SetSprite(
@@ -60,17 +61,18 @@ void ShowKingCard(KeyList& cell, const config::King& king, int cardId, bool mark
     const config::CardShow& card = tables.CardShowDict.At(cardId);
     const auto& own = player().GetPlayerHeroDataByID(cardId);
     const bool held = own.HeroId != 0 && CardsOpen(king);
-    const config::CardLevel* row = tables.GetCardLevelData(cardId, held ? own.HeroLv : 1);
+    const int level = held ? own.HeroLv : 1;
+    const config::CardLevel* row = tables.GetCardLevelData(cardId, level);
     if (!row) log::Error("找不到CardLevel id = {}", cardId);
 
     cell.Get<SceneObject>("locked")->SetActive(false);
     cell.Get<SceneObject>("card")->SetActive(true);
     cell.Owner().Get<Image>()->SetSprite(GetSprite("KingCardBg", card.CardBack));
-    ShowCardFace(cell, cardId);
+    ShowDeckFace(cell, cardId);
     cell.Get<Image>("face")->grey = !held;
     cell.Get<Label>("name")->SetText(card.Name);
     cell.Get<Label>("gain")->SetText(row ? row->Desc : "");
-    cell.Get<Label>("gain")->SetAlpha(LevelsFor(king, cardId) == LevelsCount::None ? 0.5f : 1);
+    cell.Get<Label>("gain")->SetAlpha(level > LastLevelFor(king, cardId) ? 0.5f : 1);
     cell.Get<SceneObject>("held")->SetActive(held);
     cell.Get<Label>("level")->SetText(fmt::format("Lv.{}", own.HeroLv));
     cell.Get<SceneObject>("inDeck")->SetActive(held && markInDeck && InDeck(king.Type, cardId));

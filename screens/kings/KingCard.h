@@ -15,14 +15,13 @@ std::string WayToKing(const config::King& king);
 
 bool InDeck(int kingType, int cardId);
 
-// From how many levels of a card this king gets something: troops of other peoples fight for him as they come, and of
-// their towers only the first levels count.
-enum class LevelsCount { All, FirstFour, None };
-LevelsCount LevelsFor(const config::King& king, int cardId);
+// The last level of a card that brings this king something; with a higher one he gets nothing from it at all. Troops of
+// other peoples fight for him as they come, which is 0.
+int LastLevelFor(const config::King& king, int cardId);
 
 // The template is KingCard. In the king's deck a card needs no mark that it is there.
 void ShowKingCard(engine::KeyList& cell, const config::King& king, int cardId, bool markInDeck);
 // The place of a card whose king is not in the game yet.
 void ShowLockedCard(engine::KeyList& cell);
 // Its picture, in the frame of its quality.
-void ShowCardFace(engine::KeyList& keys, int cardId);
+void ShowDeckFace(engine::KeyList& keys, int cardId);

@@ -97,7 +97,7 @@ void KingCardInfoView::ShowRight(int cardId) {
     const auto& own = player().GetPlayerHeroDataByID(cardId);
     const int level = own.HeroId != 0 ? own.HeroLv : 1;
     const auto* row = ConfigManager::Instance().GetCardLevelData(cardId, level);
-    ShowCardFace(*Owner().Get<KeyList>(), cardId);
+    ShowDeckFace(*Owner().Get<KeyList>(), cardId);
     Get<Label>("NameTxt").SetText(row ? row->Name : "");
     Get<Label>("LvTxt").SetText(fmt::format("等级:{}", level));
     ShowDesc();
@@ -116,12 +116,13 @@ void KingCardInfoView::ShowDesc() {
 void KingCardInfoView::ShowLevels() {
     const auto levels = ConfigManager::Instance().GetCardLevelDatas(cardId_);
     const auto& own = player().GetPlayerHeroDataByID(cardId_);
-    const LevelsCount count = LevelsFor(*king_, cardId_);
-    Get<SceneObject>("allCount").SetActive(count == LevelsCount::All);
+    const int last = LastLevelFor(*king_, cardId_);
+    const bool all = last == static_cast<int>(levels.size());
+    Get<SceneObject>("allCount").SetActive(all);
     Get<Label>("guestTxt")
-        .SetText(count == LevelsCount::None        ? "他族部队：等级只在自己的国王守城时算数"
-                 : count == LevelsCount::FirstFour ? "他族的塔：这位国王只用得上1到4级"
-                                                   : "");
+        .SetText(all         ? ""
+                 : last == 0 ? "他族部队：等级只在自己的国王守城时算数"
+                             : fmt::format("他族的牌：{}级起对这位国王没有加成", last + 1));
     Get<engine::RowList>("InfoList").Show(levels.size(), [&](size_t i, KeyList& row) {
         const bool reached = own.HeroId != 0 && own.HeroLv >= levels[i]->Level;
         const bool milestone = levels[i]->Show == 1;

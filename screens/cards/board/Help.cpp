@@ -29,7 +29,7 @@ std::string Words(Kind helper, int level, const config::Card& helped) {
         case Kind::Forest:
             return squad ? share("生命", 16001) : "";
         case Kind::Graveyard:
-            return squad ? "倒下变小鬼" : "";
+            return squad ? "倒下的变小鬼" : "";
         case Kind::Library:
             return squad ? fmt::format("{}%几率 附魔+{}层", cards::Tables().DicSkEff.At(12001).Force_1, level) : "";
         default:
