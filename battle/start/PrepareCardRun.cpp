@@ -15,6 +15,7 @@ void PrepareCardRun(int migongId) {
     data.MigongDb = &ConfigManager::Instance().MigongDict.At(migongId);
     data.battle = TempDataSave::Battle::Cards;
     data.dungeonsType = 0;
+    data.wanfa = WanFaType::Normal;
     data.NumberOfRounds = data.MigongDb->TurnCount;
     data.TempLeveLv = data.NextLeveLv = migongId - config::firstStage + 1;
     // Whoever is past the first stage has been told.

@@ -4,6 +4,7 @@
 #include "battle/start/TempDataSave.h"
 #include "screens/battle/StageRun.h"
 #include "screens/battle/common/Growth.h"
+#include "server/messages/OneEvent.h"
 #include "tests/client_player/PlayerTest.h"
 
 namespace {
@@ -71,6 +72,25 @@ TEST_F(StageRunTest, ACastleThatWasHeldIsWorthItsHeartsInStarsAndExperienceForIt
     EXPECT_EQ(home(), "2");
     EXPECT_GT(experience(), before);
     EXPECT_EQ(Player().PlayerBaseData.PveMaxLevel, 12);
+}
+
+TEST_F(StageRunTest, ACardRunThatBeginsAnewCostsNoTryOfTheEventBeforeIt) {
+    NewPlayer();
+    Frames(10);
+    int event = 0;
+    for (const config::Migong& stage : RQFramework::ConfigManager::Instance().MigongDict) {
+        if (stage.LevelType == static_cast<int>(WanFaType::OnlyBoss)) event = stage.MiGongID;
+    }
+    const auto tries = [] { return Player().GetFindOneEventData(EModel::OneEvent::DayEvents)->EventStr; };
+    PrepareMaze(event);
+    EXPECT_TRUE(Wait(PayForStage()));
+    const std::string left = tries();
+    PrepareCardRun(11);
+    EXPECT_TRUE(Wait(PayForStage()));
+    EXPECT_EQ(tries(), left);
+    PrepareMaze(event);
+    EXPECT_TRUE(Wait(PayForStage()));
+    EXPECT_NE(tries(), left);
 }
 
 TEST_F(StageRunTest, WhatAKingLearntIsToldUpToHisLastLevel) {

@@ -84,8 +84,8 @@ void LastYearPanel::Awake() {
     }
     OnTap("ready", [this] { Close(); });
     constexpr float untilTold = 2;
-    tween::After(untilTold, [] {
-        if (CardRun::Exists())
+    tween::After(untilTold, [self = Ref(this)] {
+        if (self)
             RQFramework::Notify(RQFramework::UINotifEnum::OPEN_TIPS_PANEL, "Boss即将来临!需要使用完所有卡牌!");
     });
 }
