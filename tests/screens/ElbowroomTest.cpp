@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "screens/battle/field/Elbowroom.h"
+#include "screens/battle/common/Elbowroom.h"
 
 namespace field {
 namespace {

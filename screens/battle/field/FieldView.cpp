@@ -15,7 +15,7 @@
 #include "screens/battle/field/AreaView.h"
 #include "screens/battle/field/BoxView.h"
 #include "screens/battle/field/BuildView.h"
-#include "screens/battle/field/Elbowroom.h"
+#include "screens/battle/common/Elbowroom.h"
 #include "screens/battle/field/MinerView.h"
 #include "screens/battle/field/ObjectView.h"
 #include "screens/battle/field/PieceView.h"

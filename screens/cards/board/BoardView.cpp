@@ -12,6 +12,7 @@
 #include "engine/render/DepthGroup.h"
 #include "engine/scene/World.h"
 #include "engine/ui/EventSystem.h"
+#include "screens/battle/common/Elbowroom.h"
 #include "screens/battle/common/FieldSounds.h"
 #include "screens/battle/common/LifeBar.h"
 #include "screens/battle/common/Paint.h"
@@ -21,7 +22,6 @@
 #include "screens/cards/board/ComingArmy.h"
 #include "screens/cards/board/GroundMarks.h"
 #include "screens/cards/board/Help.h"
-#include "screens/cards/board/KeepApart.h"
 #include "screens/cards/board/PieceArt.h"
 #include "screens/cards/board/ShotsView.h"
 #include "screens/cards/board/TileView.h"
@@ -170,6 +170,18 @@ void BoardView::ShowUnits() {
     std::erase_if(units_, [](const auto& view) { return !view; });
 }
 
+void BoardView::SpreadUnits() {
+    // Flat pieces stand closer one behind the other than side by side.
+    constexpr float deep = 2;
+    std::vector<field::Standing> standing;
+    for (const auto& view : units_) {
+        const Vec2 at = view->Place() - view->aside;
+        standing.push_back({{at.x, at.y * deep}, {view->aside.x, view->aside.y * deep}, view->Room()});
+    }
+    field::MakeRoom(standing, World::Current().clock.DeltaTime());
+    for (size_t i = 0; i < units_.size(); ++i) units_[i]->aside = {standing[i].aside.x, standing[i].aside.y / deep};
+}
+
 void BoardView::Burst(const char* effect, Vec2 place, float size) {
     auto& burst = ParticleEffect::Spawn(effect, things_.Get(), {place.x, place.y, 0});
     burst.pixelsPerUnit = field::kArt / size;
@@ -316,7 +328,7 @@ void BoardView::TakeTap() {
 void BoardView::Update() {
     TakeTap();
     ShowUnits();
-    if (CardRun::Instance().Run().fight) KeepApart(units_, World::Current().clock.DeltaTime());
+    if (CardRun::Instance().Run().fight) SpreadUnits();
     ShowHappenings();
     ShowLandings();
     ShowCalls();

@@ -38,6 +38,7 @@ public:
 private:
     void BuildLand();
     void ShowUnits();
+    void SpreadUnits();
     void ShowHappenings();
     void ShowLandings();
     void ShowCalls();

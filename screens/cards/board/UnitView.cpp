@@ -71,15 +71,19 @@ UnitView::Stand UnitView::OnTile() const {
             size};
 }
 
+float UnitView::Room() const {
+    if (!unit_ || unit_->dead || unit_->fight.mount) return 0;
+    // Squads march to their places in file.
+    const bool marches = unit_->side == Side::Player && !unit_->fight.inLine;
+    return marches ? 0 : 0.36f * size_;
+}
+
 UnitView::Stand UnitView::InFight() {
-    // The rules have many on one spot; here everybody has room of his own (KeepApart) and comes back when he can.
-    constexpr float returns = 0.7f;
-    aside_ = aside_ * std::exp(-returns * World::Current().clock.DeltaTime());
     // Enemies are on the field before the rules lead them there.
     const bool comes = unit_->side == Side::Enemy && !unit_->fight.inLine &&
                        CardRun::Instance().Run().fight->stage == cards::Fight::Stage::Forming;
     const Vec2 at =
-        ground::OnField(glide_.At(board_->Map().PlaceOf(comes ? unit_->fight.slot : unit_->position)), aside_);
+        ground::OnField(glide_.At(board_->Map().PlaceOf(comes ? unit_->fight.slot : unit_->position)), aside);
     const float riding = unit_->fight.mount ? 0.75f : unit_->fight.rider ? 1.35f : 1;
     // A few are seen from nearer than a crowd.
     const size_t all = CardRun::Instance().Run().AllUnits().size();

@@ -24,9 +24,12 @@ public:
         if (struck_ <= kBetweenFlashes) struck_ = 1;
     }
     engine::Vec2 Place() const { return place_; }
-    // In a fight: how much room he takes, and that somebody stands in his way.
     float Size() const { return size_; }
-    void Push(engine::Vec2 by) { aside_ += by; }
+
+    // In a fight: so far from his place by the rules, to be seen beside the others.
+    engine::Vec2 aside;
+    // Half the width that he wants for himself; none for who needs no room.
+    float Room() const;
 
     void Update() override;
 
@@ -54,8 +57,6 @@ private:
     field::Glide glide_;
     // Where it is drawn, and how far that still is from where it belongs now.
     engine::Vec2 place_, behind_;
-    // How far others have pushed him from where the rules have him.
-    engine::Vec2 aside_;
     float size_ = 1;
     bool placed_ = false, fought_ = false, falls_ = false, aimed_ = false;
     float fallen_ = 0, struck_ = kBetweenFlashes, sinceBlow_ = 0;

@@ -1,4 +1,4 @@
-#include "screens/battle/field/Elbowroom.h"
+#include "screens/battle/common/Elbowroom.h"
 
 #include <algorithm>
 #include <cmath>
