@@ -41,11 +41,14 @@ void AddByLevel(engine::Dice& dice, Pool& army, const Pool& from, int count, con
 }  // namespace
 
 Army ArmyOfYear(const GameManager& run) {
+    // Offers of cards shuffle the kings, and must not change who comes.
+    std::vector<int> kings = run.enemyKings;
+    std::ranges::sort(kings);
     constexpr uint32_t fromBattles = 500009;  // whose dice roll from the same seed and year
     engine::Dice dice(run.setup.seed * 1000003u + static_cast<uint32_t>(run.year) + fromBattles);
     const int people = run.LastYear()                                 ? run.setup.king
                        : EventOf(run, run.year) == YearEvent::Rainbow ? rainbow
-                                                                      : dice.Pick(run.enemyKings);
+                                                                      : dice.Pick(kings);
     const config::Scenety& year = YearRow(run.year);
     Pool types[Boss + 1];
     for (const config::Role& role : Tables().DicRole) {

@@ -240,6 +240,18 @@ TEST_F(YearsTest, AnArmyIsAsLargeAsItsYearSaysAndTheLastOneIsTheKingsOwnPeopleWi
     }
 }
 
+TEST_F(YearsTest, WhoComesStaysTheSameHoweverOftenOffersAreRefreshed) {
+    Begin(PlainSetup(1, 80, 1));
+    run->year = 12;
+    run->coins = 100000;
+    const Army coming = ArmyOfYear(*run);
+    OfferReward(*run);
+    for (int refresh = 0; refresh < 20; ++refresh) {
+        ASSERT_TRUE(run->orders.Refresh());
+        EXPECT_EQ(ArmyOfYear(*run).soldiers, coming.soldiers) << refresh;
+    }
+}
+
 TEST_F(YearsTest, RewardsAreOfTheOwnPeopleAtFirstAndLaterOfAllEnemiesInTurn) {
     Begin(With({}, 2));
     run->year = 2;
