@@ -12,12 +12,20 @@ int RoleId(const config::Card& card) {
                ? -1
                : static_cast<int>(engine::ParseInt(std::string_view(card.Role).substr(0, colon)));
 }
+
+float ValueOf(const config::SkillEffect* row) {
+    constexpr int percent = 2;
+    if (!row) return 0;
+    return static_cast<float>(row->Value) * (row->ValueType == percent ? 0.01f : 1);
+}
 }  // namespace
 
 float SkillValue(int skillId) {
-    const config::SkillEffect* row = Tables().DicSkEff.Find(skillId);
-    if (!row) return 0;
-    return row->ValueType == 2 ? static_cast<float>(row->Value) * 0.01f : static_cast<float>(row->Value);
+    return ValueOf(Tables().DicSkEff.Find(skillId));
+}
+
+float EffectOf(Kind kind) {
+    return ValueOf(Tables().DicEffect.Find(CardRow(kind).Effect1));
 }
 
 const config::Role& RoleOf(const config::Card& card) {

@@ -12,6 +12,8 @@ inline const RQFramework::CardTables& Tables() {
 
 // The strength of a skill: 0.1 for 10 %, 3 for 3. Nothing for a missing row.
 float SkillValue(int skillId);
+// The same of what a building, spell or enchantment does, by the effect that its card names.
+float EffectOf(Kind kind);
 
 // "10101:3" of a unit's card: what kind of fighters it brings, and how many.
 const config::Role& RoleOf(const config::Card& card);

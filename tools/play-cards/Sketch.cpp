@@ -256,15 +256,13 @@ float Sketch::Might(int years) const {
     }
     for (int place = 0; place < Board::kSize * Board::kSize; ++place) {
         const Square& square = squares_[static_cast<size_t>(place)];
-        const auto helped = [&](Kind kind, int effect) {
-            return 1 + acted * LevelsBeside(place, kind) * SkillValue(effect);
-        };
-        const float strength = square.blows * helped(Kind::Smithy, 11002) * helped(Kind::Beacon, 19081);
+        const auto helped = [&](Kind kind) { return 1 + acted * LevelsBeside(place, kind) * EffectOf(kind); };
+        const float strength = square.blows * helped(Kind::Smithy) * helped(Kind::Beacon);
         const auto level = static_cast<float>(square.level);
         if (square.type == CardType::Unit) {
             float count = square.count + acted * LevelsBeside(place, Kind::Farm);
             if (square.kind == Kind::Mercenary) count = std::max(1.0f, std::ceil(coins / 15));
-            hp += count * square.hp * helped(Kind::Forest, 16001);
+            hp += count * square.hp * helped(Kind::Forest);
             blows += count * strength;
             if (LevelsBeside(place, Kind::Graveyard) > 0) hp += count * 20;
         } else {

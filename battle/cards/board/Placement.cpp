@@ -58,15 +58,13 @@ void Place(GameManager& run, const config::Card& card, Tile& tile) {
 }
 
 int SalePrice(const GameManager& run) {
-    const int times = run.laws.Has(Law::Recycling) ? static_cast<int>(SkillValue(50221)) : 1;
+    const int times = run.laws.Has(Law::Recycling) ? static_cast<int>(Laws::Value(Law::Recycling)) : 1;
     return Tables().DicFightBat->CordSell * times;
 }
 
 void CardSold(GameManager& run, const config::Card& card) {
     if (std::exchange(run.laws.wish, false))
-        run.hand.insert(run.hand.end(),
-                        static_cast<size_t>(SkillValue(50541)) * static_cast<size_t>(run.laws.Times(Law::WishingWell)),
-                        &card);
+        run.hand.insert(run.hand.end(), static_cast<size_t>(run.laws.Count(Law::WishingWell)), &card);
     run.ChangeCoins(SalePrice(run) + run.laws.coinsPerSale);
 }
 

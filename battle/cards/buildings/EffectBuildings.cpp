@@ -11,7 +11,7 @@ namespace cards {
 
 namespace {
 
-// "2" for 0.02.
+// "2%" for 0.02.
 std::string Percent(float share) {
     return std::to_string(static_cast<int>(std::lround(share * 100))) + "%";
 }
@@ -43,12 +43,12 @@ void ActOn(GameManager& run, Building& building, Tile& tile) {
     const Tile::Squad* squad = tile.Units();
     switch (building.kind) {
         case Kind::Smithy:
-            return Strengthen(run, tile, Stat::Attack, SkillValue(11002), "攻击+");
+            return Strengthen(run, tile, Stat::Attack, EffectOf(Kind::Smithy), "攻击+");
         case Kind::Beacon:
-            return Strengthen(run, tile, Stat::Speed, SkillValue(19081), "攻击速度+");
+            return Strengthen(run, tile, Stat::Speed, EffectOf(Kind::Beacon), "攻击速度+");
         case Kind::Forest:
             for (Unit* unit : squad ? *squad : Tile::Squad())
-                unit->Change(Layer::Buildings, Stat::Hp, SkillValue(16001));
+                unit->Change(Layer::Buildings, Stat::Hp, EffectOf(Kind::Forest));
             return;
         case Kind::Graveyard:
             for (Unit* unit : squad ? *squad : Tile::Squad()) unit->enchantments.graveyard = building;
@@ -76,7 +76,7 @@ void Act(GameManager& run, Building& building) {
     if (building.kind == Kind::Graveyard) run.luck.graveyard = more;
     for (int times = building.Level() + more; times > 0; --times) {
         if (building.kind == Kind::Vault) {
-            const int coins = static_cast<int>(SkillValue(13001));
+            const int coins = static_cast<int>(EffectOf(Kind::Vault));
             run.ChangeCoins(coins);
             run.Say("金币+" + std::to_string(coins), building.tile.position);
         }
@@ -85,7 +85,7 @@ void Act(GameManager& run, Building& building) {
 }
 
 bool LibraryOpens(GameManager& run) {
-    const int chance = Tables().DicSkEff.At(12001).Force_1 + run.privileges.Count(Perk::LibraryChance);
+    const int chance = Tables().DicEffect.At(CardRow(Kind::Library).Effect1).Force_1 + run.privileges.Count(Perk::LibraryChance);
     return chance >= run.dice().Int(0, 100);
 }
 

@@ -12,7 +12,7 @@ namespace {
 // The longer the chain, the harder each of its jumps.
 void Lightning(GameManager& run, const Unit& attacker, Unit& first) {
     const int jumps = attacker.enchantments.staticCharge + run.luck.staticCharge;
-    const float damage = static_cast<float>(jumps) * SkillValue(32001) + run.privileges.Value(Perk::StaticDamage);
+    const float damage = static_cast<float>(jumps) * EffectOf(Kind::StaticCharge) + run.privileges.Value(Perk::StaticDamage);
     const float reach = first.stats[Stat::Reach] * 0.02f;
     std::vector<Unit*> struck{&first};
     for (int jump = 0; jump < jumps; ++jump) {
@@ -27,11 +27,11 @@ void Lightning(GameManager& run, const Unit& attacker, Unit& first) {
 
 void BreakPoisonBottle(GameManager& run, const Unit& attacker, Unit& struck) {
     const int bottles = attacker.enchantments.poisonBottle;
-    Poison(run, struck, static_cast<int>(SkillValue(35001)) * bottles * (1 + run.luck.poisonBottle));
+    Poison(run, struck, static_cast<int>(EffectOf(Kind::PoisonBottle)) * bottles * (1 + run.luck.poisonBottle));
 }
 
 void PayInsurance(GameManager& run) {
-    const int each = static_cast<int>(SkillValue(50251));
+    const int each = static_cast<int>(Laws::Value(Law::Insurance));
     if (!run.laws.Has(Law::Insurance) || each <= 0 || ++run.laws.fallen < each) return;
     run.laws.fallen = 0;
     run.ChangeCoins(run.laws.Times(Law::Insurance));
@@ -43,7 +43,7 @@ void FindCoins(GameManager& run, Unit& killer) {
     if (killer.fight.paidAt >= 0 && run.fight->seconds - killer.fight.paidAt < 1) return;
     for (int look = killer.enchantments.alchemy * (1 + run.luck.alchemy); look > 0; --look) {
         if (run.dice().Int(0, 100) >= chance) continue;
-        run.ChangeCoins(static_cast<int>(SkillValue(39021)));
+        run.ChangeCoins(static_cast<int>(EffectOf(Kind::Alchemy)));
         killer.fight.paidAt = run.fight->seconds;
     }
 }
@@ -53,7 +53,7 @@ void Massacre(GameManager& run, Unit& fallen) {
     const int layers = fallen.enchantments.massacre;
     if (layers == 0 || !fallen.home || fallen.race != run.setup.king) return;
     fallen.stats.Add(Layer::BattleShare, Stat::Reach, run.privileges.Value(Perk::MassacreRange));
-    Explode(run, fallen, static_cast<float>(layers) * SkillValue(39011) * fallen.MaxHp() * 0.1f);
+    Explode(run, fallen, static_cast<float>(layers) * EffectOf(Kind::Massacre) * fallen.MaxHp() * 0.1f);
 }
 
 }  // namespace
@@ -87,7 +87,7 @@ bool Blocks(GameManager&, Unit& struck) {
 
 void BeforeLoss(GameManager& run, Unit& struck, const Hit& hit) {
     if (struck.enchantments.vampire == 0) return;
-    const float share = SkillValue(32002) + run.privileges.Value(Perk::VampireMore);
+    const float share = EffectOf(Kind::Vampire) + run.privileges.Value(Perk::VampireMore);
     Heal(run, struck, share * static_cast<float>(struck.enchantments.vampire) * hit.amount);
 }
 
@@ -105,7 +105,7 @@ void ProcessChainLightning(GameManager& run, const Unit& attacker, const Unit& f
 }
 
 float FireOf(const Unit& unit) {
-    return SkillValue(33001) * static_cast<float>(unit.enchantments.burning);
+    return EffectOf(Kind::Burning) * static_cast<float>(unit.enchantments.burning);
 }
 
 void AfterKill(GameManager& run, Unit& killer, Unit&) {
@@ -122,7 +122,7 @@ void AfterFall(GameManager& run, Unit& fallen) {
 
 void RenewAfterBattle(GameManager& run, Unit& unit) {
     const int layers = unit.enchantments.steelArmour;
-    unit.enchantments.armourLeft = layers > 0 ? layers * static_cast<int>(SkillValue(31001)) + run.luck.steelArmour : 0;
+    unit.enchantments.armourLeft = layers > 0 ? layers * static_cast<int>(EffectOf(Kind::SteelArmour)) + run.luck.steelArmour : 0;
 }
 
 }  // namespace cards

@@ -7,10 +7,12 @@
 
 namespace cards {
 
+float Laws::Value(Law law) {
+    return SkillValue(Tables().DicDecree.At(static_cast<int>(law)).Effct);
+}
+
 float Laws::Strength(Law law) const {
-    if (!Has(law)) return 0;
-    const int effect = Tables().DicDecree.At(static_cast<int>(law)).Effct;
-    return SkillValue(effect) * static_cast<float>(Times(law));
+    return Has(law) ? Value(law) * static_cast<float>(Times(law)) : 0;
 }
 
 void Laws::Note(Law law) {

@@ -21,7 +21,9 @@ public:
         const auto place = Find(law);
         return place == times_.end() ? 1 : place->second;
     }
-    // All that it does by now: the strength of its row, as often as it was enacted. 0 when it isn't in force.
+    // The strength of its row, whether it is in force or not.
+    static float Value(Law law);
+    // All that it does by now: that, as often as it was enacted. 0 when it isn't in force.
     float Strength(Law law) const;
     int Count(Law law) const { return static_cast<int>(Strength(law)); }
     void Note(Law law);

@@ -29,7 +29,7 @@ void Invest(GameManager& run, Tile& tile) {
     const int paid = std::min(price, run.coins);
     if (paid <= 0) return;
     run.ChangeCoins(-paid);
-    const float rate = SkillValue(29021) * (run.hasReadBooks ? 2 : 1);
+    const float rate = EffectOf(Kind::Investment) * (run.hasReadBooks ? 2 : 1);
     const float share = rate * static_cast<float>(paid) / static_cast<float>(price) +
                         run.privileges.Value(Perk::InvestmentMore);
     if (Building* building = tile.House()) building->stats.AddToAll(Layer::Magic, share);
@@ -39,7 +39,7 @@ void Invest(GameManager& run, Tile& tile) {
 }
 
 void Mortgage(GameManager& run, Tile& tile, int times) {
-    const int each = static_cast<int>(SkillValue(29011)) + run.hasReadBooks;
+    const int each = static_cast<int>(EffectOf(Kind::Mortgage)) + run.hasReadBooks;
     const int coins = tile.Card()->Lv * times * each;
     Collapse(run, tile);
     run.ChangeCoins(coins + run.privileges.Count(Perk::MortgageMore));
@@ -53,7 +53,7 @@ void GiveUp(GameManager& run, Tile& tile, int times) {
     const auto cards = config::AllRows(Tables().DicCards, [](const config::Card& card) {
         return TypeOf(card) == CardType::Enchantment && card.Lv == 1 && card.Race <= peoples;
     });
-    for (int draws = times * static_cast<int>(SkillValue(22001)); draws > 0; --draws)
+    for (int draws = times * static_cast<int>(EffectOf(Kind::Offering)); draws > 0; --draws)
         run.hand.push_back(run.dice().Pick(cards));
 }
 
@@ -131,12 +131,12 @@ void Cast(GameManager& run, const config::Card& card, Tile& tile) {
             for (Unit* unit : tile.Units() ? *tile.Units() : Tile::Squad()) ++unit->enchantments.investment;
             break;
         case Kind::Clone:
-            run.hand.insert(run.hand.end(), static_cast<size_t>(times * static_cast<int>(SkillValue(23001))),
+            run.hand.insert(run.hand.end(), static_cast<size_t>(times * static_cast<int>(EffectOf(Kind::Clone))),
                             tile.Card());
             break;
         case Kind::Breeding:
             for (Unit* unit : *tile.Units()) ++unit->enchantments.breeding;
-            GrowSquad(run, tile, times * static_cast<int>(SkillValue(34001)));
+            GrowSquad(run, tile, times * static_cast<int>(EffectOf(Kind::Breeding)));
             break;
         default:
             Enchant(run, kind, tile, luck);

@@ -102,8 +102,7 @@ const config::Card* OfferCard(GameManager& run, int slot) {
 }
 
 void AddGambledCards(GameManager& run) {
-    const int count = static_cast<int>(SkillValue(50011)) * run.laws.Times(Law::Gamble);
-    for (int card = 0; card < count; ++card) {
+    for (int card = run.laws.Count(Law::Gamble); card > 0; --card) {
         if (const config::Card* drawn = OfferCard(run, run.dice().Int(0, 3))) run.hand.push_back(drawn);
     }
 }

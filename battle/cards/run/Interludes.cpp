@@ -158,7 +158,7 @@ void OfferLaws(GameManager& run) {
     run.offer.lawsLeft = 1;
     if (run.laws.longSessions > 0) {
         --run.laws.longSessions;
-        run.offer.lawsLeft = static_cast<int>(SkillValue(50561));
+        run.offer.lawsLeft = static_cast<int>(Laws::Value(Law::Foresight));
     }
     run.offer.laws = DrawLaws(run, LawsOnOffer(run));
     if (run.offer.laws.empty()) BeginCardUsage(run);
@@ -228,7 +228,7 @@ Answer OpenTile(GameManager& run, Tile& tile) {
 }
 
 int CardPrice(const GameManager& run) {
-    const float share = run.laws.Has(Law::FairTrade) ? SkillValue(50231) : 1;
+    const float share = run.laws.Has(Law::FairTrade) ? Laws::Value(Law::FairTrade) : 1;
     return static_cast<int>(static_cast<float>(run.prices.card) * share);
 }
 

@@ -14,8 +14,8 @@ namespace {
 std::string Words(Kind helper, int level, const config::Card& helped) {
     const CardType type = cards::TypeOf(helped);
     const bool squad = type == CardType::Unit;
-    const auto share = [&](const char* what, int skill) {
-        return fmt::format("{}+{}%", what, std::lround(cards::SkillValue(skill) * 100) * level);
+    const auto share = [&](const char* what) {
+        return fmt::format("{}+{}%", what, std::lround(cards::EffectOf(helper) * 100) * level);
     };
     if (type == CardType::Building) return {};
     switch (helper) {
@@ -23,11 +23,11 @@ std::string Words(Kind helper, int level, const config::Card& helped) {
             // Mercenaries are as many as the coins keep, whoever joins them.
             return squad && cards::KindOf(helped) != Kind::Mercenary ? fmt::format("人口+{}", level) : "";
         case Kind::Smithy:
-            return share("攻击", 11002);
+            return share("攻击");
         case Kind::Beacon:
-            return share("攻击速度", 19081);
+            return share("攻击速度");
         case Kind::Forest:
-            return squad ? share("生命", 16001) : "";
+            return squad ? share("生命") : "";
         case Kind::Graveyard:
             return squad ? "倒下的变小鬼" : "";
         case Kind::Library:
