@@ -5,6 +5,9 @@
 
 namespace cards {
 
+// Each has a king, a castle and cards of its own. Cards from elsewhere are never offered.
+constexpr int kPeoples = 5;
+
 // Card::Type.
 enum class CardType { Castle = 1, Unit, Tower, Building, Spell, Enchantment };
 inline CardType TypeOf(const config::Card& card) {

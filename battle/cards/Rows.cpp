@@ -1,5 +1,7 @@
 #include "battle/cards/Rows.h"
 
+#include <array>
+
 #include "engine/base/Text.h"
 
 namespace cards {
@@ -52,6 +54,11 @@ const config::Card* AtLevel(const config::Card& card, int level) {
 
 const config::Card& CardRow(Kind kind) {
     return Tables().DicCards.At(static_cast<int>(kind));
+}
+
+const config::Card& CastleOf(int king) {
+    constexpr std::array castles{Kind::Castle, Kind::Pagoda, Kind::Palace, Kind::Fortress, Kind::Treant};
+    return CardRow(castles.at(static_cast<size_t>(king - 1)));
 }
 
 }  // namespace cards

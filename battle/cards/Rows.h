@@ -24,5 +24,6 @@ const config::Card* CardOf(const config::Role& role);
 // The same card at another level; none when there is no such level.
 const config::Card* AtLevel(const config::Card& card, int level);
 const config::Card& CardRow(Kind kind);
+const config::Card& CastleOf(int king);
 
 }  // namespace cards

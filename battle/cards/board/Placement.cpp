@@ -22,13 +22,13 @@ Answer CanPlace(const GameManager& run, const config::Card& card, const Tile& ti
         const Building* castle = run.board.Castle();
         if (!castle) return tile.Empty() ? Answer{} : Refuse("something stands here");
         if (&castle->tile != &tile) return Refuse("the castle stands elsewhere");
-        // With the privilege these cards go up to 5; higher it rises by other magic.
-        const int highest = run.privileges.Has(Perk::CastleLevels) ? 5 : 3;
-        return castle->Level() < highest ? Answer{} : Refuse("it can't rise any more");
+        // These cards raise it to 5 at the most; with the privilege it gets higher by other magic.
+        constexpr int byCards = 5;
+        return castle->Level() < std::min(HighestLevel(run, CardType::Castle), byCards) ? Answer{} : Refuse("it can't rise any more");
     }
     if (tile.Empty()) return {};
     if (tile.Card()->BuildId != card.BuildId) return Refuse("another kind stands here");
-    return tile.Card()->Lv < 3 ? Answer{} : Refuse("it can't rise any more");
+    return tile.Card()->Lv < HighestLevel(run, TypeOf(card)) ? Answer{} : Refuse("it can't rise any more");
 }
 
 Highlight HighlightOf(const GameManager& run, const config::Card& card, const Tile& tile) {
@@ -42,7 +42,7 @@ void Place(GameManager& run, const config::Card& card, Tile& tile) {
     const bool first = tile.Empty();
     // Whatever level a card shows, it brings the first.
     const config::Card& row =
-        TypeOf(card) == CardType::Castle ? Tables().DicCards.At(run.setup.king * 10000 + 101) : CardRow(KindOf(card));
+        TypeOf(card) == CardType::Castle ? CastleOf(run.setup.king) : CardRow(KindOf(card));
     if (!first) return StackTile(run, tile);
     if (TypeOf(card) == CardType::Unit) {
         SpawnSquad(run, row, tile);

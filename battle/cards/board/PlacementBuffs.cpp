@@ -43,6 +43,7 @@ struct Gains {
 
     bool Has(int effect) const { return std::ranges::count(effects, effect) > 0; }
 };
+// Rows of SkillEffect.
 enum Gain {
     Attack5 = 70001,
     Attack20 = 70004,
@@ -60,16 +61,19 @@ enum Gain {
     FreeLevel
 };
 
-Gains GainsOf(const GameManager& run, Kind kind) {
+// Of the player's level of a card; none for a card that isn't in his decks.
+const config::CardLevel* LevelRow(const GameManager& run, Kind kind) {
     const auto level = run.setup.cardLevels.find(kind);
-    if (level == run.setup.cardLevels.end()) return {};
-    const config::CardLevel* row =
-        RQFramework::ConfigManager::Instance().GetCardLevelData(static_cast<int>(kind), level->second);
+    if (level == run.setup.cardLevels.end()) return nullptr;
+    return RQFramework::ConfigManager::Instance().GetCardLevelData(static_cast<int>(kind), level->second);
+}
+
+Gains GainsOf(const GameManager& run, Kind kind) {
+    const config::CardLevel* row = LevelRow(run, kind);
     if (!row) return {};
     const bool several = row->Effct.find('|') != std::string::npos;
     // Cards of other peoples fight with what their first levels give, and with nothing that comes later.
-    constexpr int race = 10000;
-    if (several && static_cast<int>(kind) / race != run.setup.king) return {};
+    if (several && CardRow(kind).Race != run.setup.king) return {};
     return {several, engine::ParseInts(row->Effct, '|')};
 }
 
@@ -131,12 +135,10 @@ int MoreInSquad(const GameManager& run, const config::Card& card) {
     if (KindOf(card) == Kind::HeavyWarrior) more += run.privileges.Count(Perk::HeavyWarriors);
     constexpr int moss = 5, highest = 10;
     if (card.Race == moss) more += run.privileges.Count(Perk::NatureTroops);
-    const auto level = run.setup.cardLevels.find(KindOf(card));
-    if (level == run.setup.cardLevels.end() || level->second != highest) return more;
-    const config::CardLevel* row = RQFramework::ConfigManager::Instance().GetCardLevelData(card.BuildId, highest);
-    if (!row) return more;
+    const config::CardLevel* row = LevelRow(run, KindOf(card));
+    if (!row || row->Level != highest) return more;
     for (const int effect : engine::ParseInts(row->Effct, '|')) {
-        if (effect >= OneMore && effect <= ThreeMore) more += effect - OneMore + 1;
+        if (effect >= OneMore && effect <= ThreeMore) more += static_cast<int>(SkillValue(effect));
     }
     return more;
 }

@@ -49,9 +49,8 @@ void Mortgage(GameManager& run, Tile& tile, int times) {
 void GiveUp(GameManager& run, Tile& tile, int times) {
     Collapse(run, tile);
     tile.critical = false;
-    constexpr int peoples = 5;
     const auto cards = config::AllRows(Tables().DicCards, [](const config::Card& card) {
-        return TypeOf(card) == CardType::Enchantment && card.Lv == 1 && card.Race <= peoples;
+        return TypeOf(card) == CardType::Enchantment && card.Lv == 1 && card.Race <= kPeoples;
     });
     for (int draws = times * static_cast<int>(EffectOf(Kind::Offering)); draws > 0; --draws)
         run.hand.push_back(run.dice().Pick(cards));
@@ -90,10 +89,9 @@ void Enchant(GameManager& run, Kind kind, const Tile& tile, int luck) {
 Answer CanCast(const GameManager& run, const config::Card& card, const Tile& tile) {
     if (tile.Empty()) return Refuse("nothing stands here");
     switch (KindOf(card)) {
-        case Kind::Universal: {
-            const int highest = tile.House() ? HighestLevel(run, *tile.House()) : 3;
-            return tile.Card()->Lv < highest ? Answer{} : Refuse("it can't rise any more");
-        }
+        case Kind::Universal:
+            return tile.Card()->Lv < HighestLevel(run, TypeOf(*tile.Card())) ? Answer{}
+                                                                             : Refuse("it can't rise any more");
         case Kind::Sacrifice:
             return IsCastle(tile) ? RefuseAloud("该地块是主城，不能进行摧毁！") : Answer{};
         case Kind::Mortgage:

@@ -49,7 +49,7 @@ void AddByPrivileges(GameManager& run, std::vector<const config::Card*>& cards) 
     };
     const auto ofType = [](CardType type) {
         return config::AllRows(Tables().DicCards,
-                               [=](const config::Card& card) { return TypeOf(card) == type && card.Race <= 5; });
+                               [=](const config::Card& card) { return TypeOf(card) == type && card.Race <= kPeoples; });
     };
     constexpr Kind enchantments[] = {Kind::SteelArmour, Kind::Massacre, Kind::Sacrifice,   Kind::Vampire,
                                      Kind::Alchemy,     Kind::Mortgage, Kind::Investment,  Kind::StaticCharge,

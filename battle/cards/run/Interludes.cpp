@@ -17,7 +17,7 @@ void DrawReward(GameManager& run) {
 
 void DrawGoods(GameManager& run) {
     auto cards = config::AllRows(Tables().DicCards, [](const config::Card& card) {
-        return card.Lv == 1 && card.Race <= 5 && TypeOf(card) != CardType::Castle;
+        return card.Lv == 1 && card.Race <= kPeoples && TypeOf(card) != CardType::Castle;
     });
     run.dice().Shuffle(cards);
     // Those that were just here come only when there aren't enough others.
@@ -37,7 +37,7 @@ void DrawKings(GameManager& run) {
     if (run.offer.peace) {
         kings = run.enemyKings;
     } else {
-        for (int king = 1; king <= 5; ++king) {
+        for (int king = 1; king <= kPeoples; ++king) {
             if (king != run.setup.king && std::ranges::count(run.enemyKings, king) == 0) kings.push_back(king);
         }
     }

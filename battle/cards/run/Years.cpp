@@ -17,7 +17,7 @@ namespace {
 // The castle, units and towers stand as they did before the battle, and all fallen units stand up.
 void ClearUp(GameManager& run) {
     for (const auto& unit : run.AllUnits()) {
-        if (unit->summoned || (unit->side == Side::Enemy)) {
+        if (unit->summoned || unit->side == Side::Enemy) {
             run.Remove(*unit);
             continue;
         }
@@ -59,10 +59,6 @@ void BuildByPrivilege(GameManager& run, Perk perk, Kind kind) {
     run.Sound(CardRow(kind).Audio1);
 }
 
-void DealFirstHand(GameManager& run) {
-    run.hand = FirstCards(run);
-}
-
 }  // namespace
 
 const config::Scenety& YearRow(int year) {
@@ -93,9 +89,9 @@ void BeginRun(GameManager& run) {
         .freeRefreshes = has.Count(Perk::ShopRefresh) + has.Count(Perk::Rerolls) + has.Count(Perk::MoreRerolls)};
     // His own people is one of the three from the start.
     run.enemyKings = {run.setup.king};
-    for (const int other : run.dice().Different(0, 4, 2))
+    for (const int other : run.dice().Different(0, kPeoples - 1, 2))
         run.enemyKings.push_back(other + 1 < run.setup.king ? other + 1 : other + 2);
-    run.hand = {&Tables().DicCards.At(run.setup.king * 10000 + 101)};
+    run.hand = {&CastleOf(run.setup.king)};
     BuildByPrivilege(run, Perk::AltarOnce, Kind::DemonAltar);
     BuildByPrivilege(run, Perk::MyceliumOnce, Kind::Mycelium);
 }
@@ -133,11 +129,9 @@ void BeginCardUsage(GameManager& run) {
 
 void GoOn(GameManager& run) {
     if (run.Outcome() != Result::Running) return;
-    if (run.Phase() == GamePhase::Battle) {
-        if (run.fight->Ended()) EndBattle(run);
-    }
+    if (run.Phase() == GamePhase::Battle && run.fight->Ended()) EndBattle(run);
     if (run.Phase() != GamePhase::CardUsage) return;
-    if (run.hand.empty() && run.cardsPlayed == 1) DealFirstHand(run);
+    if (run.hand.empty() && run.cardsPlayed == 1) run.hand = FirstCards(run);
     const int kept = run.LastYear() ? 0 : Tables().DicFightBat->CordNumNext;
     if (run.cardsPlayed < 2 || static_cast<int>(run.hand.size()) > kept) return;
     run.Go(GamePhase::Battle);
