@@ -46,7 +46,7 @@ public:
     Answer OpenTile(Cell cell);
     // Another offer of the phase that runs.
     Answer Refresh();
-    // What that costs now, and a card in the store.
+    // What that costs now, below 0 when it brings coins; and a card in the store.
     int RefreshPrice() const;
     int CardPrice() const;
 

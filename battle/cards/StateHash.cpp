@@ -70,7 +70,7 @@ uint64_t GameManager::StateHash() const {
              prices.oneMoreReward);
     for (const config::Card* card : lastGoods) hash.Add(card);
     hash.Add(luck.steelArmour, luck.alchemy, luck.staticCharge, luck.burning, luck.poisonBottle, luck.graveyard);
-    hash.Add(hasReadBooks, laws.wish, laws.longSessions, laws.fallen, laws.coinsPerSale, prices.paid);
+    hash.Add(hasReadBooks, laws.wish, laws.longSessions, laws.fallen, laws.coinsPerSale, prices.payDay);
     hash.Add(prophecy.row ? prophecy.row->Id : 0, prophecy.coins, prophecy.cameTrue);
     for (const Tile& tile : board.Tiles()) hash.Add(tile);
     for (const auto& unit : units_) hash.Add(*unit);

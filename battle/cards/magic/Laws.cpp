@@ -176,7 +176,7 @@ void Enact(GameManager& run, const config::Decree& row) {
             run.laws.wish = true;
             break;
         case Law::Pay:
-            run.prices.paid = true;
+            run.prices.payDay = true;
             break;
         case Law::Foresight:
             ++run.laws.longSessions;

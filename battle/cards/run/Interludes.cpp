@@ -65,15 +65,16 @@ int Prices::*PriceIn(GamePhase phase) {
     }
 }
 
-bool BringsPay(const GameManager& run) {
-    return run.prices.paid && (run.Phase() == GamePhase::Law || run.Phase() == GamePhase::RewardSelection);
-}
-
-// The store takes free refreshes from two privileges only, diplomacy none.
-bool TakesFromPurse(const GameManager& run) {
-    if (run.prices.freeRefreshes == 0 || run.Phase() == GamePhase::Diplomacy) return false;
-    return run.Phase() != GamePhase::Store || run.privileges.Has(Perk::ShopRefresh) ||
-           run.privileges.Has(Perk::Rerolls);
+// Who pays for a new offer: the law of pay before the purse of free refreshes, that before the player.
+enum class Payer { Law, Purse, Player };
+Payer PayerNow(const GameManager& run) {
+    const GamePhase phase = run.Phase();
+    const bool salaried = phase == GamePhase::Law || phase == GamePhase::RewardSelection;
+    if (run.prices.payDay && salaried) return Payer::Law;
+    // The store takes free refreshes from two privileges only, diplomacy none.
+    const bool takes = salaried || (phase == GamePhase::Store &&
+                                    (run.privileges.Has(Perk::ShopRefresh) || run.privileges.Has(Perk::Rerolls)));
+    return takes && run.prices.freeRefreshes > 0 ? Payer::Purse : Payer::Player;
 }
 
 const char* NoCoinsFor(GamePhase phase) {
@@ -98,29 +99,28 @@ void Draw(GameManager& run) {
 }
 
 // What the next one will cost, now that this one is taken.
-void RaisePrice(GameManager& run, bool paid, bool free) {
+void RaisePrice(GameManager& run, Payer payer) {
     const config::FightBat& rules = *Tables().DicFightBat;
     Prices& prices = run.prices;
-    if (free) --prices.freeRefreshes;
-    switch (run.Phase()) {
-        case GamePhase::RewardSelection:
-            prices.oneMoreReward = free;
-            if (!free) prices.reward += rules.ReCostAdd;
-            break;
-        case GamePhase::Diplomacy:
-            prices.kings += rules.ReCostAdd;
-            break;
-        default: {
-            if (paid) break;
-            const bool store = run.Phase() == GamePhase::Store;
-            const int first = store ? rules.ReShop : rules.ReDecree;
-            int& price = store ? prices.store : prices.laws;
-            if (!free) price += first;
-            // With the last free one it begins anew.
-            if (free && prices.freeRefreshes == 0) price = first;
-            if (free) run.Tip("免费刷新一次");
-        }
+    if (payer == Payer::Law) prices.payDay = false;
+    if (payer == Payer::Purse) --prices.freeRefreshes;
+    if (run.Phase() == GamePhase::RewardSelection) {
+        prices.oneMoreReward = payer == Payer::Purse;
+        if (payer != Payer::Purse) prices.reward += rules.ReCostAdd;
+        return;
     }
+    if (run.Phase() == GamePhase::Diplomacy) {
+        prices.kings += rules.ReCostAdd;
+        return;
+    }
+    const bool store = run.Phase() == GamePhase::Store;
+    const int first = store ? rules.ReShop : rules.ReDecree;
+    int& price = store ? prices.store : prices.laws;
+    if (payer == Payer::Player) price += first;
+    if (payer != Payer::Purse) return;
+    // With the last free one it begins anew.
+    if (prices.freeRefreshes == 0) price = first;
+    run.Tip("免费刷新一次");
 }
 
 // The two upper edges first.
@@ -141,7 +141,7 @@ void OpenAnyTile(GameManager& run) {
 void OfferReward(GameManager& run) {
     run.offer = {};
     run.Go(GamePhase::RewardSelection);
-    run.prices.paid = run.laws.Has(Law::Pay);
+    run.prices.payDay = run.laws.Has(Law::Pay);
     DrawReward(run);
     if (run.offer.cards.empty()) BeginYear(run);
 }
@@ -234,22 +234,27 @@ int CardPrice(const GameManager& run) {
 
 int RefreshPrice(const GameManager& run) {
     const auto price = PriceIn(run.Phase());
+    if (!price) return 0;
+    switch (PayerNow(run)) {
+        case Payer::Law:
+            return -run.laws.Count(Law::Pay);
+        case Payer::Purse:
+            return 0;
+        case Payer::Player:
+            break;
+    }
     const bool oneMore = run.Phase() == GamePhase::RewardSelection && run.prices.oneMoreReward;
-    return !price || BringsPay(run) || TakesFromPurse(run) || oneMore ? 0 : run.prices.*price;
+    return oneMore ? 0 : run.prices.*price;
 }
 
 Answer RefreshOffer(GameManager& run) {
     if (!PriceIn(run.Phase())) return Refuse("nothing is on offer");
     const int price = RefreshPrice(run);
     if (run.coins < price) return RefuseAloud(NoCoinsFor(run.Phase()));
-    const bool paid = BringsPay(run), free = !paid && TakesFromPurse(run);
-    if (paid) {
-        run.prices.paid = false;
-        run.ChangeCoins(run.laws.Count(Law::Pay));
-    }
+    const Payer payer = PayerNow(run);
     run.ChangeCoins(-price);
     Draw(run);
-    RaisePrice(run, paid, free);
+    RaisePrice(run, payer);
     return {};
 }
 

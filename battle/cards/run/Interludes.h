@@ -21,7 +21,7 @@ Answer TakeKing(GameManager& run, size_t place);
 Answer OpenTile(GameManager& run, Tile& tile);
 
 int CardPrice(const GameManager& run);
-// A new offer in the phase that runs.
+// Of a new offer in the phase that runs; below 0 when it brings coins.
 int RefreshPrice(const GameManager& run);
 Answer RefreshOffer(GameManager& run);
 

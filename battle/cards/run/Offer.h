@@ -35,7 +35,7 @@ struct Prices {
     // Whoever refreshed his rewards for nothing may once more, also with an empty purse.
     bool oneMoreReward = false;
     // The law of pay: the next refresh of laws or rewards brings coins.
-    bool paid = false;
+    bool payDay = false;
 };
 
 }  // namespace cards

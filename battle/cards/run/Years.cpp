@@ -98,7 +98,7 @@ void BeginRun(GameManager& run) {
 
 void BeginYear(GameManager& run) {
     run.offer = {};
-    run.prices.paid = run.laws.Has(Law::Pay);
+    run.prices.payDay = run.laws.Has(Law::Pay);
     switch (EventOf(run, run.year)) {
         case YearEvent::Law:
             return OfferLaws(run);

@@ -41,10 +41,9 @@ std::string ChoicePanel::AboutCard(const config::Card& card) {
 
 void ChoicePanel::ShowRun() {
     const int price = Run().orders.RefreshPrice();
-    const int pay = Run().prices.paid ? Run().laws.Count(cards::Law::Pay) : 0;
-    Get<SceneObject>("ReStartBtn.icon").SetActive(price > 0 || pay > 0);
+    Get<SceneObject>("ReStartBtn.icon").SetActive(price != 0);
     Get<Label>("ReStartBtn.label")
-        .SetText(price > 0 ? fmt::format("{}  换一批", price)
-                 : pay > 0 ? fmt::format("+{}  换一批", pay)
-                           : "免费换一批");
+        .SetText(price > 0   ? fmt::format("{}  换一批", price)
+                 : price < 0 ? fmt::format("+{}  换一批", -price)
+                             : "免费换一批");
 }

@@ -21,7 +21,7 @@ protected:
             const int before = run->coins, said = run->orders.RefreshPrice();
             EXPECT_TRUE(run->orders.Refresh());
             prices.push_back(before - run->coins);
-            if (prices.back() >= 0) EXPECT_EQ(said, prices.back());
+            EXPECT_EQ(said, prices.back());
         }
         return prices;
     }
