@@ -75,7 +75,7 @@ uint64_t GameManager::StateHash() const {
     for (const Tile& tile : board.Tiles()) hash.Add(tile);
     for (const auto& unit : units_) hash.Add(*unit);
     if (fight) {
-        hash.Add(fight->stage, fight->seconds, fight->enemies, fight->castleCooldown, fight->impsLeft, fight->dice);
+        hash.Add(fight->stage, fight->seconds, fight->people, fight->castleCooldown, fight->impsLeft, fight->dice);
         for (const Grass& grass : fight->grass) hash.Add(grass.at, grass.untilNext);
         for (const Arrow& arrow : fight->arrows) hash.Add(arrow.position, arrow.hit.amount);
         for (const Stone& stone : fight->stones) hash.Add(stone.to, stone.seconds, stone.hit.amount);

@@ -222,7 +222,7 @@ void GamePanel::ShowFight() {
     count(Side::Enemy, theirs_);
     standing_ = static_cast<int>(run.Units(Side::Player).List().size());
     ShowArmy("ours", Side::Player, run.setup.king, ours_);
-    ShowArmy("theirs", Side::Enemy, run.fight->enemies, theirs_);
+    ShowArmy("theirs", Side::Enemy, run.fight->people, theirs_);
 }
 
 void GamePanel::ShowLaws() {

@@ -28,7 +28,7 @@ void Lightning(GameManager& run, Building& castle, Vec2 at) {
     constexpr int jumps = 5;
     if (Unit* enemy = Strike(run, castle, at)) run.fight->lastStruck = *enemy;
     std::vector<Unit*> struck;
-    Unit* from = run.fight->lastStruck ? &*run.fight->lastStruck : nullptr;
+    Unit* from = run.fight->lastStruck.Get();
     for (int jump = 0; jump < jumps && from && !from->dead; ++jump) {
         struck.push_back(from);
         Unit* next = Nearest(run, Side::Enemy, from->position, castle.stats[Stat::Area] * 0.01f, struck);
@@ -60,14 +60,14 @@ float Interval(const Building& castle) {
 
 // Where an enemy on his way will be when the shot arrives.
 Vec2 Lead(const Unit& enemy) {
-    constexpr float seconds = 0.4f, perMove = 0.003f;
+    constexpr float seconds = 0.4f;
     if (enemy.fight.doing != Unit::Fighting::Doing::Walks) return enemy.position;
     Vec2 way{-1, 0};
     if (enemy.fight.target) {
         way = enemy.fight.target->position - enemy.position;
         way = way.Length() > 0 ? way * (1 / way.Length()) : way;
     }
-    return enemy.position + way * (enemy.stats[Stat::Move] * perMove * seconds);
+    return enemy.position + way * (enemy.Pace() * seconds);
 }
 
 }  // namespace

@@ -21,14 +21,9 @@ float Away(const Unit& unit, const Unit& other) {
     return (other.position - unit.position).Length();
 }
 
-float Step(const Unit& unit, float seconds) {
-    constexpr float perMove = 0.003f;
-    return unit.stats[Stat::Move] * perMove * seconds;
-}
-
 // One step to a place of his own beside the target and one to the target itself, so that it is surrounded.
 void Approach(Unit& unit, const Unit& target, float near, float seconds) {
-    const float step = Step(unit, seconds);
+    const float step = unit.Pace() * seconds;
     if ((unit.fight.attackPoint - unit.position).Length() > near) Walk(unit, unit.fight.attackPoint, step);
     Walk(unit, target.position, step);
 }
@@ -37,7 +32,7 @@ void MarchOnCastle(GameManager& run, Unit& enemy, float seconds) {
     constexpr float atTheGate = 0.1f;
     const Building* castle = run.board.Castle();
     if (!castle) return;
-    Walk(enemy, castle->tile.position, Step(enemy, seconds));
+    Walk(enemy, castle->tile.position, enemy.Pace() * seconds);
     if ((castle->tile.position - enemy.position).Length() >= atTheGate) return;
     run.fight->Enter(Fight::Stage::Over);
     LoseHeart(run);
@@ -147,6 +142,7 @@ void Explode(GameManager& run, Unit& unit, float damage) {
     for (Unit& enemy : run.Units(Foes(unit))) {
         const float away = Away(unit, enemy);
         if (away > reach * 0.01f) continue;
+        // At the edge enemy bombs are a little weaker, but hardly so that anybody could feel it.
         const float share = unit.side == Side::Enemy ? 1 - 0.5f * away / reach : 1;
         Damage(run, enemy, {damage * share, Hit::Kind::Explosion, unit});
     }

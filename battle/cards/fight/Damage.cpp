@@ -26,7 +26,7 @@ void Fall(GameManager& run, Unit& unit) {
 void Damage(GameManager& run, Unit& struck, const Hit& hit) {
     if (struck.dead) return;
     BeforeHit(run, struck, hit);
-    if (Blocks(run, struck)) return;
+    if (Blocks(struck)) return;
     BeforeLoss(run, struck, hit);
     const float lost = std::min(hit.amount, struck.hp);
     struck.hp -= lost;
@@ -39,7 +39,7 @@ void Damage(GameManager& run, Unit& struck, const Hit& hit) {
     AfterHit(run, struck, hit);
     if (struck.hp > 0 || struck.dead) return;
     Fall(run, struck);
-    if (hit.by && hit.by->side != struck.side) AfterKill(run, *hit.by, struck);
+    if (hit.by && hit.by->side != struck.side) AfterKill(run, *hit.by);
 }
 
 void Heal(GameManager& run, Unit& unit, float amount) {

@@ -12,7 +12,7 @@ struct Hit {
     enum class Kind { Blow, Arrow, Stone, Lightning, Explosion, Poison, Vines, Grass };
     float amount = 0;
     Kind kind = Kind::Blow;
-    // Who gets the credit for a kill, also when his arrow or poison did it. Poison of nobody has neither.
+    // Who gets the credit for a kill, also when his arrow did it. Poison and small lightning are nobody's.
     Ref<Unit> by{};
     Ref<Building> byBuilding{};
 };

@@ -1,4 +1,4 @@
-// One year's battle: from the building's yearly deeds, over both sides' walk into line, to the last enemy. All that
+// One year's battle: from the buildings' yearly deeds, over both sides' walk into line, to the last enemy. All that
 // belongs to a battle alone stands here and ends with it.
 #pragma once
 
@@ -35,7 +35,7 @@ struct Fight {
     engine::Dice dice;
     battle::Timers timers;
     // Whose army came; 10 for the rainbow monsters.
-    int enemies = 0;
+    int people = 0;
 
     // How fast both sides walk into line.
     float formingSpeed = 1;

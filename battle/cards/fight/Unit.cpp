@@ -45,6 +45,10 @@ void Unit::ChangeAll(Layer layer, float amount) {
     HealFully();
 }
 
+float Unit::Pace() const {
+    return stats[Stat::Move] * 0.003f;
+}
+
 bool Unit::Shoots() const {
     return kind == Kind::Archer || kind == Kind::Mage || kind == Kind::Shaman || kind == Kind::Elf;
 }

@@ -54,6 +54,8 @@ public:
 
     // From afar, and from where he stands.
     bool Shoots() const;
+    // Units of the board that he walks in a second.
+    float Pace() const;
 
     // What he does in this fight.
     struct Fighting {
@@ -65,7 +67,7 @@ public:
         int attackers = 0;  // who have him as their target
         Vec2 attackPoint;   // beside the target, so that not all stand on one spot
         float sinceBlow = 0, sinceChoice = 0;
-        // Of player thieves and enemy ones: the leap behind the enemy, once a battle.
+        // Of thieves: the leap behind an enemy, once a battle.
         float leapIn = 0;
         float leaping = 0;      // seconds since it began
         bool splashes = false;  // his area suffers right now

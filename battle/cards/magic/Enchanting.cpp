@@ -79,7 +79,7 @@ void BeforeHit(GameManager& run, Unit& struck, const Hit& hit) {
     if (byEnemy && hit.kind != Hit::Kind::Arrow) Poison(run, *hit.by, run.laws.Count(Law::Sting));
 }
 
-bool Blocks(GameManager&, Unit& struck) {
+bool Blocks(Unit& struck) {
     if (struck.enchantments.armourLeft == 0) return false;
     --struck.enchantments.armourLeft;
     return true;
@@ -108,13 +108,12 @@ float FireOf(const Unit& unit) {
     return EffectOf(Kind::Burning) * static_cast<float>(unit.enchantments.burning);
 }
 
-void AfterKill(GameManager& run, Unit& killer, Unit&) {
+void AfterKill(GameManager& run, Unit& killer) {
     FindCoins(run, killer);
     if (killer.enchantments.burning > 0) Splash(run, killer);
 }
 
 void AfterFall(GameManager& run, Unit& fallen) {
-    if (fallen.side != Side::Player) return;
     PayInsurance(run);
     if (fallen.race == run.setup.king && !fallen.converted) FeedDemons(run);
     Massacre(run, fallen);

@@ -11,7 +11,7 @@ void Poison(GameManager& run, Unit& unit, int stacks);
 // The law of the sting: whoever strikes the player's units is poisoned, whatever comes of it.
 void BeforeHit(GameManager& run, Unit& struck, const Hit& hit);
 // Steel armour: the whole hit is lost.
-bool Blocks(GameManager& run, Unit& struck);
+bool Blocks(Unit& struck);
 // He is about to lose so much: vampires heal.
 void BeforeLoss(GameManager& run, Unit& struck, const Hit& hit);
 // He was struck and may have fallen by it: lightning jumps on, poison bottles break.
@@ -21,7 +21,7 @@ void ProcessChainLightning(GameManager& run, const Unit& attacker, const Unit& f
 // How much of his attack a burning unit's fire does around it.
 float FireOf(const Unit& unit);
 // By a unit: coins and fire.
-void AfterKill(GameManager& run, Unit& killer, Unit& killed);
+void AfterKill(GameManager& run, Unit& killer);
 // A unit of the player fell. The insurance hears of it first, then the demon altars, last the massacre that he carries
 // himself.
 void AfterFall(GameManager& run, Unit& fallen);

@@ -74,7 +74,7 @@ Army ArmyOfYear(const GameManager& run) {
 void CallArmy(GameManager& run) {
     constexpr Vec2 where{2.710022f, -5.6799927f};
     const Army army = ArmyOfYear(run);
-    run.fight->enemies = army.people;
+    run.fight->people = army.people;
     const config::Difficulty* difficulty = DifficultyOf(run);
     for (const config::Role* role : army.soldiers) {
         Unit& enemy = run.AddUnit(Side::Enemy, *role, CardOf(*role), where);

@@ -215,7 +215,7 @@ TEST_F(YearsTest, AnArmyIsAsLargeAsItsYearSaysAndTheLastOneIsTheKingsOwnPeopleWi
         run->fight = std::make_unique<Fight>(1);
         CallArmy(*run);
         std::vector<Unit*> come = run->Units(Side::Enemy).List();
-        EXPECT_EQ(run->fight->enemies, foretold.people);
+        EXPECT_EQ(run->fight->people, foretold.people);
         EXPECT_TRUE(std::ranges::equal(come, foretold.soldiers, {}, [](const Unit* enemy) { return enemy->role; }));
         return come;
     };
@@ -225,7 +225,7 @@ TEST_F(YearsTest, AnArmyIsAsLargeAsItsYearSaysAndTheLastOneIsTheKingsOwnPeopleWi
     };
     for (const int king : {1, 4}) {
         for (const Unit* enemy : army(king, 7)) {
-            EXPECT_EQ(enemy->race, run->fight->enemies);
+            EXPECT_EQ(enemy->race, run->fight->people);
             EXPECT_LT(enemy->role->Type, 4) << "no boss yet";
             EXPECT_FLOAT_EQ(enemy->MaxHp(), enemy->role->Hp * hard.HpUp);
         }
