@@ -13,6 +13,7 @@
 #include "client/player/Places.h"
 #include "client/player/Roster.h"
 #include "client/player/Tasks.h"
+#include "client/player/Techs.h"
 #include "client/player/requests/awards/GiftHelper.h"
 #include "client/player/requests/shop/SupportGiftHelper.h"
 #include "config/client/ConfigManager.h"
@@ -123,6 +124,10 @@ bool KingTechAward() {
     return std::ranges::any_of(ConfigManager::Instance().NktechnologyrewardDict, [&](const auto& row) {
         return row.Reward != "0" && row.Level > cards->TechGetAwardLvl && row.Level <= total;
     });
+}
+
+bool TechToLearn() {
+    return std::ranges::any_of(ConfigManager::Instance().ScienceDict, CanLearn);
 }
 
 bool NewBuilding() {

@@ -35,6 +35,9 @@ bool SpendingGift();
 // What the levels of the kings' techs bring together.
 bool KingTechAward();
 
+// One that he has the points for.
+bool TechToLearn();
+
 // A building that he could take along into battles, and a free place for it.
 bool NewBuilding();
 

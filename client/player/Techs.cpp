@@ -37,6 +37,37 @@ int GetTotalUseTechPoints() {
     return points;
 }
 
+int LevelOf(int techId) {
+    const auto* tech = player().playerTechDic.Find(techId);
+    return tech ? tech->TechLv : 0;
+}
+
+int TopLevel(const config::Science& tech) {
+    return static_cast<int>(engine::Split(tech.Lvupconsume, ':').size());
+}
+
+bool Mastered(const config::Science& tech) {
+    return LevelOf(tech.Id) == TopLevel(tech);
+}
+
+std::vector<const config::Science*> TechsBefore(const config::Science& tech) {
+    std::vector<const config::Science*> techs;
+    if (tech.Unlock == "0") return techs;
+    for (const int id : engine::ParseInts(tech.Unlock, ','))
+        techs.push_back(&ConfigManager::Instance().GetSciences(id));
+    return techs;
+}
+
+bool IsOpen(const config::Science& tech) {
+    return std::ranges::all_of(TechsBefore(tech), [](const auto* before) { return Mastered(*before); });
+}
+
+bool CanLearn(const config::Science& tech) {
+    if (Mastered(tech) || !IsOpen(tech)) return false;
+    const auto prices = engine::ParseInts(tech.Lvupconsume, ':');
+    return player().PlayerBaseData.PlayerTech >= prices.at(static_cast<size_t>(LevelOf(tech.Id)));
+}
+
 int GetCurLvByID1(int techId) {
     const auto* tech = player().PlayerSodierTechDic.Find(techId);
     return tech ? tech->TechLv : 0;

@@ -6,10 +6,20 @@
 #include "client/player/PropType.h"
 #include "client/player/Records.h"
 #include "config/rows/Heroes.h"
+#include "config/rows/Modes.h"
 
 namespace RQFramework {
 
 int GetTotalUseTechPoints();
+// Of the techs that points are spent on.
+int LevelOf(int techId);
+int TopLevel(const config::Science& tech);
+bool Mastered(const config::Science& tech);
+// What has to be mastered before.
+std::vector<const config::Science*> TechsBefore(const config::Science& tech);
+bool IsOpen(const config::Science& tech);
+// Its next level, with the points that he has.
+bool CanLearn(const config::Science& tech);
 
 int GetCurLvByID1(int techId);
 int GetSoldierTechTotalLv();

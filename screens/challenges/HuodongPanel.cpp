@@ -37,6 +37,11 @@ std::vector<int> TriesLeft() {
     return ParseInts(saved->EventStr, '|');
 }
 
+bool IsMatchFor(int stage) {
+    const auto* row = ConfigManager::Instance().MigongDict.Find(stage);
+    return row && player().PlayerBaseData.PlayerLevel >= row->ChaptersLv;
+}
+
 std::string_view RewardOf(int stage) {
     return Split(ConfigManager::Instance().MigongDict.At(stage).BossReward, '#').at(0);
 }
@@ -85,8 +90,8 @@ void HuodongPanel::ShowHeroOfTheDay() {
 // Nobody is kept away, but he should know what awaits him.
 void HuodongPanel::ShowAdvice(const char* label, int stage) {
     const int level = ConfigManager::Instance().MigongDict.At(stage).ChaptersLv;
-    const bool ready = player().PlayerBaseData.PlayerLevel >= level;
-    Get<Label>(label).SetText(fmt::format("<color={}>建议账号{}级以上</color>", ready ? "#3c9d31" : "#d93d2c", level));
+    const char* colour = IsMatchFor(stage) ? "#3c9d31" : "#d93d2c";
+    Get<Label>(label).SetText(fmt::format("<color={}>建议账号{}级以上</color>", colour, level));
 }
 
 void HuodongPanel::SetDifficulty(int difficulty) {
@@ -95,6 +100,8 @@ void HuodongPanel::SetDifficulty(int difficulty) {
     Get<Label>("nianshouAward").SetText(fmt::format("奖励等级 {}", difficulty_));
     Get<SceneObject>("LeftBtn").SetActive(difficulty_ > 1);
     Get<SceneObject>("RightBtn").SetActive(difficulty_ < static_cast<int>(std::size(difficulties)));
+    // Nobody shall spend the day's tries on less than he could win.
+    Get<SceneObject>("harder").SetActive(nianshouTries_ > 0 && IsMatchFor(beforeYearBeast + difficulty_ + 1));
     UIToolsHelper::ShowRewards(Get<engine::RowList>("nianshouReward"), RewardOf(beforeYearBeast + difficulty_));
     ShowAdvice("nianshou_ButtonAdvice", beforeYearBeast + difficulty_);
 }

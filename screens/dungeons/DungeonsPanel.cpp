@@ -60,7 +60,7 @@ void DungeonsPanel::OnInit() {
     OnTap("RightBtn", [&map] { map.SnapMove(1); });
     OnTap("EnergyBar.plus", [] { CheckBuyEnergy({}); });
     OnTap("HeroBtn", [] { Notify(UINotifEnum::OPEN_JIUGUAN_PANEL); });
-    OnTap("TechBtn", [this] { SubViewOf<DungeonsTechView>(Owner(), "DungeonsTechView").Show(); });
+    OnTap("TechBtn", [this] { ShowTechs(); });
     OnTap("TowerBtn", [this] { SubViewOf<DungeonsTowerView>(Owner(), "DungeonsTowerView").Show(); });
     OnTap("FormatBtn", [this] {
         GuideCtrl::SaveGuide(GuideCtrl::OpenLineUp);
@@ -93,7 +93,7 @@ void DungeonsPanel::OnShow(const UINotification& opened) {
         if (!GuideCtrl::CheckGuide(GuideCtrl::OpenLineUp, lineUp) && GuideCtrl::ClientStep == GuideCtrl::OpenLineUp + 1)
             GuideCtrl::Point(lineUp, GuideCtrl::HintOf(GuideCtrl::OpenLineUp));
     }
-    if (page == 2) SubViewOf<DungeonsTechView>(Owner(), "DungeonsTechView").Show();
+    if (page == 2) ShowTechs();
     Later(1, [self = Ref(this)] {
         if (self && self->Shown()) LimitGifts::Check(LimitGifts::Kind::Pve);
     });
@@ -114,11 +114,18 @@ void DungeonsPanel::SelectDifficulty(int type) {
     ShowFormationTips();
 }
 
+void DungeonsPanel::ShowTechs() {
+    auto& techs = SubViewOf<DungeonsTechView>(Owner(), "DungeonsTechView");
+    techs.changed = [this] { ShowTips(); };
+    techs.Show();
+}
+
 void DungeonsPanel::ShowTips() {
     ShowFormationTips();
     ShowStoryBar(Get<KeyList>("MissionBtn"));
     ShowLimitGiftButton(Get<KeyList>("LimitGiftBtn"), LimitGifts::Kind::Pve);
     Get<SceneObject>("TowerBtn.redDot").SetActive(Reminders::NewBuilding());
+    Get<SceneObject>("TechBtn.redDot").SetActive(Reminders::TechToLearn());
 }
 
 void DungeonsPanel::ShowFormationTips() {

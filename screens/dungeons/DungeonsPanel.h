@@ -19,6 +19,7 @@ private:
     // With this stage in the middle, or else with the one to be played next.
     void ShowMg(int chosen = 0);
     void OnScrollChange(int index);
+    void ShowTechs();
     void ShowTips();
     void ShowFormationTips();
     void Fight();

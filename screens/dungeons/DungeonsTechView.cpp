@@ -6,6 +6,7 @@
 #include "client/core/UIModuleSystem.h"
 #include "client/player/Dialogs.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/Techs.h"
 #include "client/player/requests/techs/PlayerTechHelper.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
@@ -18,35 +19,10 @@ using namespace engine;
 
 namespace {
 
-int LevelOf(int techId) {
-    const auto* tech = player().playerTechDic.Find(techId);
-    return tech ? tech->TechLv : 0;
-}
-
-int TopLevel(const config::Science& tech) {
-    return static_cast<int>(Split(tech.Lvupconsume, ':').size());
-}
-
-bool Mastered(const config::Science& tech) {
-    return LevelOf(tech.Id) == TopLevel(tech);
-}
-
 std::string Effect(const config::Science& tech, int level) {
     const auto values = Split(tech.Value, ':');
     const auto place = std::min(static_cast<size_t>(std::max(level - 1, 0)), values.size() - 1);
     return Replaced(tech.Desc, "{0}", std::string(values[place]));
-}
-
-// What has to be mastered before.
-std::vector<const config::Science*> Before(const config::Science& tech) {
-    std::vector<const config::Science*> techs;
-    if (tech.Unlock == "0") return techs;
-    for (const int id : ParseInts(tech.Unlock, ',')) techs.push_back(&ConfigManager::Instance().GetSciences(id));
-    return techs;
-}
-
-bool Open(const config::Science& tech) {
-    return std::ranges::all_of(Before(tech), [](const auto* before) { return Mastered(*before); });
 }
 
 }  // namespace
@@ -86,7 +62,8 @@ void DungeonsTechView::ShowTech() {
             cell.Get<Image>("icon")->grey = tech.Unlock != "0" && LevelOf(tech.Id) == 0;
             cell.Get<Label>("level")->SetText(fmt::format("{}/{}", LevelOf(tech.Id), TopLevel(tech)));
             cell.Get<SceneObject>("link")->SetActive(i > 0);
-            cell.Get<SceneObject>("linkOpen")->SetActive(i > 0 && ::Open(tech));
+            cell.Get<SceneObject>("redDot")->SetActive(CanLearn(tech));
+            cell.Get<SceneObject>("linkOpen")->SetActive(i > 0 && IsOpen(tech));
             cell.Owner().Get<Button>()->OnClick([this, &tech] {
                 chosen_ = &tech;
                 ShowOne();
@@ -108,7 +85,7 @@ void DungeonsTechView::ShowOne() {
     if (level < top) text += "\n下一等级：" + Effect(tech, level + 1);
     Get<Label>("DescTxt").SetText(text);
     std::string conditions;
-    for (const config::Science* before : Before(tech)) {
+    for (const config::Science* before : TechsBefore(tech)) {
         const char* colour = Mastered(*before) ? "#D9862A" : "#FF0000";
         conditions += fmt::format("<color={}>{}升级至满级解锁</color>\n", colour, before->Name);
     }
@@ -121,16 +98,21 @@ void DungeonsTechView::ShowOne() {
 }
 
 void DungeonsTechView::Reset() {
-    AskOnce(EModel::PlayerTechHelper::OnResetTechAsync, [this] { Show(); });
+    AskOnce(EModel::PlayerTechHelper::OnResetTechAsync, [this] { Changed(); });
 }
 
 void DungeonsTechView::LevelUp() {
     const config::Science& tech = *chosen_;
     const auto tell = [](const char* why) { Notify(UINotifEnum::OPEN_TIPS_PANEL, why); };
     const int level = LevelOf(tech.Id);
-    if (!::Open(tech)) return tell("前置条件未满足");
+    if (!IsOpen(tech)) return tell("前置条件未满足");
     if (level == TopLevel(tech)) return tell("已满级");
     if (player().PlayerBaseData.PlayerTech < ParseInts(tech.Lvupconsume, ':')[static_cast<size_t>(level)])
         return tell("科技点不足");
-    AskOnce([&tech] { return EModel::PlayerTechHelper::OnUpdateTechAsync(tech.Id); }, [this] { Show(); });
+    AskOnce([&tech] { return EModel::PlayerTechHelper::OnUpdateTechAsync(tech.Id); }, [this] { Changed(); });
+}
+
+void DungeonsTechView::Changed() {
+    Show();
+    changed();
 }

@@ -2,6 +2,8 @@
 // what it does and what the next level costs.
 #pragma once
 
+#include <functional>
+
 #include "client/core/SubView.h"
 #include "config/rows/Modes.h"
 #include "framework/ETask.h"
@@ -9,12 +11,14 @@
 class DungeonsTechView : public RQFramework::SubView {
 public:
     void Show();
+    std::function<void()> changed;  // heard when something was learnt or forgotten
     void Awake() override;
 
 private:
     void ShowTech();
     void ShowOne();
     void LevelUp();
+    void Changed();
     void Reset();
 
     const config::Science* chosen_ = nullptr;
