@@ -94,9 +94,8 @@ bool Summons() {
 }
 
 bool StrongerHero() {
-    return std::ranges::any_of(player().PlayerHeroDic, [](const EModel::PlayerHeroData& hero) {
-        return GrowthToTell(hero).Any();
-    });
+    return std::ranges::any_of(player().PlayerHeroDic,
+                               [](const EModel::PlayerHeroData& hero) { return GrowthToTell(hero).Any(); });
 }
 
 bool FreePlace() {

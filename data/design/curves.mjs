@@ -42,9 +42,9 @@ export const goodSum = (stage) => 500 + 60 * stage + 2 * stage * stage;
 // Every stage won or swept. Being away brings as much in a hundred minutes.
 export const stageGold = (stage) => 320 + 32 * stage;
 export const stageHeroExp = stage => 200 + 25 * stage;
-// Years that a card run of the stage lasts, each about 40 seconds: not much longer than the stage's maze takes. From
-// the sixth chapter on a prophecy has time to come true.
-const runLengths = [[80, 20], [71, 18], [51, 17], [41, 12], [21, 10], [8, 8], [1, 6]];
+// Years that a card run of the stage lasts, each about 35 seconds, most of them for choosing. From the sixth chapter on
+// a prophecy has time to come true; longer runs than that are no harder, only longer.
+const runLengths = [[51, 17], [41, 12], [21, 10], [8, 8], [1, 6]];
 export const runYears = (stage) => runLengths.find(([from]) => stage >= from)[1];
 // The account level that a stage asks for, far behind where players are by then: a battle shall stop them, not a number.
 export const stageLevel = (stage) => Math.max(1, Math.floor(0.75 * levelAtStage(stage)));
