@@ -39,11 +39,15 @@ std::string ChoicePanel::AboutCard(const config::Card& card) {
     return held > 0 ? fmt::format("手里已有{}张", held) : "";
 }
 
+std::string ChoicePanel::Coins(int price) {
+    return Run().coins < price ? fmt::format("<color=#ff8468>{}</color>", price) : std::to_string(price);
+}
+
 void ChoicePanel::ShowRun() {
     const int price = Run().orders.RefreshPrice();
     Get<SceneObject>("ReStartBtn.icon").SetActive(price != 0);
     Get<Label>("ReStartBtn.label")
-        .SetText(price > 0   ? fmt::format("{}  换一批", price)
+        .SetText(price > 0   ? Coins(price) + "  换一批"
                  : price < 0 ? fmt::format("+{}  换一批", -price)
                              : "免费换一批");
 }

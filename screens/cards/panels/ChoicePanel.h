@@ -14,6 +14,8 @@ public:
 protected:
     // Of this card: whether it would raise one on the board, or lies in the hand already. Empty for neither.
     static std::string AboutCard(const config::Card& card);
+    // Red when he has less.
+    static std::string Coins(int price);
     // Another offer came for coins.
     virtual void Refreshed() {}
 };

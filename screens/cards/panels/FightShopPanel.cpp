@@ -61,5 +61,5 @@ void FightShopPanel::ShowRun() {
     ShowSoldOut(large, sold);
     Get<Image>("BuyBtn").grey = sold;
     Get<SceneObject>("BuyBtn.icon").SetActive(!sold);
-    Get<Label>("BuyBtn.label").SetText(sold ? "已售出" : fmt::format("{}  买下", Run().orders.CardPrice()));
+    Get<Label>("BuyBtn.label").SetText(sold ? "已售出" : Coins(Run().orders.CardPrice()) + "  买下");
 }
