@@ -67,6 +67,22 @@ TEST_F(AreaCTest, APileGrowsAgainForWhomeverTheAreaBelongsToButNotForARobber) {
     EXPECT_EQ(Kinds(area), robbed);
 }
 
+TEST_F(AreaCTest, WhoBrokeAFortressFromAfarWalksInAndTakesIt) {
+    Begin(11);
+    ClearField();
+    AreaC& area = BesideBase();
+    battle->data.startMineralNum = 900;
+    HeroOptUIItem& slot = battle->orders->heroes.front();
+    ASSERT_TRUE(slot.ClickHero());
+    HeroUnitC& hero = *slot.heroUnitC;
+    hero.isInGather = false;
+    hero.Teleport(area.position + Vec2{0, -7});
+    area.mainBuildC->TakeDamage({.damage = 1e6f, .atker = &hero.statusC, .team = BattleTeam::BlueTeam});
+    ASSERT_TRUE(area.mainBuildC->isBroke);
+    Run(8);
+    EXPECT_EQ(area.team, BattleTeam::BlueTeam);
+}
+
 TEST_F(AreaCTest, TheBattleEndsWithTheLastAreaOrWithTheBase) {
     struct Case {
         const char* what;

@@ -1,5 +1,6 @@
 #include "battle/maze/units/HeroUnitC.h"
 
+#include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/orders/Orders.h"
 #include "battle/maze/units/SoldierUnitC.h"
@@ -60,7 +61,13 @@ void HeroUnitC::OnIdleState(float seconds) {
     // An order that a stun broke off goes on after it.
     const bool ordered = isDragging ? unitState == UnitState::Move : isDragPro || isInGather;
     if (!ordered) {
-        Rest();
+        // Archers break a fortress from afar, and a chase leads away from it: whoever is done walks in.
+        constexpr float beside = 2.5f;
+        const BuildC* fortress = isDragging ? nullptr : Takes();
+        if (fortress && !CameTo(fortress->position, beside))
+            MoveToPosition(fortress->position, MoveSpeed, true);
+        else
+            Rest();
     } else if (CameTo(moveEndWorldPos(), 0.12f)) {
         if (!isDragging) isDragPro = false;
         isInGather = false;
@@ -68,6 +75,12 @@ void HeroUnitC::OnIdleState(float seconds) {
     } else {
         MoveToPosition(moveEndWorldPos(), isInGather && !isDragPro ? kStroll : MoveSpeed, true);
     }
+}
+
+const BuildC* HeroUnitC::Takes() const {
+    if (AttackTarget || AttackBuild() || !fightAreaC || fightAreaC->team == team) return nullptr;
+    const BuildC* fortress = fightAreaC->mainBuildC;
+    return fortress && fortress->isBroke ? fortress : nullptr;
 }
 
 void HeroUnitC::FollowOwnHero() {

@@ -19,6 +19,9 @@ public:
     bool isInMoveFast = false;
     float MoveFastPassTime = 0, MoveFastNeedTime = 3;
 
+    // The broken fortress around him that still wants taking, when there is nobody left to fight.
+    const BuildC* Takes() const;
+
     // Of a copy: whose, by which buff, and how much of him it is.
     Ref<HeroUnitC> ownHeroUnit;
     int buffDbID = 0;
