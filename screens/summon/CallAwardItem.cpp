@@ -67,6 +67,7 @@ void CallAwardItem::Show(const EModel::CallItem& drawn, std::function<void()> op
     isNew_ = drawn.ItemType == newOne;
     UIToolsHelper::SetChildActiveByNum(Get<SceneObject>("starsRoot"), isNew_ && hero ? hero->Star : 0);
     Get<SceneObject>("newTag").SetActive(isNew_);
+    Get<SceneObject>("castleTag").SetActive(!hero);
     Get<SceneObject>("mask").SetActive(!isNew_);
     Get<SceneObject>("pieceTag").SetActive(!isNew_);
     if (isNew_) return;
