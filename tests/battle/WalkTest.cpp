@@ -1,8 +1,8 @@
-#include "battle/maze/walk/Walk.h"
-
 #include <gtest/gtest.h>
 
 #include <memory>
+
+#include "battle/maze/walk/Walk.h"
 
 namespace maze {
 namespace {
@@ -55,6 +55,34 @@ TEST_F(WalkTest, NobodyLeavesTheGroundInACrowd) {
     for (const auto& piece : crowd) {
         EXPECT_TRUE(walk.Nearest(piece->Position(), 0.02f));
         EXPECT_GT(piece->Position().x, 50) << "stuck";
+    }
+}
+
+TEST_F(WalkTest, TheCarefulGoAroundHostileGround) {
+    // Four areas in a square: both ways to the opposite corner are equally long.
+    walk.Build({{0, 0, 20, 20},
+                {30, 0, 20, 20},
+                {0, 30, 20, 20},
+                {30, 30, 20, 20},
+                {20, 8, 10, 4},
+                {20, 38, 10, 4},
+                {8, 20, 4, 10},
+                {38, 20, 4, 10}},
+               {});
+    for (const bool right : {true, false}) {
+        const engine::Rect beside{30, 0, 20, 20}, above{0, 30, 20, 20};
+        walk.SetHostile(beside, right);
+        walk.SetHostile(above, !right);
+        Walker piece;
+        piece.speed = 5;
+        piece.careful = true;
+        walk.Place(piece, {10, 10});
+        piece.destination = {40, 40};
+        for (int tick = 0; tick < 30 * 20; ++tick) {
+            walk.Step(1.0f / 30);
+            EXPECT_FALSE((right ? beside : above).Contains(piece.Position()));
+        }
+        EXPECT_LT((piece.Position() - piece.destination).Length(), 0.12f);
     }
 }
 

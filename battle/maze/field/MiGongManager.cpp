@@ -159,6 +159,7 @@ void MiGongManager::RefreshAllAreasAttackState() {
         }
     };
     for (const auto& area : areaCList) {
+        walk.SetHostile(At(kLand, area->position), area->team != BattleTeam::BlueTeam);
         area->isAICanAttackOtherTime = std::any_of(sides.begin(), sides.end(), [&](int side) {
             const AreaC* next = Joined(*area, side);
             return next && isGoal(*area, *next);

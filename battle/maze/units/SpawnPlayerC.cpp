@@ -55,6 +55,7 @@ void SpawnPlayerC::PutOnMap(Unit& unit, Vec2 at, BattleTeam team, AreaC* area, c
     unit.shown = !area || area->IsUnlock;
     if (!engine::FindPuppetModel(unit.art))
         engine::log::Error("there is no puppet {} for piece {}", unit.art, unit.UnitId);
+    unit.navMeshAgent.careful = unit.team == BattleTeam::BlueTeam;
     battle_.walk.Place(unit.navMeshAgent, at);
     unit.position = unit.navMeshAgent.Position();
     unit.SetMoveEnd(unit.position);

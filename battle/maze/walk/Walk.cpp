@@ -29,6 +29,10 @@ Vec2 Place(const float* point) {
     return {point[0], point[2]};
 }
 
+// Kinds of ground, and who cares.
+constexpr unsigned char kFriendly = 0, kHostile = 1;
+constexpr int kAnybody = 0, kCareful = 1;
+
 struct FreeMesh {
     void operator()(dtNavMesh* mesh) const { dtFreeNavMesh(mesh); }
     void operator()(dtNavMeshQuery* query) const { dtFreeNavMeshQuery(query); }
@@ -148,6 +152,20 @@ void Walk::Build(const std::vector<engine::Rect>& ground, const std::vector<engi
         dtStatusFailed(ways_->query->init(ways_->mesh.get(), 2048)) ||
         !ways_->crowd->init(kMostWalkers, kUsual, ways_->mesh.get()))
         throw std::runtime_error("the ways of a map can't be worked out");
+    ways_->crowd->getEditableFilter(kCareful)->setAreaCost(kHostile, 3);
+}
+
+void Walk::SetHostile(const engine::Rect& land, bool hostile) {
+    const dtNavMesh& mesh = *ways_->mesh;
+    const dtMeshTile& tile = *mesh.getTile(0);
+    for (int i = 0; i < tile.header->polyCount; ++i) {
+        const dtPoly& cell = tile.polys[i];
+        const Vec2 middle =
+            (maze::Place(&tile.verts[3 * cell.verts[0]]) + maze::Place(&tile.verts[3 * cell.verts[2]])) * 0.5f;
+        if (land.Contains(middle))
+            ways_->mesh->setPolyArea(mesh.getPolyRefBase(&tile) | static_cast<dtPolyRef>(i),
+                                     hostile ? kHostile : kFriendly);
+    }
 }
 
 void Walk::Place(Walker& walker, Vec2 at) {
@@ -213,6 +231,7 @@ void Walk::Step(float seconds) {
         dtCrowdAgent& agent = *crowd.getEditableAgent(walker->agent_);
         agent.params.radius = walker->radius;
         agent.params.maxSpeed = walker->speed;
+        agent.params.queryFilterType = walker->careful ? kCareful : kAnybody;
         // Nobody stands in the way of the first: they go straight, and push aside whom they meet. Looking for a way
         // around others is most of the work in a large fight, so who stands is spared it: he notices only a touch.
         const bool goes = walker->speed > 0;

@@ -30,6 +30,8 @@ public:
     int avoidancePriority = 50;
     // As if nobody else were there: he neither walks around others nor waits for them.
     bool alone = false;
+    // He goes around hostile ground, where the way is not three times as long.
+    bool careful = false;
     Vec2 destination;
 
     // Where they are, and how fast they go where.
@@ -53,6 +55,9 @@ public:
     // All that can be walked on: areas and roads that overlap or touch are joined. Holes stay free, such as the foot of
     // a castle. Everybody has to be placed anew.
     void Build(const std::vector<engine::Rect>& ground, const std::vector<engine::Rect>& holes);
+
+    // Ground that careful ones go around, from their next way on.
+    void SetHostile(const engine::Rect& land, bool hostile);
 
     // Puts him there, or on the nearest ground.
     void Place(Walker& walker, Vec2 at);
