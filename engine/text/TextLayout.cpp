@@ -124,7 +124,8 @@ bool EndsNoLine(char32_t c) {
 
 bool MayBreakBetween(char32_t before, char32_t after) {
     if (BeginsNoLine(after) || EndsNoLine(before) || IsBlank(after)) return false;
-    return IsBlank(before) || before == '-' || IsEastern(before) || IsEastern(after);
+    const bool minus = before == '-' && after >= '0' && after <= '9';
+    return IsBlank(before) || (before == '-' && !minus) || IsEastern(before) || IsEastern(after);
 }
 
 // `zoom` makes all letters smaller.

@@ -137,13 +137,16 @@ TEST_F(BuildingsTest, AHeroOpensATreasureBoxAndGetsWhatIsInIt) {
     }
     ASSERT_TRUE(area);
     const int ore = static_cast<int>(engine::ParseInt(engine::Split(engine::Split(area->AreaDb.Item, '#')[0], ':')[2]));
-    area->team = BattleTeam::BlueTeam;
+    area->team = area->mainBuildC->team = BattleTeam::BlueTeam;
     HeroUnitC& hero = *battle->SpawnHero(battle->data.tmpFightHeroList.front().heroId, area->RandomEmptyUnitCanMove());
-    auto& box = battle->Add<ChallengePosC>(*area, hero.position, area->AreaId);
+    auto& box = battle->Add<ChallengePosC>(*area, area->RandomEmptyUnitCanMove(), area->AreaId);
     hero.statusC.curHp = 1000000;
+    // Near is good enough for a finger.
+    hero.DragDown();
+    hero.DragUp(box.position + Vec2{2.5f, 2.5f});
     const int exp = hero.fightHeroData->curTotalExp;
     int most = 0;
-    for (int i = 0; i < 30 * 8; ++i) {
+    for (int i = 0; i < 30 * 16; ++i) {
         battle->data.startMineralNum = 0;
         battle->Tick();
         most = std::max(most, battle->data.startMineralNum);

@@ -1,6 +1,7 @@
 #include "battle/maze/units/HeroUnitC.h"
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
+#include "battle/maze/field/ChallengePosC.h"
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/orders/Orders.h"
 #include "battle/maze/units/SoldierUnitC.h"
@@ -113,6 +114,11 @@ void HeroUnitC::DragUp(Vec2 at) {
     if (!isDragging) return;
     isDragging = false;
     if (Dead()) return;
+    // On a small map a finger seldom meets a treasure box exactly, and from beside it nobody can open it.
+    constexpr float finger = 4;
+    for (const ChallengePosC* box : battle.Boxes()) {
+        if (box->Closed() && (box->position - at).Length() < finger) at = box->position;
+    }
     BreakOff();
     MoveToPosition(battle.walk.ReachableEnd(position, at).value_or(position), MoveSpeed, true);
 }

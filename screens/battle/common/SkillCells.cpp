@@ -25,7 +25,9 @@ std::string Growing(std::string_view known, std::string_view next) {
         const std::string_view was = number(known), is = number(next);
         if (was.empty() != is.empty() || (is.empty() && known.front() != next.front())) break;
         const size_t step = std::max<size_t>(is.size(), 1);
-        if (was != is) text.append(was).append(" → ");
+        // "物防-5 → -9": a minus belongs to both.
+        const char* sign = text.ends_with('-') ? "-" : "";
+        if (was != is) text.append(was).append(" → ").append(sign);
         text += next.substr(0, step);
         known.remove_prefix(std::max<size_t>(was.size(), 1));
         next.remove_prefix(step);
