@@ -87,4 +87,10 @@ bool WantsTroops(const config::Company& company) {
                                        [&](int troop) { return GetTroopCount(company.leader, troop) > 0; });
 }
 
+bool StaysHome(const config::Company& company) {
+    const bool hasTroops = std::ranges::any_of(company.troops, [](int troop) { return troop != 0; });
+    return hasTroops && !FightsInMainLine(company.leader) &&
+           std::ranges::none_of(company.deputies, [](int hero) { return hero != 0 && FightsInMainLine(hero); });
+}
+
 }  // namespace RQFramework

@@ -28,5 +28,7 @@ List<EModel::PlayerHeroData> GetPlayerHeroWithoutFormationList(const config::Com
 std::vector<int> GetCanUpBuduiList(const config::Company& company);
 // A place for a troop is open and empty, and somebody could take it.
 bool WantsTroops(const config::Company& company);
+// It has troops, but neither its leader nor a deputy goes to battle with the main line-up.
+bool StaysHome(const config::Company& company);
 
 }  // namespace RQFramework

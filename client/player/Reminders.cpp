@@ -105,7 +105,8 @@ bool FreePlace() {
 
 bool Mercenaries() {
     const auto& troops = player().PlayerBuduiDic;
-    return troops.empty() || WantsTroops(GetCompany(1)) ||
+    const config::Company company = GetCompany(1);
+    return troops.empty() || WantsTroops(company) || StaysHome(company) ||
            std::ranges::any_of(troops, [](const auto& troop) { return CanRaiseTroop(troop.BuduiId); });
 }
 

@@ -27,7 +27,7 @@ bool Summons();
 bool StrongerHero();
 // A place in his main line-up, and a hero for it.
 bool FreePlace();
-// Mercenaries who come for nothing the first time, want to go along, or can rise.
+// Mercenaries who come for nothing the first time, can rise, or could go along and don't.
 bool Mercenaries();
 // A gift for what he has spent in all.
 bool SpendingGift();

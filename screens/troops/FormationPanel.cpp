@@ -74,6 +74,7 @@ void FormationPanel::ShowFormationInfo() {
     leader.Owner().Get<Button>()->OnClick(
         [this] { Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{company_.leader}); });
     Get<Label>("Leader_Text").SetText(fmt::format("{:.0f}", GetLeadership(company_.leader)));
+    Get<SceneObject>("staysHome").SetActive(localIndex_ != ofTheArena && StaysHome(company_));
     for (size_t place = 0; place < std::size(deputies); ++place) ShowDeputy(place);
     Get<engine::RowList>("fenBingList").Show(company_.troops.size(), [this](size_t slot, KeyList& cell) {
         ShowTroop(slot, cell);

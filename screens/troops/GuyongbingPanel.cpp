@@ -80,7 +80,8 @@ void GuyongbingPanel::ShowTier() {
             [this, id = troops[i]->ID] { SubViewOf<TroopInfoView>(Owner(), "TroopInfoView").Show(id, [] {}); });
     });
 
-    Get<SceneObject>("formationBtn.redDot").SetActive(WantsTroops(GetCompany(1)));
+    const config::Company company = GetCompany(1);
+    Get<SceneObject>("formationBtn.redDot").SetActive(WantsTroops(company) || StaysHome(company));
 
     const Tier& tier = tiers[nowSelecttype_ - 1];
     const bool open = account.PveMaxLevel >= tier.fromStage;
