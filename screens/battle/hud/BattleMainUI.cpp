@@ -127,7 +127,11 @@ void BattleMainUI::ShowResources() {
     const auto mine =
         std::ranges::count_if(battle_->areaCList, [](auto& area) { return area->team == BattleTeam::BlueTeam; });
     Get<Label>("goal").SetText(fmt::format("占领所有区域 {}/{}", mine, battle_->areaCList.size()));
-    Get<Label>("lbSoliderSkillDesc").SetText("召集士兵 " + data.curSoldierTaskShortDesc);
+    // No more are counted than his heroes can lead.
+    const bool full =
+        data.callNormalSoldierNum > 0 && data.callNormalSoldierNum >= battle_->orders->totalAllHeroSoldierNumMax;
+    Get<Label>("lbSoliderSkillDesc")
+        .SetText(fmt::format("召集士兵 {}{}", data.curSoldierTaskShortDesc, full ? "，造兵营能多带" : ""));
     Get<SceneObject>("soldierTask")
         .SetActive(!data.curSoldierTaskShortDesc.empty() && GuideCtrl::Reached(GuideCtrl::CallSoldier));
 
