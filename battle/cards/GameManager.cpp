@@ -51,11 +51,8 @@ void GameManager::Remove(Unit& unit) {
 }
 
 void GameManager::Clear(Tile& tile) {
-    if (const Tile::Squad* squad = tile.Units()) {
-        for (Unit* unit : Tile::Squad(*squad)) Remove(*unit);
-    } else if (auto* building = std::get_if<std::unique_ptr<Building>>(&tile.content)) {
-        rubble_.push_back(std::move(*building));
-    }
+    while (tile.Units()) Remove(*tile.Units()->back());
+    if (auto* building = std::get_if<std::unique_ptr<Building>>(&tile.content)) rubble_.push_back(std::move(*building));
     tile.content = {};
 }
 

@@ -33,6 +33,22 @@ std::vector<Tile*> Board::Neighbours(const Tile& tile) {
     return found;
 }
 
+std::vector<Unit*> Board::UnitsBeside(const Tile& tile) {
+    std::vector<Unit*> units;
+    for (const Tile* next : Neighbours(tile)) {
+        for (Unit* unit : next->Everybody()) units.push_back(unit);
+    }
+    return units;
+}
+
+std::vector<Tile*> Board::FreeTiles() {
+    std::vector<Tile*> free;
+    for (Tile& tile : tiles_) {
+        if (tile.open && tile.Empty()) free.push_back(&tile);
+    }
+    return free;
+}
+
 std::vector<Building*> Board::Buildings() const {
     std::vector<Building*> found;
     for (const Tile& tile : tiles_) {

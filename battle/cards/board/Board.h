@@ -4,6 +4,7 @@
 
 #include <array>
 #include <memory>
+#include <span>
 #include <variant>
 #include <vector>
 
@@ -34,6 +35,11 @@ struct Tile {
     // None when something else stands here.
     Squad* Units() { return std::get_if<Squad>(&content); }
     const Squad* Units() const { return std::get_if<Squad>(&content); }
+    // The same to walk through: nobody when something else stands here.
+    std::span<Unit* const> Everybody() const {
+        const Squad* squad = Units();
+        return squad ? std::span<Unit* const>(*squad) : std::span<Unit* const>();
+    }
     Building* House() const {
         const auto* building = std::get_if<std::unique_ptr<Building>>(&content);
         return building ? building->get() : nullptr;
@@ -57,6 +63,9 @@ public:
     const std::array<Tile, kSize * kSize>& Tiles() const { return tiles_; }
     // Above, below, left and right, as far as there are tiles.
     std::vector<Tile*> Neighbours(const Tile& tile);
+    std::vector<Unit*> UnitsBeside(const Tile& tile);
+    // Open ones on which nothing stands.
+    std::vector<Tile*> FreeTiles();
 
     std::vector<Building*> Buildings() const;
     std::vector<Building*> Buildings(Kind kind) const;

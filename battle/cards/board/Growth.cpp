@@ -30,9 +30,7 @@ void RaiseTile(GameManager& run, Tile& tile) {
     const std::string& sound = tile.Card()->Audio2;
     bool rises = false;
     if (Building* building = tile.House()) rises = LevelUp(run, *building);
-    if (const Tile::Squad* squad = tile.Units()) {
-        for (Unit* unit : *squad) rises = LevelUp(*unit) || rises;
-    }
+    for (Unit* unit : tile.Everybody()) rises = LevelUp(*unit) || rises;
     // Those at their highest level stay as they are, without a sound.
     if (!rises) return;
     run.Sound(sound);

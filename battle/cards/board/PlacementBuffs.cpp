@@ -157,9 +157,7 @@ void UseCriticalMark(GameManager& run, Tile& tile) {
     const float more = run.laws.Strength(Law::Glasses);
     if (Building* building = tile.House(); building && building->Type() == CardType::Tower)
         building->stats.Add(Layer::Laws, Stat::Crit, more);
-    if (const Tile::Squad* squad = tile.Units()) {
-        for (Unit* unit : *squad) unit->Change(Layer::Laws, Stat::Crit, more);
-    }
+    for (Unit* unit : tile.Everybody()) unit->Change(Layer::Laws, Stat::Crit, more);
 }
 
 }  // namespace cards

@@ -9,14 +9,6 @@ namespace cards {
 
 namespace {
 
-std::vector<Unit*> Beside(GameManager& run, const Unit& boar) {
-    std::vector<Unit*> units;
-    for (const Tile* tile : run.board.Neighbours(*boar.home)) {
-        if (const Tile::Squad* squad = tile->Units()) units.insert(units.end(), squad->begin(), squad->end());
-    }
-    return units;
-}
-
 bool CanRide(const Unit* unit) {
     return !unit->dead && unit->hp > 0 && !unit->fight.mount && !unit->fight.rider;
 }
@@ -41,7 +33,7 @@ void Mount(Unit& rider, Unit& boar) {
 void MountRiders(GameManager& run) {
     for (Unit& boar : run.Units(Side::Player)) {
         if (boar.kind != Kind::Boar || !boar.home) continue;
-        const std::vector<Unit*> beside = Beside(run, boar);
+        const std::vector<Unit*> beside = run.board.UnitsBeside(*boar.home);
         // Thieves who could ride stay with the others, also when somebody else does.
         for (Unit* unit : beside) {
             if (unit->kind == Kind::Thief) ForgetLeap(*unit);

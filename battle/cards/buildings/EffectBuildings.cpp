@@ -33,28 +33,24 @@ void Strengthen(GameManager& run, Tile& tile, Stat stat, float share, const std:
     Building* building = tile.House();
     if (tile.Empty() || (building && building->Type() == CardType::Building)) return;
     if (building) building->stats.Add(Layer::Buildings, stat, share);
-    if (const Tile::Squad* squad = tile.Units()) {
-        for (Unit* unit : *squad) unit->Change(Layer::Buildings, stat, share);
-    }
+    for (Unit* unit : tile.Everybody()) unit->Change(Layer::Buildings, stat, share);
     run.Say(text + Percent(share), tile.position);
 }
 
 void ActOn(GameManager& run, Building& building, Tile& tile) {
-    const Tile::Squad* squad = tile.Units();
     switch (building.kind) {
         case Kind::Smithy:
             return Strengthen(run, tile, Stat::Attack, EffectOf(Kind::Smithy), "攻击+");
         case Kind::Beacon:
             return Strengthen(run, tile, Stat::Speed, EffectOf(Kind::Beacon), "攻击速度+");
         case Kind::Forest:
-            for (Unit* unit : squad ? *squad : Tile::Squad())
-                unit->Change(Layer::Buildings, Stat::Hp, EffectOf(Kind::Forest));
+            for (Unit* unit : tile.Everybody()) unit->Change(Layer::Buildings, Stat::Hp, EffectOf(Kind::Forest));
             return;
         case Kind::Graveyard:
-            for (Unit* unit : squad ? *squad : Tile::Squad()) unit->enchantments.graveyard = building;
+            for (Unit* unit : tile.Everybody()) unit->enchantments.graveyard = building;
             return;
         case Kind::Library:
-            for (Unit* unit : squad ? *squad : Tile::Squad()) {
+            for (Unit* unit : tile.Everybody()) {
                 unit->enchantments.EachLayer([](int& layers) { layers += layers > 0; });
                 RenewAfterBattle(run, *unit);
             }

@@ -142,10 +142,7 @@ void TickTowers(GameManager& run, float seconds) {
 void FeedMeatGrinders(GameManager& run) {
     constexpr float strength = 2;
     for (Building* tower : run.board.Buildings(Kind::MeatGrinder)) {
-        std::vector<Unit*> meat;
-        for (const Tile* tile : run.board.Neighbours(tower->tile)) {
-            if (const Tile::Squad* squad = tile->Units()) meat.insert(meat.end(), squad->begin(), squad->end());
-        }
+        std::vector<Unit*> meat = run.board.UnitsBeside(tower->tile);
         run.dice().Shuffle(meat);
         meat.resize(std::min(meat.size(), static_cast<size_t>(tower->Level())));
         for (Unit* unit : meat) {

@@ -33,9 +33,7 @@ void Invest(GameManager& run, Tile& tile) {
     const float share = rate * static_cast<float>(paid) / static_cast<float>(price) +
                         run.privileges.Value(Perk::InvestmentMore);
     if (Building* building = tile.House()) building->stats.AddToAll(Layer::Magic, share);
-    if (const Tile::Squad* squad = tile.Units()) {
-        for (Unit* unit : *squad) unit->ChangeAll(Layer::Magic, share);
-    }
+    for (Unit* unit : tile.Everybody()) unit->ChangeAll(Layer::Magic, share);
 }
 
 void Mortgage(GameManager& run, Tile& tile, int times) {
@@ -63,23 +61,28 @@ void Sacrifice(GameManager& run, Tile& tile, int times) {
     Collapse(run, tile);
 }
 
-// The card's luck counts for everybody who ever gets one, but for those that simply lie on thicker.
-void Enchant(GameManager& run, Kind kind, const Tile& tile, int luck) {
-    EnchantmentLuck& more = run.luck;
-    if (kind == Kind::SteelArmour) more.steelArmour = luck;
-    if (kind == Kind::Alchemy) more.alchemy = luck;
-    if (kind == Kind::StaticCharge) more.staticCharge = luck;
-    if (kind == Kind::Burning) more.burning = luck;
-    if (kind == Kind::PoisonBottle) more.poisonBottle += luck;
-    for (Unit* unit : *tile.Units()) {
-        Enchantments& has = unit->enchantments;
-        has.massacre += kind == Kind::Massacre ? 1 + luck : 0;
-        has.vampire += kind == Kind::Vampire ? 1 + luck : 0;
-        has.steelArmour += kind == Kind::SteelArmour;
-        has.alchemy += kind == Kind::Alchemy;
-        has.staticCharge += kind == Kind::StaticCharge;
-        has.burning += kind == Kind::Burning;
-        has.poisonBottle += kind == Kind::PoisonBottle;
+// The luck of a card counts for everybody who ever gets such an enchantment; where there is none to keep, these units
+// simply get more layers.
+struct Enchantment {
+    Kind card;
+    int Enchantments::*layers;
+    int EnchantmentLuck::*luck;
+};
+constexpr Enchantment enchantments[] = {
+    {Kind::Massacre, &Enchantments::massacre, nullptr},
+    {Kind::Vampire, &Enchantments::vampire, nullptr},
+    {Kind::SteelArmour, &Enchantments::steelArmour, &EnchantmentLuck::steelArmour},
+    {Kind::Alchemy, &Enchantments::alchemy, &EnchantmentLuck::alchemy},
+    {Kind::StaticCharge, &Enchantments::staticCharge, &EnchantmentLuck::staticCharge},
+    {Kind::Burning, &Enchantments::burning, &EnchantmentLuck::burning},
+    {Kind::PoisonBottle, &Enchantments::poisonBottle, &EnchantmentLuck::poisonBottle}};
+
+void Enchant(GameManager& run, Kind card, const Tile& tile, int luck) {
+    const auto [_, layers, kept] = *std::ranges::find(enchantments, card, &Enchantment::card);
+    // Poison's luck adds up, of the others the last card's counts.
+    if (kept) run.luck.*kept = luck + (card == Kind::PoisonBottle ? run.luck.*kept : 0);
+    for (Unit* unit : tile.Everybody()) {
+        unit->enchantments.*layers += 1 + (kept ? 0 : luck);
         RenewAfterBattle(run, *unit);
     }
 }
@@ -126,14 +129,14 @@ void Cast(GameManager& run, const config::Card& card, Tile& tile) {
             break;
         case Kind::Investment:
             for (int time = 0; time < times; ++time) Invest(run, tile);
-            for (Unit* unit : tile.Units() ? *tile.Units() : Tile::Squad()) ++unit->enchantments.investment;
+            for (Unit* unit : tile.Everybody()) ++unit->enchantments.investment;
             break;
         case Kind::Clone:
             run.hand.insert(run.hand.end(), static_cast<size_t>(times * static_cast<int>(EffectOf(Kind::Clone))),
                             tile.Card());
             break;
         case Kind::Breeding:
-            for (Unit* unit : *tile.Units()) ++unit->enchantments.breeding;
+            for (Unit* unit : tile.Everybody()) ++unit->enchantments.breeding;
             GrowSquad(run, tile, times * static_cast<int>(EffectOf(Kind::Breeding)));
             break;
         default:

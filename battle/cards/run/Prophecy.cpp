@@ -23,14 +23,13 @@ bool Bless(GameManager& run, Tile& tile) {
 }
 
 bool Multiply(GameManager& run, Tile& tile) {
-    const Tile::Squad* squad = tile.Units();
-    if (!squad) return false;
-    GrowSquad(run, tile, static_cast<int>(StrengthOf(run) * static_cast<float>(squad->size())));
+    if (!tile.Units()) return false;
+    GrowSquad(run, tile, static_cast<int>(StrengthOf(run) * static_cast<float>(tile.Units()->size())));
     return true;
 }
 
 bool DoubleHp(Tile& tile) {
-    for (Unit* unit : tile.Units() ? *tile.Units() : Tile::Squad()) {
+    for (Unit* unit : tile.Everybody()) {
         float flat = 0;
         for (const Layer layer : {Layer::Row, Layer::Bonus, Layer::CardLevel}) flat += unit->stats.In(layer, Stat::Hp);
         unit->Change(Layer::Bonus, Stat::Hp, flat);
@@ -43,7 +42,7 @@ bool DoubleAttack(Tile& tile) {
         building->stats.Add(Layer::Bonus, Stat::Attack, building->stats[Stat::Attack]);
         return true;
     }
-    for (Unit* unit : *tile.Units()) unit->Change(Layer::Bonus, Stat::Attack, unit->stats[Stat::Attack]);
+    for (Unit* unit : tile.Everybody()) unit->Change(Layer::Bonus, Stat::Attack, unit->stats[Stat::Attack]);
     return true;
 }
 
@@ -87,10 +86,7 @@ const char* TextOf(int prophecy) {
 }  // namespace
 
 void Foretell(GameManager& run) {
-    std::vector<Tile*> empty;
-    for (Tile& tile : run.board.Tiles()) {
-        if (tile.open && tile.Empty()) empty.push_back(&tile);
-    }
+    std::vector<Tile*> empty = run.board.FreeTiles();
     run.dice().Shuffle(empty);
     if (!empty.empty()) empty.resize(static_cast<size_t>(run.dice().Int(0, std::min<int>(3, empty.size()))) + 1);
     for (Tile* tile : empty) tile->foretold = true;

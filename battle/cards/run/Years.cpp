@@ -50,10 +50,7 @@ void EndBattle(GameManager& run) {
 
 // Privileges that let a run begin with a building on one of the tiles.
 void BuildByPrivilege(GameManager& run, Perk perk, Kind kind) {
-    std::vector<Tile*> free;
-    for (Tile& tile : run.board.Tiles()) {
-        if (tile.open && tile.Empty()) free.push_back(&tile);
-    }
+    const std::vector<Tile*> free = run.board.FreeTiles();
     if (!run.privileges.Has(perk) || free.empty()) return;
     GivePrivileges(run, run.Build(CardRow(kind), *run.dice().Pick(free)));
     run.Sound(CardRow(kind).Audio1);
