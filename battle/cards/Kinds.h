@@ -14,6 +14,11 @@ inline CardType TypeOf(const config::Card& card) {
     return static_cast<CardType>(card.Type);
 }
 
+// Those that don't stay on the board but change what stands there.
+inline bool IsSpell(const config::Card& card) {
+    return TypeOf(card) == CardType::Spell || TypeOf(card) == CardType::Enchantment;
+}
+
 // Card::BuildId, the same for all levels of a card.
 enum class Kind {
     // Made from a row of Role alone: nobody plays a card for them.
@@ -119,6 +124,9 @@ enum class Law {
     Engineering = 6003,
     Dynamite
 };
+
+// Predict::Id.
+enum class Omen { Blessing = 10001, Prosperity, BabyBoom, Welfare, Conquest };
 
 // Privilege::SkillEffect. Those that aren't here do nothing.
 enum class Perk {

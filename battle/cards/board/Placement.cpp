@@ -9,12 +9,6 @@
 
 namespace cards {
 
-namespace {
-bool IsSpell(const config::Card& card) {
-    return TypeOf(card) == CardType::Spell || TypeOf(card) == CardType::Enchantment;
-}
-}  // namespace
-
 Answer CanPlace(const GameManager& run, const config::Card& card, const Tile& tile) {
     if (IsSpell(card)) return CanCast(run, card, tile);
     if (TypeOf(card) == CardType::Castle) {
@@ -24,7 +18,9 @@ Answer CanPlace(const GameManager& run, const config::Card& card, const Tile& ti
         if (&castle->tile != &tile) return Refuse("the castle stands elsewhere");
         // These cards raise it to 5 at the most; with the privilege it gets higher by other magic.
         constexpr int byCards = 5;
-        return castle->Level() < std::min(HighestLevel(run, CardType::Castle), byCards) ? Answer{} : Refuse("it can't rise any more");
+        return castle->Level() < std::min(HighestLevel(run, CardType::Castle), byCards)
+                   ? Answer{}
+                   : Refuse("it can't rise any more");
     }
     if (tile.Empty()) return {};
     if (tile.Card()->BuildId != card.BuildId) return Refuse("another kind stands here");
@@ -39,11 +35,9 @@ Highlight HighlightOf(const GameManager& run, const config::Card& card, const Ti
 
 void Place(GameManager& run, const config::Card& card, Tile& tile) {
     if (IsSpell(card)) return Cast(run, card, tile);
-    const bool first = tile.Empty();
+    if (!tile.Empty()) return StackTile(run, tile);
     // Whatever level a card shows, it brings the first.
-    const config::Card& row =
-        TypeOf(card) == CardType::Castle ? CastleOf(run.setup.king) : CardRow(KindOf(card));
-    if (!first) return StackTile(run, tile);
+    const config::Card& row = TypeOf(card) == CardType::Castle ? CastleOf(run.setup.king) : CardRow(KindOf(card));
     if (TypeOf(card) == CardType::Unit) {
         SpawnSquad(run, row, tile);
     } else {

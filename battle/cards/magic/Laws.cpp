@@ -25,24 +25,12 @@ void Laws::Note(Law law) {
 
 std::vector<const config::Decree*> DrawLaws(GameManager& run, int count, bool inSession) {
     constexpr int anyRace = 10;
-    auto laws = config::AllRows(Tables().DicDecree, [&](const config::Decree& law) {
-        if (law.Type != anyRace && law.Type != run.setup.king) return false;
-        switch (static_cast<Law>(law.Id)) {
-            // Those that the draw never offers.
-            case Law::Gamble:
-            case Law::ForeignAid:
-            case Law::VitalSpot:
-            case Law::Refraction:
-            case Law::Pay:
-                return false;
-            case Law::Foresight:
-                if (inSession) return false;
-                break;
-            default:
-                break;
-        }
-        return law.Num == 0 || !run.laws.Has(static_cast<Law>(law.Id)) ||
-               run.laws.Times(static_cast<Law>(law.Id)) < law.Num;
+    constexpr Law never[] = {Law::Gamble, Law::ForeignAid, Law::VitalSpot, Law::Refraction, Law::Pay};
+    auto laws = config::AllRows(Tables().DicDecree, [&](const config::Decree& row) {
+        const Law law = static_cast<Law>(row.Id);
+        if (row.Type != anyRace && row.Type != run.setup.king) return false;
+        if (std::ranges::count(never, law) > 0 || (inSession && law == Law::Foresight)) return false;
+        return row.Num == 0 || !run.laws.Has(law) || run.laws.Times(law) < row.Num;
     });
     run.dice().Shuffle(laws);
     laws.resize(std::min(laws.size(), static_cast<size_t>(count)));

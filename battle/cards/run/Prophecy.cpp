@@ -48,14 +48,14 @@ bool DoubleAttack(Tile& tile) {
 
 bool ComesTrue(GameManager& run, Tile& tile) {
     // Who lives well may have moved away by now.
-    if (run.prophecy.row->Id == Welfare) return DoubleHp(tile);
+    if (run.prophecy.What() == Omen::Welfare) return DoubleHp(tile);
     if (tile.Empty()) return false;
-    switch (run.prophecy.row->Id) {
-        case Blessing:
+    switch (run.prophecy.What()) {
+        case Omen::Blessing:
             return Bless(run, tile);
-        case BabyBoom:
+        case Omen::BabyBoom:
             return Multiply(run, tile);
-        case Conquest:
+        case Omen::Conquest:
             return DoubleAttack(tile);
         default:
             return false;
@@ -63,20 +63,20 @@ bool ComesTrue(GameManager& run, Tile& tile) {
 }
 
 bool Prosper(GameManager& run) {
-    if (run.prophecy.row->Id != Prosperity || run.prophecy.coins >= richFrom) return false;
+    if (run.prophecy.What() != Omen::Prosperity || run.prophecy.coins >= kRichFrom) return false;
     run.ChangeCoins(run.prophecy.coins * (static_cast<int>(StrengthOf(run)) - 1));
     return true;
 }
 
-const char* TextOf(int prophecy) {
-    switch (prophecy) {
-        case Blessing:
+const char* TextOf(Omen omen) {
+    switch (omen) {
+        case Omen::Blessing:
             return "预言成功!地块升1级";
-        case Prosperity:
+        case Omen::Prosperity:
             return "预言成功!金币低于20时，金币翻9倍";
-        case BabyBoom:
+        case Omen::BabyBoom:
             return "预言成功!地块部队数量翻倍";
-        case Welfare:
+        case Omen::Welfare:
             return "预言成功!地块生命值上限翻倍";
         default:
             return "预言成功!地块攻击力上限翻倍";
@@ -100,7 +100,7 @@ void Fulfil(GameManager& run) {
         if (run.prophecy.row && tile.fulfilled) happened |= ComesTrue(run, tile);
         tile.foretold = tile.fulfilled = false;
     }
-    run.Tip(happened ? TextOf(run.prophecy.row->Id) : "预言失败!");
+    run.Tip(happened ? TextOf(run.prophecy.What()) : "预言失败!");
     run.Happen({.kind = Happening::Kind::Fulfilled, .amount = happened ? 1.0f : 0.0f});
     run.prophecy.cameTrue = happened;
 }

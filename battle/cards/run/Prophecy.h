@@ -6,11 +6,8 @@
 
 namespace cards {
 
-// The rows of the table Predict.
-enum ProphecyId { Blessing = 10001, Prosperity, BabyBoom, Welfare, Conquest };
-
 // Whoever has so many coins when prosperity is foretold gets none later.
-constexpr int richFrom = 20;
+constexpr int kRichFrom = 20;
 
 class GameManager;
 
@@ -19,6 +16,8 @@ struct Prophecy {
     const config::Predict* row = nullptr;
     int coins = 0;  // the player had then
     bool cameTrue = false;
+
+    Omen What() const { return static_cast<Omen>(row->Id); }
 };
 
 // One to three free tiles, and what will come of them.

@@ -151,7 +151,7 @@ void BoardView::Mark(const config::Card* card, const Tile* under) {
     const auto highlight = HighlightOf(run, *card, *under);
     if (highlight == cards::Highlight::None) return here.Mark("refused");
     if (highlight == cards::Highlight::Free) here.Mark("chosen");
-    const bool stays = cards::TypeOf(*card) < cards::CardType::Spell;
+    const bool stays = !cards::IsSpell(*card);
     if (under->Empty() && stays) here.Foreshadow(PictureOf(*card));
     for (const Help& help : HelpOf(run.board, *card, *under)) {
         Of(*help.to).Mark(help.to == under ? (under->Empty() ? "chosen" : "raised") : "helped", help.words);

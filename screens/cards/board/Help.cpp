@@ -41,8 +41,7 @@ std::string Words(Kind helper, int level, const config::Card& helped) {
 
 std::vector<Help> HelpOf(const cards::Board& board, const config::Card& card, const Tile& tile) {
     std::vector<Help> helps;
-    const CardType type = cards::TypeOf(card);
-    if (type == CardType::Spell || type == CardType::Enchantment) return helps;
+    if (cards::IsSpell(card)) return helps;
     std::string received;
     for (const cards::Cell by : {cards::Cell{-1, 0}, cards::Cell{1, 0}, cards::Cell{0, -1}, cards::Cell{0, 1}}) {
         const Tile* next = board.At({tile.cell.row + by.row, tile.cell.column + by.column});

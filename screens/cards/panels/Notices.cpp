@@ -47,14 +47,14 @@ void PredictPanel::Settle() {
     stays_ = 3;
     Show(*Run().prophecy.row);
     const bool foretold = cards::EventOf(Run(), Run().year) == cards::YearEvent::Prophecy;
-    const bool ofCoins = Run().prophecy.row->Id == cards::Prosperity;
+    const bool ofCoins = Run().prophecy.What() == cards::Omen::Prosperity;
     Label& note = Get<Label>("note");
     if (foretold && !ComesInTime(Run())) {
         note.SetText(fmt::format("可惜这局只有{}年，等不到它兑现", Run().setup.years));
     } else if (foretold) {
         const int coins = Run().prophecy.coins;
         note.SetText(!ofCoins                  ? "紫色的地块就是预言之地，只有今年新放上去的才算"
-                     : coins < cards::richFrom ? fmt::format("你有{}枚，说定了", coins)
+                     : coins < cards::kRichFrom ? fmt::format("你有{}枚，说定了", coins)
                                                : fmt::format("你有{}枚，这次没有份", coins));
     } else if (!Run().prophecy.cameTrue) {
         note.SetText(ofCoins ? "预言那年，手里的金币太多了" : "预言那年，没有在预言之地放下合适的牌");
