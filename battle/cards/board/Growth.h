@@ -1,4 +1,4 @@
-// Levels of what stands on the board.
+// Levels of what stands on the board: how high it may rise, and what comes with each.
 #pragma once
 
 #include "battle/cards/board/Board.h"

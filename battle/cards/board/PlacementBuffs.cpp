@@ -143,7 +143,7 @@ int MoreInSquad(const GameManager& run, const config::Card& card) {
     return more;
 }
 
-int MoreByCardLevel(GameManager& run, Kind kind) {
+int RollLuck(GameManager& run, Kind kind) {
     const Gains gains = GainsOf(run, kind);
     if (gains.several || gains.effects.empty()) return 0;
     const int effect = gains.effects.front();

@@ -15,7 +15,7 @@ void GiveCardLevel(GameManager& run, Building& building);
 int MoreInSquad(const GameManager& run, const config::Card& card);
 // The law's mark on a tile helps the first unit or tower that is placed there, and is used up by a castle too.
 void UseCriticalMark(GameManager& run, Tile& tile);
-// How many times more a spell or effect building acts this time. It rolls.
-int MoreByCardLevel(GameManager& run, Kind kind);
+// How many times more a spell or effect building acts this time, by the luck that its card has at its level.
+int RollLuck(GameManager& run, Kind kind);
 
 }  // namespace cards

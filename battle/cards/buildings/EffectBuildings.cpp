@@ -25,7 +25,7 @@ void Farm(GameManager& run, Building& farm, Tile& tile) {
     run.Sound("vfxLevelUp");
     grow(farm.Level());
     // Luck brings one more at a time.
-    for (int more = MoreByCardLevel(run, farm.kind); more > 0; --more) grow(1);
+    for (int more = RollLuck(run, farm.kind); more > 0; --more) grow(1);
 }
 
 // Squads, towers and the castle alike; effect buildings have nothing to gain.
@@ -68,7 +68,7 @@ void Act(GameManager& run, Building& building) {
         for (Tile* tile : run.board.Neighbours(building.tile)) Farm(run, building, *tile);
         return;
     }
-    const int more = MoreByCardLevel(run, building.kind);
+    const int more = RollLuck(run, building.kind);
     if (building.kind == Kind::Graveyard) run.luck.graveyard = more;
     for (int times = building.Level() + more; times > 0; --times) {
         if (building.kind == Kind::Vault) {
@@ -81,7 +81,8 @@ void Act(GameManager& run, Building& building) {
 }
 
 bool LibraryOpens(GameManager& run) {
-    const int chance = Tables().DicEffect.At(CardRow(Kind::Library).Effect1).Force_1 + run.privileges.Count(Perk::LibraryChance);
+    const int chance =
+        Tables().DicEffect.At(CardRow(Kind::Library).Effect1).Force_1 + run.privileges.Count(Perk::LibraryChance);
     return chance >= run.dice().Int(0, 100);
 }
 

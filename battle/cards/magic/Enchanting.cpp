@@ -12,7 +12,8 @@ namespace {
 // The longer the chain, the harder each of its jumps.
 void Lightning(GameManager& run, const Unit& attacker, Unit& first) {
     const int jumps = attacker.enchantments.staticCharge + run.luck.staticCharge;
-    const float damage = static_cast<float>(jumps) * EffectOf(Kind::StaticCharge) + run.privileges.Value(Perk::StaticDamage);
+    const float damage =
+        static_cast<float>(jumps) * EffectOf(Kind::StaticCharge) + run.privileges.Value(Perk::StaticDamage);
     const float reach = first.stats[Stat::Reach] * 0.02f;
     std::vector<Unit*> struck{&first};
     for (int jump = 0; jump < jumps; ++jump) {
@@ -121,7 +122,8 @@ void AfterFall(GameManager& run, Unit& fallen) {
 
 void RenewAfterBattle(GameManager& run, Unit& unit) {
     const int layers = unit.enchantments.steelArmour;
-    unit.enchantments.armourLeft = layers > 0 ? layers * static_cast<int>(EffectOf(Kind::SteelArmour)) + run.luck.steelArmour : 0;
+    unit.enchantments.armourLeft =
+        layers > 0 ? layers * static_cast<int>(EffectOf(Kind::SteelArmour)) + run.luck.steelArmour : 0;
 }
 
 }  // namespace cards

@@ -30,7 +30,7 @@ std::vector<const config::Decree*> DrawLaws(GameManager& run, int count, bool in
         const Law law = static_cast<Law>(row.Id);
         if (row.Type != anyRace && row.Type != run.setup.king) return false;
         if (std::ranges::count(never, law) > 0 || (inSession && law == Law::Foresight)) return false;
-        return row.Num == 0 || !run.laws.Has(law) || run.laws.Times(law) < row.Num;
+        return row.Num == 0 || run.laws.Times(law) < row.Num;
     });
     run.dice().Shuffle(laws);
     laws.resize(std::min(laws.size(), static_cast<size_t>(count)));
@@ -125,7 +125,9 @@ constexpr int kCoinsPerSale = 502021;
 void Enact(GameManager& run, const config::Decree& row) {
     if (!Tables().DicSkEff.Find(row.Effct)) return;
     const Law law = static_cast<Law>(row.Id);
-    const float value = SkillValue(row.Effct), strength = value * static_cast<float>(run.laws.Times(law));
+    // The second time counts as much as the first, the third double.
+    const int times = std::max(1, run.laws.Times(law));
+    const float value = SkillValue(row.Effct), strength = value * static_cast<float>(times);
     const int count = static_cast<int>(strength);
     const auto gift = std::ranges::find(gifts, law, &Gift::law);
     if (gift != std::end(gifts)) Give(run, *gift, strength);

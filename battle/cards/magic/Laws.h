@@ -15,19 +15,19 @@ class Unit;
 
 class Laws {
 public:
-    bool Has(Law law) const { return Find(law) != times_.end(); }
-    // How often it was enacted; 1 for one that isn't in force, as its strength is counted by the first time.
+    bool Has(Law law) const { return Times(law) > 0; }
+    // How often it was enacted.
     int Times(Law law) const {
-        const auto place = Find(law);
-        return place == times_.end() ? 1 : place->second;
+        const auto place = std::ranges::find(times_, law, &std::pair<Law, int>::first);
+        return place == times_.end() ? 0 : place->second;
     }
     // The strength of its row, whether it is in force or not.
     static float Value(Law law);
-    // All that it does by now: that, as often as it was enacted. 0 when it isn't in force.
+    // All that it does by now: that, as often as it was enacted.
     float Strength(Law law) const;
     int Count(Law law) const { return static_cast<int>(Strength(law)); }
     void Note(Law law);
-    // And how often, in the order in which they were first enacted.
+    // Those in force and how often, in the order in which they were first enacted.
     const std::vector<std::pair<Law, int>>& All() const { return times_; }
 
     // The wishing well has still to copy the next card that is sold.
@@ -40,10 +40,6 @@ public:
     int fallen = 0;
 
 private:
-    std::vector<std::pair<Law, int>>::const_iterator Find(Law law) const {
-        return std::ranges::find(times_, law, &std::pair<Law, int>::first);
-    }
-
     std::vector<std::pair<Law, int>> times_;
 };
 

@@ -30,8 +30,8 @@ void Invest(GameManager& run, Tile& tile) {
     if (paid <= 0) return;
     run.ChangeCoins(-paid);
     const float rate = EffectOf(Kind::Investment) * (run.hasReadBooks ? 2 : 1);
-    const float share = rate * static_cast<float>(paid) / static_cast<float>(price) +
-                        run.privileges.Value(Perk::InvestmentMore);
+    const float share =
+        rate * static_cast<float>(paid) / static_cast<float>(price) + run.privileges.Value(Perk::InvestmentMore);
     if (Building* building = tile.House()) building->stats.AddToAll(Layer::Magic, share);
     for (Unit* unit : tile.Everybody()) unit->ChangeAll(Layer::Magic, share);
 }
@@ -111,7 +111,7 @@ Answer CanCast(const GameManager& run, const config::Card& card, const Tile& til
 
 void Cast(GameManager& run, const config::Card& card, Tile& tile) {
     const Kind kind = KindOf(card);
-    const int luck = MoreByCardLevel(run, kind), times = 1 + luck;
+    const int luck = RollLuck(run, kind), times = 1 + luck;
     run.Sound(card.Audio9);
     run.Happen({.kind = Happening::Kind::Effect, .text = "0_buff", .at = tile.position});
     switch (kind) {
