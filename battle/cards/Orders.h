@@ -1,28 +1,12 @@
 // All that the player can do. Each order is carried out or refused, and a refused one changes nothing.
 #pragma once
 
-#include <string>
-
+#include "battle/cards/Answer.h"
 #include "battle/cards/board/Board.h"
 
 namespace cards {
 
 class GameManager;
-
-struct Answer {
-    // Why not; empty when it was accepted.
-    std::string refused;
-    // The reason is a text for the player; else he sees by himself why the card comes back.
-    bool told = false;
-
-    explicit operator bool() const { return refused.empty(); }
-};
-inline Answer Refuse(std::string why) {
-    return {std::move(why)};
-}
-inline Answer RefuseAloud(std::string text) {
-    return {std::move(text), true};
-}
 
 class Orders {
 public:

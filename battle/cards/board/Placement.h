@@ -1,9 +1,12 @@
 // Cards on tiles: which tile takes which card, and what stands there afterwards.
 #pragma once
 
-#include "battle/cards/Orders.h"
+#include "battle/cards/Answer.h"
+#include "battle/cards/board/Board.h"
 
 namespace cards {
+
+class GameManager;
 
 // What a spell or enchantment does to who stands on its tile. Other cards have none.
 enum class Instruction { None, Strengthen, Copy, Consume, Raise };

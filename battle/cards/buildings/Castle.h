@@ -1,9 +1,12 @@
 // The castle's shot, aimed by the player or by itself. Each people's castle has its own.
 #pragma once
 
-#include "battle/cards/Orders.h"
+#include "battle/cards/Answer.h"
+#include "battle/cards/buildings/Building.h"
 
 namespace cards {
+
+class GameManager;
 
 // What the treant sows: it goes on hurting enemies and feeding friends until the battle ends.
 struct Grass {

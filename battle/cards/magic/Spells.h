@@ -1,9 +1,12 @@
 // Magic and enchantment cards: they don't stay on the board but change what stands there.
 #pragma once
 
-#include "battle/cards/Orders.h"
+#include "battle/cards/Answer.h"
+#include "battle/cards/board/Board.h"
 
 namespace cards {
+
+class GameManager;
 
 Answer CanCast(const GameManager& run, const config::Card& card, const Tile& tile);
 // Only what CanCast accepted.

@@ -2,9 +2,12 @@
 // offer and ends with the player's choice.
 #pragma once
 
-#include "battle/cards/Orders.h"
+#include "battle/cards/Answer.h"
+#include "battle/cards/board/Board.h"
 
 namespace cards {
+
+class GameManager;
 
 void OfferReward(GameManager& run);
 void OfferLaws(GameManager& run);

@@ -3,9 +3,11 @@
 //     interlude (Interludes.h) -> cards are played -> battle (Fight.h) -> clearing up -> reward -> the next year
 #pragma once
 
-#include "battle/cards/Orders.h"
+#include "battle/cards/Rows.h"
 
 namespace cards {
+
+class GameManager;
 
 void BeginRun(GameManager& run);
 // The interlude that the year's row names, or at once its cards.
