@@ -81,6 +81,14 @@ TEST_F(AreaCTest, WhoBrokeAFortressFromAfarWalksInAndTakesIt) {
     ASSERT_TRUE(area.mainBuildC->isBroke);
     Run(8);
     EXPECT_EQ(area.team, BattleTeam::BlueTeam);
+
+    // The same after a chase into a corner.
+    Take(area, AreaChangeState::RedOccupy);
+    Run(1);
+    hero.Teleport(area.position + Vec2{17, 12});
+    hero.fightAreaC = nullptr;
+    Run(60);
+    EXPECT_EQ(area.team, BattleTeam::BlueTeam);
 }
 
 TEST_F(AreaCTest, TheBattleEndsWithTheLastAreaOrWithTheBase) {

@@ -45,6 +45,7 @@ bool HeroUnitC::SpecialAI(float seconds) {
         return true;
     }
     if (AttackTarget || AttackBuild()) isInGather = false;
+    if (fightAreaC && !isDragPro) foughtFor_ = fightAreaC;
     if (AttackTarget || !AttackBuild()) return false;
     MoveToAttackBuild();
     return true;
@@ -62,7 +63,9 @@ void HeroUnitC::OnIdleState(float seconds) {
     // An order that a stun broke off goes on after it.
     const bool ordered = isDragging ? unitState == UnitState::Move : isDragPro || isInGather;
     if (!ordered) {
-        // Archers break a fortress from afar, and a chase leads away from it: whoever is done walks in.
+        // A chase may end in a corner that belongs to no castle any more.
+        if (!fightAreaC && foughtFor_ && foughtFor_->team != team) fightAreaC = foughtFor_;
+        // Archers break a fortress from afar: whoever is done walks in.
         constexpr float beside = 2.5f;
         const BuildC* fortress = isDragging ? nullptr : Takes();
         if (fortress && !CameTo(fortress->position, beside))
@@ -113,6 +116,7 @@ void HeroUnitC::DragDown() {
 void HeroUnitC::DragUp(Vec2 at) {
     if (!isDragging) return;
     isDragging = false;
+    foughtFor_ = nullptr;
     if (Dead()) return;
     // On a small map a finger seldom meets a treasure box exactly, and from beside it nobody can open it.
     constexpr float finger = 4;

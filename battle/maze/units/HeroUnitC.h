@@ -80,6 +80,7 @@ private:
     void Speak(size_t voice);
 
     Ref<FieldObject> moveFastEff_;
+    AreaC* foughtFor_ = nullptr;  // since the last order
     int grownTo_ = 1;  // the level that his stats have
     // He speaks when he is taken by the hand and on the way, but never much.
     float silentFor_ = 13, underwayFor_ = 0;
