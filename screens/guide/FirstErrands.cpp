@@ -26,11 +26,15 @@ struct Tap {
 // From where it is done back to the hall: the first that can be tapped is the next.
 using Way = std::vector<Tap>;
 
-const Way reward{{"MissionLeaderPanel", "lingquBtn"},
-                 {"DungeonsPanel", "MissionBtn"},
-                 {"MainPanel", "missionLeaderBtn"},
-                 {"HeroPanel", "closeBtn"},
-                 {"CallPanel", "closeBtn"}};
+const Way reward{
+    {"MissionLeaderPanel", "lingquBtn"}, {"DungeonsPanel", "MissionBtn"}, {"MainPanel", "missionLeaderBtn"}};
+// Nobody is sent out of a page that he looks at for himself, only from where he has just done it.
+Way RewardFrom(const char* screen) {
+    Way way = reward;
+    way.push_back({screen, "closeBtn"});
+    return way;
+}
+const Way rewardForHero = RewardFrom("HeroPanel"), rewardForSummon = RewardFrom("CallPanel");
 const Way summon{
     {"CallPanel", "togLimit"}, {"CallPanel", "btnTen"}, {"MainPanel", "CallBtn"}, {"DungeonsPanel", "closeBtn"}};
 const Way levelUp{{"HeroPanel", "OnekeyLvlupBtn"}, {"HeroPanel", "LvlupBtn"}, {"MissionLeaderPanel", "gotoButton"},
@@ -51,16 +55,15 @@ const Way* Errand() {
     const auto& account = player().PlayerBaseData;
     const auto [step, done] = Reminders::NextStoryStep();
     if (!Main::Instance().isOpenGuide || !step || account.PveMaxLevel > lastStageOfNewcomers) return nullptr;
-    if (done) return &reward;
     switch (step->MissionType) {
         case EModel::TaskCounts::Heroes:
-            return CanSummon() ? &summon : nullptr;
+            return done ? &rewardForSummon : CanSummon() ? &summon : nullptr;
         case EModel::TaskCounts::HeroLevel:
-            return &levelUp;
+            return done ? &rewardForHero : &levelUp;
         case EModel::TaskCounts::EquipmentWorn:
-            return &dress;
+            return done ? &rewardForHero : &dress;
         default:
-            return nullptr;
+            return done ? &reward : nullptr;
     }
 }
 
