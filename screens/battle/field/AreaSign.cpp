@@ -72,7 +72,9 @@ void AreaSign::LateUpdate() {
     const Vec2 high = field.ScreenAt(area_->position + Vec2{maze::kLand.Right(), maze::kLand.Top()});
     Vec2 at = field.ScreenAt(place_->transform().Position().XY());
     at.x = std::max(at.x, low.x + half.x);
-    at.y = std::min(at.y, high.y - half.y);
+    // From far above, where it would hide the castle, it leans out over the upper edge.
+    const float far = std::clamp((field.CameraSize() - 30) / 8, 0.0f, 1.0f);
+    at.y = std::min(at.y, high.y - half.y) + far * half.y;
     // It stays on its land, though.
     at.x = std::clamp(margin + half.x, at.x, std::max(at.x, high.x - half.x));
     // Technologies and chests stand lower than what is in the middle.
