@@ -8,6 +8,7 @@
 #include "config/client/ConfigManager.h"
 #include "engine/anim/UiAnimator.h"
 #include "engine/assets/RowList.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "screens/battle/MazeBattle.h"
@@ -30,6 +31,7 @@ void SkillUpUI::Awake() {
         ShowOffers();
     });
     OnTap("closeBtn", [this] {
+        if (JustOpened()) return;
         maze::SkillOffers& skills = MazeBattle::Instance().Battle().orders->skills;
         if (hero_)
             skills.PutOff();
@@ -49,8 +51,14 @@ void SkillUpUI::ShowNext() {
         Close();
         return;
     }
+    if (!Owner().Active()) openedAt_ = SecondsSinceStart();
     Open();
     ShowOffers();
+}
+
+// It opens amid the fight, where he may just be tapping at something else.
+bool SkillUpUI::JustOpened() const {
+    return SecondsSinceStart() - openedAt_ < 0.4;
 }
 
 void SkillUpUI::ShowOffers() {
@@ -86,7 +94,7 @@ void SkillUpUI::ShowOffers() {
 
 void SkillUpUI::Choose(size_t place) {
     // One choice, however quickly he taps.
-    if (chosen_ || place >= offers_.size()) return;
+    if (chosen_ || place >= offers_.size() || JustOpened()) return;
     chosen_ = true;
     maze::SkillOffers& skills = MazeBattle::Instance().Battle().orders->skills;
     if (hero_)
