@@ -191,6 +191,7 @@ void Enact(GameManager& run, const config::Decree& row) {
             SpeedUpCastle(run, castle && castle->kind == Kind::Fortress, strength);
             break;
         case Law::Dome:
+            // The castle of a people that hasn't come to this board yet.
             SpeedUpCastle(run, castle && castle->card->Name == "要塞", strength);
             break;
         case Law::GlassStaff:
