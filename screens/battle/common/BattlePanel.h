@@ -6,6 +6,11 @@
 
 class BattlePanel : public RQFramework::SubView {
 public:
+    // Over whatever was open on the map, such as a ring of buildings.
+    void Open() {
+        Owner().SetLast();
+        SubView::Open();
+    }
     void OnEnable() override { BattleScene::Instance().OpenUIPanel(true); }
     void OnDisable() override {
         if (BattleScene::Exists()) BattleScene::Instance().OpenUIPanel(false);

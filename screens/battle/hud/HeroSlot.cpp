@@ -19,6 +19,7 @@
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/field/FieldView.h"
 #include "screens/battle/hud/BattleMainUI.h"
+#include "screens/battle/hud/BuildHUDUI.h"
 
 using namespace engine;
 using namespace RQFramework;
@@ -53,7 +54,11 @@ void BindDrag(HeroOptUIItem& hero, KeyList& cell) {
     auto& drag = *head.Get<DragListener>();
     // A press alone shows nothing yet: a tap on his picture shall not stop him.
     drag.begin.Set([standing](PointerEvent&) {
-        if (maze::HeroUnitC* unit = standing()) unit->DragDown();
+        maze::HeroUnitC* unit = standing();
+        if (!unit) return;
+        unit->DragDown();
+        // It would lie between him and the map.
+        if (auto* ring = MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>()) ring->Close();
     });
     drag.end.Set([standing](PointerEvent& event) {
         maze::HeroUnitC* unit = standing();
