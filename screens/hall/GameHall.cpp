@@ -16,6 +16,7 @@
 #include "engine/base/Text.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/World.h"
+#include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -64,6 +65,16 @@ constexpr std::pair<const char*, UINotifEnum> sites[] = {
     {"arena", UINotifEnum::OPEN_ARENA_PANEL},
     {"lair", UINotifEnum::OPEN_BOSS_PANEL},
 };
+
+// What somebody calls out when it has opened.
+constexpr std::pair<const char*, const char*> openings[] = {
+    {"camp", "训练营盖好了，士兵们等着加练！"},
+    {"smithy", "铁匠铺开张了，装备拿来敲一敲！"},
+    {"mine", "山洞里有动静，副本可以去了！"},
+};
+std::string HeardOf(const std::string& place) {
+    return "heardOf-" + place;
+}
 
 Resident::Person Fighter(const config::Creature& creature) {
     Resident::Person person{.puppet = creature.Icon};
@@ -149,6 +160,23 @@ void GameHall::OpenPlaces() {
         const bool built = !Get<SceneObject>(key + ".lock").ActiveSelf();
         Get<SceneObject>(key + ".picture").SetActive(built);
         Get<SceneObject>(key + ".site").SetActive(!built);
+    }
+}
+
+// One at a time, and only to somebody who is looking.
+void GameHall::CallOutNews() {
+    if (UIModuleController::Instance().AnyWindow() || Get<SceneObject>("bubble").ActiveSelf()) return;
+    auto* crier = Get<SceneObject>("residents").GetInChildren<Resident>();
+    for (const auto& [key, words] : openings) {
+        if (!crier || Get<SceneObject>(std::string(key) + ".lock").ActiveSelf() ||
+            Preferences::Current().GetInt(HeardOf(key)))
+            continue;
+        Preferences::Current().SetInt(HeardOf(key), 1);
+        Say(*crier, words);
+        SceneObject& place = Get<SceneObject>(key);
+        ParticleEffect::Spawn("confetti", &place, place.transform().Position());
+        SoundSystem::Instance().Play("Reward_09", SoundLayer::Game);
+        return;
     }
 }
 
@@ -238,6 +266,7 @@ void GameHall::Update() {
     DriftSky(seconds);
     Flutter(seconds);
     Drag(0);
+    CallOutNews();
     for (const auto& [key, share] : layers) {
         auto& layer = *RectTransform::Of(Get<SceneObject>(key));
         layer.SetAnchoredPosition({Lerp(layer.AnchoredPosition().x, dragged_ * share, 0.25f), 0});

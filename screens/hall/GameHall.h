@@ -22,6 +22,7 @@ private:
     void Begin();
     void LightLamps();
     void OpenPlaces();
+    void CallOutNews();
     // Who lives here now: those that have come since appear, and those that are gone leave.
     void MoveIn();
     void Say(Resident& who, const std::string& words);
