@@ -113,7 +113,21 @@ void BattleMainUI::Update() {
         refreshIn_ = 0.5f;
         ShowTechs();
         ShowChallenges();
+        RemindToBuild();
     }
+}
+
+// Newcomers forget the empty places while they chase castles. Once a battle is enough.
+void BattleMainUI::RemindToBuild() {
+    constexpr int plenty = 350, lastStageOfNewcomers = 30;
+    if (toldToBuild_ || battle_->data.startMineralNum < plenty || MazeBattle::Instance().Stopped() ||
+        player().PlayerBaseData.PveMaxLevel > lastStageOfNewcomers || !GuideCtrl::Reached(GuideCtrl::AllDone))
+        return;
+    toldToBuild_ = std::ranges::any_of(battle_->areaCList, [](const auto& area) {
+        return area->team == BattleTeam::BlueTeam &&
+               std::ranges::any_of(area->emptyBuildList, &maze::EmptyBuildC::Empty);
+    });
+    if (toldToBuild_) Notify(UINotifEnum::OPEN_TIPS_PANEL, "矿石堆成小山了：点一块空地，盖点什么吧");
 }
 
 void BattleMainUI::ShowResources() {

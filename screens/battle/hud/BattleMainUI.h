@@ -31,10 +31,11 @@ private:
     void ShowTechs();
     void FillTech(engine::KeyList& row, const maze::FightTechEffectUtil::TechInfo& tech);
     void ShowTips();
+    void RemindToBuild();
     void GoToTrouble();
 
     maze::MiGongManager* battle_ = nullptr;
-    bool techsOpen_ = false, tipsOpen_ = true, soldiersFolded_ = false;
+    bool techsOpen_ = false, tipsOpen_ = true, soldiersFolded_ = false, toldToBuild_ = false;
     int techPage_ = 1;
     float refreshIn_ = 0, tipsFoldIn_ = 0;
     engine::RoutineHandle warned_;  // until the warning goes
