@@ -67,9 +67,10 @@ TEST_F(AreaCTest, APileGrowsAgainForWhomeverTheAreaBelongsToButNotForARobber) {
     EXPECT_EQ(Kinds(area), robbed);
 }
 
-TEST_F(AreaCTest, WhoBrokeAFortressFromAfarWalksInAndTakesIt) {
+TEST_F(AreaCTest, WhoBrokeAFortressFromAfarIsToldToTakeItAndStandsUntilHeIsSent) {
     Begin(11);
     ClearField();
+    battle->watched = true;
     AreaC& area = BesideBase();
     battle->data.startMineralNum = 900;
     HeroOptUIItem& slot = battle->orders->heroes.front();
@@ -78,16 +79,12 @@ TEST_F(AreaCTest, WhoBrokeAFortressFromAfarWalksInAndTakesIt) {
     hero.isInGather = false;
     hero.Teleport(area.position + Vec2{0, -7});
     area.mainBuildC->TakeDamage({.damage = 1e6f, .atker = &hero.statusC, .team = BattleTeam::BlueTeam});
-    ASSERT_TRUE(area.mainBuildC->isBroke);
     Run(8);
-    EXPECT_EQ(area.team, BattleTeam::BlueTeam);
+    EXPECT_EQ(std::ranges::count(battle->TakeHappenings(), "城堡空了，派人站进去就是你的", &Happening::text), 1);
+    EXPECT_NE(area.team, BattleTeam::BlueTeam);
 
-    // The same after a chase into a corner.
-    Take(area, AreaChangeState::RedOccupy);
-    Run(1);
-    hero.Teleport(area.position + Vec2{17, 12});
-    hero.fightAreaC = nullptr;
-    Run(60);
+    hero.OnClickUp(area.position);
+    Run(8);
     EXPECT_EQ(area.team, BattleTeam::BlueTeam);
 }
 
@@ -129,8 +126,7 @@ TEST_F(AreaCTest, TheBattleEndsWithTheLastAreaOrWithTheBase) {
 TEST_F(AreaCTest, DefendersLetGoOfAHeroWhoWasCarriedHome) {
     Begin(11);
     AreaC& area = BesideBase();
-    HeroUnitC& hero =
-        *battle->SpawnHero(battle->data.tmpFightHeroList.front().heroId, area.position + Vec2{0, 8});
+    HeroUnitC& hero = *battle->SpawnHero(battle->data.tmpFightHeroList.front().heroId, area.position + Vec2{0, 8});
     Run(0.5f);
     ASSERT_EQ(area.mainBuildC->EnemyList.size(), 1u);
     hero.MoveFastToBase();

@@ -143,7 +143,7 @@ TEST_F(BuildingsTest, AHeroOpensATreasureBoxAndGetsWhatIsInIt) {
     hero.statusC.curHp = 1000000;
     // Near is good enough for a finger.
     hero.DragDown();
-    hero.DragUp(box.position + Vec2{2.5f, 2.5f});
+    hero.DragUp(box.position + Vec2{2, 2});
     const int exp = hero.fightHeroData->curTotalExp;
     int most = 0;
     for (int i = 0; i < 30 * 16; ++i) {

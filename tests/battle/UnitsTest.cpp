@@ -29,8 +29,7 @@ protected:
         return *battle->SpawnSoldier(hero.FollowPoint(place), id, guard, place, BattleTeam::BlueTeam);
     }
     MonsterUnitC& Monster(Vec2 at, MonsterAttackType type = MonsterAttackType::Active) {
-        MonsterUnitC& monster =
-            *battle->SpawnMonster(Base() + at, pawn, BattleTeam::NeutralTeam, nullptr);
+        MonsterUnitC& monster = *battle->SpawnMonster(Base() + at, pawn, BattleTeam::NeutralTeam, nullptr);
         monster.monsterAttackType = type;
         return monster;
     }
@@ -53,6 +52,37 @@ TEST_F(UnitsTest, AHeroUnderOrdersMindsNobodyUntilHeArrives) {
     Run(6);
     EXPECT_FALSE(hero.isDragPro);
     EXPECT_TRUE(hero.AttackTarget);
+}
+
+TEST_F(UnitsTest, AHeroGoesAroundHostileGroundButStraightIntoItWhenSent) {
+    // Somewhere four areas lie in a ring of open roads.
+    AreaC *here = nullptr, *hostile = nullptr, *above = nullptr, *corner = nullptr;
+    for (uint32_t seed = 1; !corner && seed < 50; ++seed) {
+        Begin(30, seed);
+        for (const auto& area : battle->areaCList) {
+            AreaC *beside = battle->Joined(*area, right), *over = battle->Joined(*area, up);
+            if (corner || !beside || !over || !battle->Joined(*beside, up)) continue;
+            std::tie(here, hostile, above, corner) = std::tuple(area.get(), beside, over, battle->Joined(*over, right));
+        }
+    }
+    ASSERT_TRUE(corner);
+    ClearField();
+    for (const auto& area : battle->areaCList) area->team = BattleTeam::BlueTeam;
+    hostile->team = BattleTeam::RedTeam;
+    battle->RefreshAllAreasAttackState();
+    HeroUnitC& hero = Call();
+
+    const struct { const AreaC *goal, *notThrough; } orders[] = {{corner, hostile}, {hostile, above}};
+    for (const auto& [goal, notThrough] : orders) {
+        hero.Teleport(here->position + Vec2{0, 10});
+        const Vec2 end = goal->position + Vec2{4, 8};
+        hero.OnClickUp(end);
+        for (int second = 0; second < 60 && hero.isDragPro; ++second) {
+            Run(1);
+            EXPECT_FALSE(kLand.Contains(hero.position - notThrough->position));
+        }
+        EXPECT_LT((hero.position - end).Length(), 4);
+    }
 }
 
 TEST_F(UnitsTest, AStunOnlyDelaysAnOrder) {

@@ -1,6 +1,7 @@
 #include "battle/maze/buildings/FortressCityBuildC.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/units/UnitC.h"
@@ -33,7 +34,8 @@ bool FortressCityBuildC::CheckCurAreaAllBuildsAndAllUnits() const {
 void FortressCityBuildC::CheckAreaOccpy(float seconds) {
     const float reach = static_cast<float>(RQFramework::ConfigManager::Instance().FightBaseDic->Occupy) / 100;
     UnitC* occupier = nullptr;
-    if (team != BattleTeam::BlueTeam && CheckCurAreaAllBuildsAndAllUnits()) {
+    const bool waits = team != BattleTeam::BlueTeam && CheckCurAreaAllBuildsAndAllUnits();
+    if (waits) {
         for (UnitC* unit : battle.grid.Near(position, reach)) {
             if (!occupier && !unit->Dead() && unit->CopyUnitId == 0 && unit->team == BattleTeam::BlueTeam)
                 occupier = unit;
@@ -42,6 +44,8 @@ void FortressCityBuildC::CheckAreaOccpy(float seconds) {
     isInOccpying = occupier != nullptr;
     if (!occupier) {
         occpyPassTime_ = 0;
+        // Archers break it from afar, and then stand where they are.
+        if (waits && !std::exchange(told_, true)) battle.Tip("城堡空了，派人站进去就是你的");
         return;
     }
     if ((occpyPassTime_ += seconds) < NeedTime()) return;

@@ -19,6 +19,7 @@ private:
     void CheckAreaOccpy(float seconds);
 
     float occpyPassTime_ = 0;
+    bool told_ = false;  // that it only has to be taken
 };
 
 }  // namespace maze

@@ -25,7 +25,6 @@ public:
     // The opening, in seconds.
     float OpenPassTime = 0, OpenNeedTime = 0;
     bool isInOpening = false;
-    bool Closed() const { return stage_ == Stage::Closed; }
 
     enum Award { ore = 2, experience = 3, skill = 4 };
     struct Drop {

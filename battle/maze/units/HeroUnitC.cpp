@@ -1,7 +1,5 @@
 #include "battle/maze/units/HeroUnitC.h"
 
-#include "battle/maze/buildings/BaseCityBuildC.h"
-#include "battle/maze/field/ChallengePosC.h"
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/orders/Orders.h"
 #include "battle/maze/units/SoldierUnitC.h"
@@ -45,7 +43,6 @@ bool HeroUnitC::SpecialAI(float seconds) {
         return true;
     }
     if (AttackTarget || AttackBuild()) isInGather = false;
-    if (fightAreaC && !isDragPro) foughtFor_ = fightAreaC;
     if (AttackTarget || !AttackBuild()) return false;
     MoveToAttackBuild();
     return true;
@@ -63,15 +60,7 @@ void HeroUnitC::OnIdleState(float seconds) {
     // An order that a stun broke off goes on after it.
     const bool ordered = isDragging ? unitState == UnitState::Move : isDragPro || isInGather;
     if (!ordered) {
-        // A chase may end in a corner that belongs to no castle any more.
-        if (!fightAreaC && foughtFor_ && foughtFor_->team != team) fightAreaC = foughtFor_;
-        // Archers break a fortress from afar: whoever is done walks in.
-        constexpr float beside = 2.5f;
-        const BuildC* fortress = isDragging ? nullptr : Takes();
-        if (fortress && !CameTo(fortress->position, beside))
-            MoveToPosition(fortress->position, MoveSpeed, true);
-        else
-            Rest();
+        Rest();
     } else if (CameTo(moveEndWorldPos(), 0.12f)) {
         if (!isDragging) isDragPro = false;
         isInGather = false;
@@ -79,12 +68,6 @@ void HeroUnitC::OnIdleState(float seconds) {
     } else {
         MoveToPosition(moveEndWorldPos(), isInGather && !isDragPro ? kStroll : MoveSpeed, true);
     }
-}
-
-const BuildC* HeroUnitC::Takes() const {
-    if (AttackTarget || AttackBuild() || !fightAreaC || fightAreaC->team == team) return nullptr;
-    const BuildC* fortress = fightAreaC->mainBuildC;
-    return fortress && fortress->isBroke ? fortress : nullptr;
 }
 
 void HeroUnitC::FollowOwnHero() {
@@ -116,13 +99,7 @@ void HeroUnitC::DragDown() {
 void HeroUnitC::DragUp(Vec2 at) {
     if (!isDragging) return;
     isDragging = false;
-    foughtFor_ = nullptr;
     if (Dead()) return;
-    // On a small map a finger seldom meets a treasure box exactly, and from beside it nobody can open it.
-    constexpr float finger = 4;
-    for (const ChallengePosC* box : battle.Boxes()) {
-        if (box->Closed() && (box->position - at).Length() < finger) at = box->position;
-    }
     BreakOff();
     MoveToPosition(battle.walk.ReachableEnd(position, at).value_or(position), MoveSpeed, true);
 }

@@ -19,9 +19,6 @@ public:
     bool isInMoveFast = false;
     float MoveFastPassTime = 0, MoveFastNeedTime = 3;
 
-    // The broken fortress around him that still wants taking, when there is nobody left to fight.
-    const BuildC* Takes() const;
-
     // Of a copy: whose, by which buff, and how much of him it is.
     Ref<HeroUnitC> ownHeroUnit;
     int buffDbID = 0;
@@ -80,7 +77,6 @@ private:
     void Speak(size_t voice);
 
     Ref<FieldObject> moveFastEff_;
-    AreaC* foughtFor_ = nullptr;  // since the last order
     int grownTo_ = 1;  // the level that his stats have
     // He speaks when he is taken by the hand and on the way, but never much.
     float silentFor_ = 13, underwayFor_ = 0;

@@ -143,7 +143,7 @@ void FirstLessons::ShowAttack() {
         const maze::HeroUnitC* hero = battle_->orders->heroes[i].heroUnitC.Get();
         if (!hero || hero->Dead()) continue;
         head = heroes.Row(i)->Get<SceneObject>("head");
-        busy |= hero->isDragPro || hero->isDragging || hero->AttackTarget || hero->AttackBuild() || hero->Takes();
+        busy |= hero->isDragPro || hero->isDragging || hero->AttackTarget || hero->AttackBuild();
     }
     const double now = World::Current().clock.UnscaledTime();
     if (!head || busy || !goal) busyAt_ = now;
