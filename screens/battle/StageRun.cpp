@@ -103,10 +103,9 @@ void UpdateDungeonsServer(int starNum, std::function<void()> restart) {
 void ShowStages() {
     // The hub itself shows the stage of card runs.
     if (TempDataSave::Instance().battle == TempDataSave::Battle::Cards) return;
-    if (IsEvent())
-        Notify(UINotifEnum::OPEN_HUODONG_PANEL);
-    else if (ConfigManager::Instance().DungeonDict.Find(TempDataSave::Instance().maze.migongId))
-        Notify(UINotifEnum::OPEN_COPY_PANEL);
-    else
-        Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, 1);
+    if (ConfigManager::Instance().DungeonDict.Find(TempDataSave::Instance().maze.migongId))
+        return Notify(UINotifEnum::OPEN_COPY_PANEL);
+    Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, 1);
+    // He may have tries left there.
+    if (IsEvent()) Notify(UINotifEnum::OPEN_HUODONG_PANEL);
 }
