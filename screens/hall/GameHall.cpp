@@ -1,5 +1,7 @@
 #include "screens/hall/GameHall.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <chrono>
 #include <cmath>
@@ -24,6 +26,7 @@
 #include "engine/ui/PointerListeners.h"
 #include "framework/TimeHelper.h"
 #include "screens/hall/TrainingGround.h"
+#include "screens/kings/KingCard.h"
 
 using namespace engine;
 using namespace RQFramework;
@@ -66,14 +69,14 @@ constexpr std::pair<const char*, UINotifEnum> sites[] = {
     {"lair", UINotifEnum::OPEN_BOSS_PANEL},
 };
 
-// What somebody calls out when it has opened.
+// What somebody calls out when it has opened. What was called out is remembered under the first.
 constexpr std::pair<const char*, const char*> openings[] = {
     {"camp", "训练营盖好了，士兵们等着加练！"},
     {"smithy", "铁匠铺开张了，装备拿来敲一敲！"},
     {"mine", "山洞里有动静，副本可以去了！"},
 };
-std::string HeardOf(const std::string& place) {
-    return "heardOf-" + place;
+std::string HeardOf(const std::string& what) {
+    return "heardOf-" + what;
 }
 
 Resident::Person Fighter(const config::Creature& creature) {
@@ -122,6 +125,7 @@ void GameHall::Begin() {
     Owner().Get<DragListener>()->drag.Set([this](const PointerEvent& event) { Drag(event.delta.x); });
     LightLamps();
     OpenPlaces();
+    GatherNews();
     MoveIn();
 
     for (const auto& [key, screen] : sites) Get<Button>(key).OnClick([screen = screen] { Places::Open(screen); });
@@ -148,6 +152,7 @@ void GameHall::Begin() {
         events.RegisterEvent(name, *this, [this](const UINotification&) {
             LightLamps();
             OpenPlaces();
+            GatherNews();
             MoveIn();
         });
     }
@@ -163,21 +168,33 @@ void GameHall::OpenPlaces() {
     }
 }
 
+void GameHall::GatherNews() {
+    news_.clear();
+    const auto add = [this](const std::string& about, const char* place, std::string words) {
+        if (!Preferences::Current().GetInt(HeardOf(about))) news_.push_back({about, place, std::move(words)});
+    };
+    for (const auto& [key, words] : openings) {
+        if (!Get<SceneObject>(std::string(key) + ".lock").ActiveSelf()) add(key, key, words);
+    }
+    for (const auto* king : ConfigManager::Instance().GetKingDatas()) {
+        const bool wasAlwaysHere = king->Unlock == 0;
+        if (king->Toggle != 0 && !wasAlwaysHere && HasJoined(*king))
+            add(fmt::format("king{}", king->Type), "castle", king->Name + "搬进城堡了！守城也可以选这位国王");
+    }
+}
+
 // One at a time, and only to somebody who is looking.
 void GameHall::CallOutNews() {
-    if (UIModuleController::Instance().AnyWindow() || Get<SceneObject>("bubble").ActiveSelf()) return;
+    if (news_.empty() || UIModuleController::Instance().AnyWindow() || Get<SceneObject>("bubble").ActiveSelf()) return;
     auto* crier = Get<SceneObject>("residents").GetInChildren<Resident>();
-    for (const auto& [key, words] : openings) {
-        if (!crier || Get<SceneObject>(std::string(key) + ".lock").ActiveSelf() ||
-            Preferences::Current().GetInt(HeardOf(key)))
-            continue;
-        Preferences::Current().SetInt(HeardOf(key), 1);
-        Say(*crier, words);
-        SceneObject& place = Get<SceneObject>(key);
-        ParticleEffect::Spawn("confetti", &place, place.transform().Position());
-        SoundSystem::Instance().Play("Reward_09", SoundLayer::Game);
-        return;
-    }
+    if (!crier) return;
+    const News next = news_.front();
+    news_.erase(news_.begin());
+    Preferences::Current().SetInt(HeardOf(next.about), 1);
+    Say(*crier, next.words);
+    SceneObject& place = Get<SceneObject>(next.place);
+    ParticleEffect::Spawn("confetti", &place, place.transform().Position());
+    SoundSystem::Instance().Play("Reward_09", SoundLayer::Game);
 }
 
 void GameHall::LightLamps() {

@@ -22,6 +22,7 @@ private:
     void Begin();
     void LightLamps();
     void OpenPlaces();
+    void GatherNews();
     void CallOutNews();
     // Who lives here now: those that have come since appear, and those that are gone leave.
     void MoveIn();
@@ -36,6 +37,12 @@ private:
         return *Owner().Get<engine::KeyList>()->Get<T>(key);
     }
 
+    struct News {
+        std::string about;
+        const char* place;
+        std::string words;
+    };
+    std::vector<News> news_;  // that nobody has called out yet
     std::vector<Resident::Person> people_;
     float dragged_ = 0;
     float fluttered_ = 0;
