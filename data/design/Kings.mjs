@@ -18,19 +18,21 @@ const King = names.map((Name, i) => {
   return { Id: race, Type: race, Sort: race, Toggle: open, Name, Icon: looks[i], Icon1: looks[i], Skeleton: looks[i], Unlock: unlock[i], Card1: ids(deck), Card2: open ? ids([...own, ...guests]) : '' };
 });
 
-// Chests. The first draws soon complete a newcomer's team, and his first ten never come without a hero; later about every
-// 20th from the senior chest is one, so that gems and tickets together bring about ten heroes in the first week. The
-// limited chest costs what the normal one does, takes no tickets and holds nothing of quality 1. Tier 2 are the heroes: who
-// drew none for long is sure of a good one.
-const levels = 10, generousLevels = 2;
-const cardsPerHero = (type, level) => (level <= generousLevels ? 4 * level : type === 2 ? 28 : 60);
+// Chests. The first draws soon complete a newcomer's team, and in his first days no ten come without a hero: chance
+// brings few of them then. Later about every 20th from the senior chest is one, so that gems and tickets together bring
+// about twelve heroes in the first week. The limited chest costs what the normal one does, takes no tickets and holds nothing
+// of quality 1. Tier 2 are the heroes: who drew none for long is sure of one, and at first each level has others, or they
+// would mostly be those that he knows already.
+const levels = 10, generousLevels = 2, firstDays = 4;
+const cardsPerHero = (type, level) => (level <= generousLevels ? 6 * level : type === 2 && level > firstDays ? 28 : 60);
 const chances = {
   1: (level) => [50 - 2 * level, 30, 14 + level, 5, 1].map((share, i) => share + (i === 3 ? Math.floor(level / 2) : i === 4 ? Math.ceil(level / 2) : 0)),
   2: (level) => [26 - 2 * level, 32, 28 + level, 11, 3].map((share, i) => share + (i === 3 ? Math.floor(level / 2) : i === 4 ? Math.ceil(level / 2) : 0)),
   3: (level) => [0, 30 - level, 42, 22, 6].map((share, i) => share + (i === 3 ? Math.floor(level / 2) : i === 4 ? Math.ceil(level / 2) : 0)),
 };
-const certain = (type, level) => (level <= generousLevels ? 10 : type === 2 ? 30 : 60);
+const certain = (type, level) => (level <= firstDays ? 10 : type === 2 ? 30 : 60);
 const heroes = Creatures.Creature.filter(({ Type }) => Type === 1);
+const sureQualities = (level) => [[4], [4], [3], [5]][level - 1] ?? [4, 5];
 
 function pool(type, level, quality) {
   const people = heroes.filter(({ Quality }) => Quality === quality).map(({ ID }) => ID), cards = first.filter(({ Qua }) => Qua === quality).map(({ Id }) => Id);
@@ -40,7 +42,7 @@ function pool(type, level, quality) {
 const GachaPool = [1, 2, 3].flatMap((Type) => Array.from({ length: levels }, (_, i) => {
   const Level = i + 1, pools = [1, 2, 3, 4, 5].map((quality) => pool(Type, Level, quality));
   return { Id: Type * 100 + Level, Type, Level, Exp: 100 * Level, Probability: chances[Type](Level).map((share, quality) => `${quality + 1}:${share}`).join('|'), Num: certain(Type, Level),
-    ...Object.fromEntries(pools.map((text, quality) => [`Pool${quality + 1}`, text])), Pool6: heroes.filter(({ Quality }) => Quality === 4 || (Quality === 5 && Level >= 5)).map(({ ID }) => `2:${ID}`).join('|') };
+    ...Object.fromEntries(pools.map((text, quality) => [`Pool${quality + 1}`, text])), Pool6: heroes.filter(({ Quality }) => sureQualities(Level).includes(Quality)).map(({ ID }) => `2:${ID}`).join('|') };
 }));
 
 // Techs of the kings: life, attack and armour for all heroes, half a percent a level. All three must keep step.
