@@ -56,7 +56,6 @@ void HeroLvlupView::Refresh() {
     Get<Slider>("ExpBar").SetSilently(static_cast<float>(hero.HeroExp) /
                                       static_cast<float>(ExperienceForLevel(hero.HeroLv)));
     Get<Label>("ExpBar.label").SetText(fmt::format("{}/{}", hero.HeroExp, ExperienceForLevel(hero.HeroLv)));
-    Get<SceneObject>("ResetBtn").SetActive(hero.HeroLv > 1 || hero.HeroExp > 0);
     ShowRise();
     ShowItem();
 }
