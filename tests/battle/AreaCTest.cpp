@@ -160,6 +160,66 @@ TEST_F(AreaCTest, AnAreaSendsItsPiecesOutWhenItsTimeHasCome) {
     EXPECT_TRUE(goOut());
 }
 
+TEST_F(AreaCTest, InALongBattleEnemiesStrikeHarderAndSetOutSooner) {
+    Begin(12);
+    const auto gainsAndWait = [&](float seconds) {
+        AreaC& area = BesideBase();
+        area.aiType = AIType::AtkNearPlayer;
+        area.unitAttackOtherNeedTime = 1000;
+        area.unitAttackOtherPassTime = 0;
+        area.unitUpNeedTime = 30;
+        area.unitUpPer = 10;
+        area.unitUpPerMax = 1000;
+        battle->RefreshAllAreasAttackState();
+        battle->isAttackHeld = false;
+        const UnitC& one = *battle->GetAllSpawnUnitsInCurArea(area).front();
+        const float before = one.statusC.totalHData.Atk;
+        Run(seconds);
+        const float waited = area.unitAttackOtherPassTime;
+        battle->isAttackHeld = true;
+        return std::pair(one.statusC.totalHData.Atk - before, waited);
+    };
+    Run(1);
+    const auto [early, waited] = gainsAndWait(60);
+    EXPECT_GT(early, 0);
+    EXPECT_NEAR(waited, 60, 1);
+    Run(10 * 60);
+    // From the eleventh to the twelfth minute.
+    const auto [late, hurried] = gainsAndWait(60);
+    EXPECT_GT(late, 2.5 * early);
+    EXPECT_GT(hurried, 3 * waited);
+}
+
+TEST_F(AreaCTest, InALongBattleAnEmptyAreaHoldsNobodyBack) {
+    Begin(21);
+    battle->isAttackHeld = true;
+    AreaC& front = BesideBase();
+    AreaC* behind = nullptr;
+    for (const auto& area : battle->areaCList) {
+        area->SetAreaUnlock(true);
+        if (area.get() != &front && area->team == front.team) behind = area.get();
+    }
+    ASSERT_TRUE(behind);
+    const auto raids = [&] {
+        for (UnitC* unit : battle->Units()) {
+            if (unit->lastFightAndOccupyedAreaC == &front) unit->lastFightAndOccupyedAreaC = behind;
+        }
+        front.aiType = AIType::AtkNearPlayer;
+        front.unitAttackOtherNeedTime = 1;
+        battle->RefreshAllAreasAttackState();
+        battle->isAttackHeld = false;
+        Run(1.2f);
+        battle->isAttackHeld = true;
+        return std::ranges::any_of(battle->Units(), [&](const UnitC* unit) {
+            return unit->lastFightAndOccupyedAreaC == &front && unit->enemyAIState == EnemyAIState::AttackNearPlayer;
+        });
+    };
+    Run(1);
+    EXPECT_FALSE(raids());
+    Run(12 * 60);
+    EXPECT_TRUE(raids());
+}
+
 TEST_F(AreaCTest, GuardsOfATreasureKnowItAndTurncoatsAreFound) {
     Begin(12);
     Take(BesideBase(), AreaChangeState::BlueOccupy);

@@ -1,6 +1,7 @@
 #include "battle/maze/field/AreaC.h"
 
 #include <algorithm>
+#include <limits>
 #include <array>
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
@@ -190,11 +191,12 @@ void AreaC::OnUpdate(float seconds) {
         unitAttackOtherPassTime = 0;
         return;
     }
-    unitAttackOtherPassTime += seconds;
+    unitAttackOtherPassTime += seconds * battle.Hurry();
     if (unitAttackOtherPassTime < unitAttackOtherNeedTime) return;
     unitAttackOtherPassTime = 0;
     if (aiType == AIType::InSelf) return;
-    const std::vector<UnitC*> fighters = Fighters();
+    std::vector<UnitC*> fighters = Fighters();
+    if (fighters.empty() && battle.Hurry() > 1) fighters = CallFromBehind();
     // Few are no wave, and who is there already needs no warning.
     constexpr size_t many = 6;
     const bool atPlayer = std::ranges::any_of(std::array{Side::up, Side::left, Side::down, Side::right}, [&](int side) {
@@ -219,6 +221,22 @@ void AreaC::SpawnNextMonster() {
         battle.SpawnBoss(at, monsterId, team, this);
     else
         battle.SpawnMonster(at, monsterId, team, this, true);
+}
+
+// An empty area between them and the player held the others back for good.
+std::vector<UnitC*> AreaC::CallFromBehind() {
+    std::vector<UnitC*> nearest;
+    float least = std::numeric_limits<float>::max();
+    for (const auto& area : battle.areaCList) {
+        const float distance = (area->position - position).Length();
+        if (area->team != team || !area->IsUnlock || distance >= least) continue;
+        if (std::vector<UnitC*> there = area->Fighters(); !there.empty()) {
+            nearest = std::move(there);
+            least = distance;
+        }
+    }
+    for (UnitC* unit : nearest) unit->lastFightAndOccupyedAreaC = this;
+    return nearest;
 }
 
 std::vector<UnitC*> AreaC::Fighters() const {

@@ -96,6 +96,7 @@ private:
     void CheckWinOrFail(AreaChangeState change);
     bool IsFree(Vec2 buildPoint) const;
     std::vector<UnitC*> Fighters() const;  // those of its side who last fought for it
+    std::vector<UnitC*> CallFromBehind();
 
     bool isBeAttack_ = false;
     std::vector<Timers::Id> regrowing_;

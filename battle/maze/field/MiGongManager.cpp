@@ -228,6 +228,17 @@ void MiGongManager::ChangeGoldMNum(int add, bool shown) {
 
 // ---- The end
 
+float MiGongManager::Overtime(double minutesAnArea) const {
+    constexpr size_t ordinary = 9;  // small maps are no hurry
+    const auto areas = static_cast<double>(std::max(areaCList.size(), ordinary));
+    return static_cast<float>(std::max(seconds_ / 60 - minutesAnArea * areas, 0.0));
+}
+
+float MiGongManager::Hurry() const {
+    constexpr float moreEachMinute = 2;
+    return 1 + moreEachMinute * Overtime(0.9);
+}
+
 int MiGongManager::WonStars() const {
     const BuildC* castle = BaseArea->mainBuildC;
     return 1 + (castle && castle->CurHp >= castle->HpMax) + (HeroDeadTimes == 0);

@@ -53,6 +53,10 @@ public:
     BattleType battleWanfa = BattleType::Normal;
     const config::PveMap* pveMap = nullptr;
     double Seconds() const { return seconds_; }
+    // Minutes since somebody who takes so long for each area would have won.
+    float Overtime(double minutesAnArea) const;
+    // How many times as fast enemies' blows grow and enemies set out: more and more in a long battle, so that it ends.
+    float Hurry() const;
 
     // ---- What all rules use
 

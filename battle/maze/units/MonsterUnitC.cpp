@@ -21,8 +21,8 @@ void MonsterUnitC::SetInitProp() {
 
     const float grown = row.Grow * static_cast<float>(battle.pveMap->Lv - 1) + 1;
     BaseHData& base = statusC.baseHData;
-    base.Atk = std::trunc(row.Atk * grown);
-    base.Ap = std::trunc(row.Ap * grown);
+    base.Atk = std::trunc(row.Atk * grown * Temper());
+    base.Ap = std::trunc(row.Ap * grown * Temper());
     base.Def = static_cast<int>(row.Def * grown);
     base.ApDef = static_cast<int>(row.Mdef * grown);
     base.Hp = static_cast<int>(row.Hp * grown);
@@ -41,11 +41,16 @@ void MonsterUnitC::SetInitProp() {
     allySkillWindow.InitCreatureSkill(row.skill);
 }
 
+float MonsterUnitC::Temper() const {
+    return team == BattleTeam::BlueTeam ? 1 : battle.Hurry();
+}
+
 void MonsterUnitC::PropUpByTime(float percent) {
     FightPower += std::max(1, RoundHalfEven(static_cast<float>(FightBasePower) * percent / 100));
+    // Life grows no faster in a long battle: it would only last longer.
     BaseHData row;
-    row.Atk = monsterDb->Atk;
-    row.Ap = monsterDb->Ap;
+    row.Atk = monsterDb->Atk * Temper();
+    row.Ap = monsterDb->Ap * Temper();
     row.Def = static_cast<int>(monsterDb->Def);
     row.ApDef = static_cast<int>(monsterDb->Mdef);
     row.Hp = static_cast<int>(monsterDb->Hp);
@@ -68,9 +73,9 @@ bool MonsterUnitC::SpecialAI(float) {
 
 // No battle hangs undecided: who can't win in good time loses one building after the other, and his castle at last.
 float MonsterUnitC::AttackOnBuildings() const {
-    constexpr double goodTime = 6, moreEachMinute = 2.5;
-    return monsterDb->AtkBuild *
-           static_cast<float>(1 + moreEachMinute * std::max(battle.Seconds() / 60 - goodTime, 0.0));
+    constexpr double goodTime = 2 / 3.0;
+    constexpr float moreEachMinute = 2.5f;
+    return monsterDb->AtkBuild * (1 + moreEachMinute * battle.Overtime(goodTime));
 }
 
 void MonsterUnitC::FindAttackTarget() {

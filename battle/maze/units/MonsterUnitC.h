@@ -34,6 +34,8 @@ protected:
     bool SeeksCities() const override { return monsterAttackType == MonsterAttackType::OnlyAttackMainCity; }
 
 private:
+    // How many times as hard as usual enemies strike.
+    float Temper() const;
     void PlayMonsterDead(std::optional<Vec2> hitFrom);
     void PayForKill(const StatusC::Hit& hit);
 

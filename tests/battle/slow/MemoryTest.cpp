@@ -15,7 +15,7 @@ TEST_F(BattleTest, ALongBattleNeedsNoMoreMemoryThanAShortOne) {
         for (int tick = 0; tick < 30 * seconds; ++tick) {
             // Neither side may win.
             BuildC& castle = *battle->BaseArea->mainBuildC;
-            castle.CurHp = castle.HpMax;
+            castle.CurHp = castle.HpMax = 1e12f;
             battle->Tick();
             random.Play();
         }
