@@ -3,8 +3,8 @@ import { chapterStrength, killExp, killOre, monsterGrow, monsterStats, shapes } 
 import { chapterMonsters, otherMonsters } from './lists/monsters.mjs';
 
 const flying = 4, everybody = 1, groundOnly = 2;
-// What counts as one fighter on the signs over areas, by chapter: about as much as the player's own numbers say by then.
-const signs = [3, 4, 5, 6, 7, 8, 9, 10];
+// What counts as one fighter on the signs over areas, by chapter: so much that equal numbers are an equal fight.
+const signs = [2, 5, 11, 11, 12, 11, 8, 7];
 const skillLevel = [0, 0, 0, 1, 1, 1, 2, 2]; // by chapter, added to the id of the first level's row
 
 const rows = (casts, levelOf, signOf, strengthOf) => Object.values(casts).flatMap((cast, chapter) => cast.map(({ id, look, name, shape, rank = 1, skills = [], flies }) => {
