@@ -18,6 +18,7 @@
 #include <map>
 #include <optional>
 
+#include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/orders/Orders.h"
 #include "battle/start/PrepareMaze.h"
 #include "battle/start/TempDataSave.h"
@@ -77,7 +78,7 @@ BothWays bothWays;
 
 // All battles for new stages together; those for missing stars don't count.
 struct Sums {
-    int battles = 0, threeStars = 0, firstTries = 0, lost = 0, attacked = 0, known = 0, undecided = 0;
+    int battles = 0, won = 0, threeStars = 0, firstTries = 0, lost = 0, attacked = 0, known = 0, undecided = 0;
     int day = 0, begun = 0, lastNew = 0, daysWithoutNew = 0, longestStay = 0;
     double minutes = 0, walking = 0, fighting = 0, besieging = 0, idle = 0, blows = 0, skills = 0, soldiers = 0,
            towers = 0, defence = 0;
@@ -87,6 +88,7 @@ struct Sums {
         const double time = std::max(record.walking + record.fighting + record.besieging + record.idle, 1.0) / 100;
         const double damage = std::max(record.Damage(), 1.0) / 100;
         battles += 1;
+        won += battle.stars > 0;
         threeStars += battle.stars == 3;
         undecided += !battle.isGameOver;
         lastNew = day;
@@ -112,17 +114,19 @@ struct Sums {
         }
         return fmt::format(
             "walk {:2.0f} fight {:2.0f} siege {:2.0f} idle {:2.0f} | blows {:2.0f} skills {:2.0f} soldiers {:2.0f} "
-            "towers {:2.0f} | castles {}, lost {}",
+            "towers {:2.0f} | castles {}, lost {}, home {:.0f} %",
             record.walking / time, record.fighting / time, record.besieging / time, record.idle / time,
             record.blows / damage, record.skills / damage, record.soldiers / damage, record.towers / damage,
-            record.attacked ? "hurt" : "safe", record.castlesLost);
+            record.attacked ? "hurt" : "safe", record.castlesLost,
+            100 * battle.BaseArea->mainBuildC->CurHp / battle.BaseArea->mainBuildC->HpMax);
     }
 
     void Print() const {
         const double all = std::max(battles, 1), home = std::max(attacked, 1);
         fmt::print(
-            "\n{} battles of {:.1f} min, {:.0f} % with three stars, {} of {} first tries from stage 11 on not won\n",
-            battles, minutes / all, 100 * threeStars / all, lost, firstTries);
+            "\n{} battles of {:.1f} min, {:.0f} % with three stars ({:.0f} % of the victories), {} of {} first tries from "
+            "stage 11 on not won\n",
+            battles, minutes / all, 100 * threeStars / all, 100.0 * threeStars / std::max(won, 1), lost, firstTries);
         fmt::print(
             "{} undecided, {} days without a new stage to try, the longest way from first try to victory {} days\n",
             undecided, daysWithoutNew, longestStay);
