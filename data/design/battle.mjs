@@ -55,7 +55,7 @@ export const soldierTiers = [{ worth: 1, ore: 25 }, { worth: 1.4, ore: 40 }, { w
 
 // How strong monsters of a stage are: the curve of the stages, times what it asks of the player beyond that.
 // build/play-campaign tells how a fair player gets on.
-const asked = [[1, 1], [4, 1], [13, 1.8], [22, 2.35], [30, 1.95], [36, 1.85], [40, 1.6], [46, 2], [50, 1.55], [51, 1.3], [56, 1.3], [60, 1], [61, 0.8], [68, 0.75], [80, 0.53]];
+const asked = [[1, 1], [4, 1], [13, 2], [17, 2.25], [22, 2.5], [30, 2], [36, 1.87], [40, 1.55], [46, 1.9], [50, 1.3], [51, 1.08], [56, 1.08], [60, 0.87], [61, 0.62], [67, 0.57], [71, 0.52], [79, 0.46], [80, 0.42]];
 function care(stage) {
   const next = Math.max(1, asked.findIndex(([at]) => at >= stage)), [[from, low], [to, high]] = asked.slice(next - 1, next + 1);
   return low + ((high - low) * (stage - from)) / (to - from);

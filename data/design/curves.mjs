@@ -47,7 +47,8 @@ export const stageHeroExp = stage => 200 + 25 * stage;
 const runLengths = [[51, 17], [41, 12], [21, 10], [8, 8], [1, 6]];
 export const runYears = (stage) => runLengths.find(([from]) => stage >= from)[1];
 // The account level that a stage asks for, far behind where players are by then: a battle shall stop them, not a number.
-export const stageLevel = (stage) => Math.max(1, Math.floor(0.75 * levelAtStage(stage)));
+// In the last chapter it asks for no more: levels come slowly by then.
+export const stageLevel = (stage) => Math.max(1, Math.floor(0.75 * levelAtStage(Math.min(stage, 68))));
 export const hardStageLevel = (stage) => Math.min(maxLevel, 30 + Math.floor(0.25 * stage));
 export const stageGems = 10;                  // the first time only
 export const chestGems = stage => 10 + 10 * Math.floor((stage - 1) / 30); // in the first star chest; the next two hold 10 and 20 more

@@ -1,7 +1,8 @@
 // The road to the lid: eight chapters of ten stages, ids 11 to 90. Each chapter has its land, its monsters
 // (monsters.mjs) and a way of fighting of its own.
 //   attacks   seconds after which an enemy area comes for the player's; 0: they stay at home
-//   grows     percent by which monsters gain each half minute, and at most
+//   grows     percent by which everybody gains each half minute that he lives while his home is his own, and at most;
+//             in a long battle monsters strike harder and harder
 //   towers    arrow towers that an enemy area has more than usual
 //   nests     when monsters come out of their holes: 'at once', 'seen', or 'hit'
 //   treasure  the skill that a hero may find in a chest
