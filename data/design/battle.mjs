@@ -55,7 +55,7 @@ export const soldierTiers = [{ worth: 1, ore: 25 }, { worth: 1.4, ore: 40 }, { w
 
 // How strong monsters of a stage are: the curve of the stages, times what it asks of the player beyond that.
 // build/play-campaign tells how a fair player gets on.
-const asked = [[1, 1], [4, 1], [13, 2], [17, 2.25], [22, 2.5], [30, 2], [36, 1.87], [40, 1.55], [46, 1.9], [50, 1.3], [51, 1.08], [56, 1.08], [60, 0.87], [61, 0.62], [67, 0.57], [71, 0.52], [79, 0.46], [80, 0.42]];
+const asked = [[1, 1], [4, 1], [13, 2], [17, 2.25], [22, 2.5], [30, 2], [36, 1.87], [40, 1.55], [46, 1.9], [50, 1.3], [51, 1.08], [56, 1.08], [60, 0.87], [61, 0.62], [67, 0.57], [71, 0.57], [79, 0.53], [80, 0.38]];
 function care(stage) {
   const next = Math.max(1, asked.findIndex(([at]) => at >= stage)), [[from, low], [to, high]] = asked.slice(next - 1, next + 1);
   return low + ((high - low) * (stage - from)) / (to - from);

@@ -229,8 +229,9 @@ void MiGongManager::ChangeGoldMNum(int add, bool shown) {
 // ---- The end
 
 float MiGongManager::Overtime(double minutesAnArea) const {
-    constexpr size_t ordinary = 9;  // small maps are no hurry
-    const auto areas = static_cast<double>(std::max(areaCList.size(), ordinary));
+    // Small maps are no hurry, and on a large one much happens at once.
+    constexpr double ordinary = 9;
+    const double areas = ordinary + std::max(static_cast<double>(areaCList.size()) - ordinary, 0.0) / 2;
     return static_cast<float>(std::max(seconds_ / 60 - minutesAnArea * areas, 0.0));
 }
 
