@@ -96,8 +96,9 @@ TEST_F(AreaCTest, TheBattleEndsWithTheLastAreaOrWithTheBase) {
     };
     const Case cases[] = {
         {"flawless", [](MiGongManager&) {}, 3},
-        {"a hero fell", [](MiGongManager& fight) { fight.HeroDeadTimes = 1; }, 2},
-        {"a hero fell and the castle is hurt",
+        {"a hero fell once", [](MiGongManager& fight) { fight.HeroDeadTimes = 1; }, 3},
+        {"heroes fell twice", [](MiGongManager& fight) { fight.HeroDeadTimes = 2; }, 2},
+        {"heroes fell and the castle is hurt",
          [](MiGongManager& fight) {
              fight.HeroDeadTimes = 2;
              fight.BaseArea->mainBuildC->CurHp -= 1;

@@ -242,7 +242,7 @@ float MiGongManager::Hurry() const {
 
 int MiGongManager::WonStars() const {
     const BuildC* castle = BaseArea->mainBuildC;
-    return 1 + (castle && castle->CurHp >= castle->HpMax) + (HeroDeadTimes == 0);
+    return 1 + (castle && castle->CurHp >= castle->HpMax) + (HeroDeadTimes <= forgivenFalls);
 }
 
 void MiGongManager::PVEBattleResult(int won) {

@@ -48,6 +48,7 @@ public:
     // more when no hero has fallen.
     int stars = 0;
     int HeroDeadTimes = 0;
+    static constexpr int forgivenFalls = 1;  // more cost a star
     // Set while the player is being shown the game: no area sends its pieces out.
     bool isAttackHeld = false;
     BattleType battleWanfa = BattleType::Normal;
