@@ -1,8 +1,8 @@
 #include "battle/maze/field/AreaC.h"
 
 #include <algorithm>
-#include <limits>
 #include <array>
+#include <limits>
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/buildings/EmptyBuildC.h"
@@ -229,7 +229,9 @@ std::vector<UnitC*> AreaC::CallFromBehind() {
     float least = std::numeric_limits<float>::max();
     for (const auto& area : battle.areaCList) {
         const float distance = (area->position - position).Length();
-        if (area->team != team || !area->IsUnlock || distance >= least) continue;
+        // Those beside the player set out by themselves.
+        const bool heldBack = area->team == team && area->IsUnlock && !area->isAICanAttackOtherTime;
+        if (!heldBack || distance >= least) continue;
         if (std::vector<UnitC*> there = area->Fighters(); !there.empty()) {
             nearest = std::move(there);
             least = distance;
@@ -348,7 +350,7 @@ int AreaC::PlayerPower(MiGongManager& battle) {
 
 int AreaC::SecondsToAttack() const {
     if (unitAttackOtherPassTime == 0) return 0;
-    return std::max(0, static_cast<int>(unitAttackOtherNeedTime - unitAttackOtherPassTime));
+    return std::max(0, static_cast<int>((unitAttackOtherNeedTime - unitAttackOtherPassTime) / battle.Hurry()));
 }
 
 }  // namespace maze

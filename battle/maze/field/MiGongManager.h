@@ -45,7 +45,7 @@ public:
 
     bool isGameStart = false, isGameOver = false;
     // Once it is over: 0 for a lost base, else one for the victory, one more when the castle stands unhurt, and one
-    // more when no hero has fallen.
+    // more when heroes fell no oftener than is forgiven.
     int stars = 0;
     int HeroDeadTimes = 0;
     static constexpr int forgivenFalls = 1;  // more cost a star
