@@ -30,7 +30,6 @@ std::vector<int> LineUp(EModel::FormationType type) {
 
 // They follow their leader. When he stays at home, a deputy of his who fights leads them.
 void BringMercenaries(std::vector<maze::HeroSetup>& heroes) {
-    constexpr int playersCompany = 1;
     const config::Company company = GetCompany(playersCompany);
     for (const int leader : {company.leader, company.deputies[0], company.deputies[1]}) {
         const auto hero = std::ranges::find(heroes, leader, &maze::HeroSetup::heroId);

@@ -93,4 +93,8 @@ bool StaysHome(const config::Company& company) {
            std::ranges::none_of(company.deputies, [](int hero) { return hero != 0 && FightsInMainLine(hero); });
 }
 
+bool NeedsCare(const config::Company& company) {
+    return WantsTroops(company) || StaysHome(company);
+}
+
 }  // namespace RQFramework

@@ -10,6 +10,9 @@
 
 namespace RQFramework {
 
+// The one company that the camp shows and that goes to battle.
+constexpr int playersCompany = 1;
+
 // Only those he has. Before he chose anybody, the first hero of his line-up leads.
 config::Company GetCompany(int index);
 
@@ -30,5 +33,7 @@ std::vector<int> GetCanUpBuduiList(const config::Company& company);
 bool WantsTroops(const config::Company& company);
 // It has troops, but neither its leader nor a deputy goes to battle with the main line-up.
 bool StaysHome(const config::Company& company);
+// One of the two: a red dot leads to it.
+bool NeedsCare(const config::Company& company);
 
 }  // namespace RQFramework

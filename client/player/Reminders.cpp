@@ -105,8 +105,7 @@ bool FreePlace() {
 
 bool Mercenaries() {
     const auto& troops = player().PlayerBuduiDic;
-    const config::Company company = GetCompany(1);
-    return troops.empty() || WantsTroops(company) || StaysHome(company) ||
+    return troops.empty() || NeedsCare(GetCompany(playersCompany)) ||
            std::ranges::any_of(troops, [](const auto& troop) { return CanRaiseTroop(troop.BuduiId); });
 }
 

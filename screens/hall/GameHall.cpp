@@ -103,7 +103,6 @@ std::vector<Resident::Person> Household() {
         const auto* creature = tables.GetCreature(hero->HeroId);
         if (creature && people.size() < most) people.push_back(Fighter(*creature));
     }
-    constexpr int playersCompany = 1;
     for (const int troop : GetCompany(playersCompany).troops) {
         if (troop != 0) people.push_back(Fighter(GetTroopForm(troop)));
     }

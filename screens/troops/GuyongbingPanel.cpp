@@ -80,8 +80,7 @@ void GuyongbingPanel::ShowTier() {
             [this, id = troops[i]->ID] { SubViewOf<TroopInfoView>(Owner(), "TroopInfoView").Show(id, [] {}); });
     });
 
-    const config::Company company = GetCompany(1);
-    Get<SceneObject>("formationBtn.redDot").SetActive(WantsTroops(company) || StaysHome(company));
+    Get<SceneObject>("formationBtn.redDot").SetActive(NeedsCare(GetCompany(playersCompany)));
 
     const Tier& tier = tiers[nowSelecttype_ - 1];
     const bool open = account.PveMaxLevel >= tier.fromStage;

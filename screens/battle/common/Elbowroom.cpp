@@ -15,13 +15,14 @@ void MakeRoom(std::vector<Standing>& all, float seconds) {
     const float push = std::min(pushes * seconds, 1.0f), back = std::exp(-returns * seconds);
     for (Standing& one : all) one.aside = one.aside * back;
     for (size_t i = 0; i < all.size(); ++i) {
+        if (all[i].room == 0) continue;
         for (size_t j = i + 1; j < all.size(); ++j) {
             Standing &one = all[i], &other = all[j];
+            if (other.room == 0) continue;
             const float room = one.room + other.room;
             Vec2 way = other.at + other.aside - one.at - one.aside;
             way.y *= deep;
-            const bool lying = one.room == 0 || other.room == 0;
-            if (lying || (one.firm && other.firm) || std::abs(way.x) >= room || std::abs(way.y) >= room) continue;
+            if ((one.firm && other.firm) || std::abs(way.x) >= room || std::abs(way.y) >= room) continue;
             float far = way.Length();
             if (far >= room) continue;
             if (far < 0.05f) {

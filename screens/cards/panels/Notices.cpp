@@ -53,9 +53,9 @@ void PredictPanel::Settle() {
         note.SetText(fmt::format("可惜这局只有{}年，等不到它兑现", Run().setup.years));
     } else if (foretold) {
         const int coins = Run().prophecy.coins;
-        note.SetText(!ofCoins                  ? "紫色的地块就是预言之地，只有今年新放上去的才算"
+        note.SetText(!ofCoins ? "紫色的地块就是预言之地，只有今年新放上去的才算"
                      : coins < cards::kRichFrom ? fmt::format("你有{}枚，说定了", coins)
-                                               : fmt::format("你有{}枚，这次没有份", coins));
+                                                : fmt::format("你有{}枚，这次没有份", coins));
     } else if (!Run().prophecy.cameTrue) {
         note.SetText(ofCoins ? "预言那年，手里的金币太多了" : "预言那年，没有在预言之地放下合适的牌");
     }
@@ -85,7 +85,6 @@ void LastYearPanel::Awake() {
     OnTap("ready", [this] { Close(); });
     constexpr float untilTold = 2;
     tween::After(untilTold, [self = Ref(this)] {
-        if (self)
-            RQFramework::Notify(RQFramework::UINotifEnum::OPEN_TIPS_PANEL, "Boss即将来临!需要使用完所有卡牌!");
+        if (self) RQFramework::Notify(RQFramework::UINotifEnum::OPEN_TIPS_PANEL, "Boss即将来临!需要使用完所有卡牌!");
     });
 }
