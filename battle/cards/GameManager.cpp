@@ -16,13 +16,6 @@ void GameManager::Tick() {
     Settle();
 }
 
-void GameManager::Pass(float seconds) {
-    sinceTick_ += seconds;
-    for (; sinceTick_ >= kTick && phase_ == GamePhase::Battle && outcome_ == Result::Running; sinceTick_ -= kTick)
-        Tick();
-    if (phase_ != GamePhase::Battle) sinceTick_ = 0;
-}
-
 void GameManager::Settle() {
     GoOn(*this);
     std::erase_if(units_, [](const auto& unit) { return unit->Gone(); });

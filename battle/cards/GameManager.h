@@ -57,8 +57,6 @@ public:
     int Stars() const { return outcome_ == Result::Won ? hearts : 0; }
     // Nothing happens outside a battle.
     void Tick();
-    // As many ticks as fit into it; the rest is kept for the next time. Frames of any length and speed end the same.
-    void Pass(float seconds);
 
     Orders orders{*this};
 
@@ -145,7 +143,6 @@ private:
     GamePhase phase_ = GamePhase::CardUsage;
     Result outcome_ = Result::Running;
     engine::Dice dice_;
-    float sinceTick_ = 0;
     std::vector<std::unique_ptr<Unit>> units_;
     // Torn down in this step.
     std::vector<std::unique_ptr<Building>> rubble_;

@@ -22,9 +22,7 @@ struct Happening {
         Levelled,  // `on`, a unit or building, or what stands at the place
         Coins,     // `amount` came, or went when it is below 0
         Heart,     // an enemy reached the castle
-        Year,      // a new one begins
-        Prophecy,  // it was made: state `prophecy` says which
-        Fulfilled  // it came true, or with `amount` 0 it didn't
+        Year       // a new one begins
     };
     Kind kind;
     std::string text{};

@@ -11,7 +11,7 @@ public:
     uint64_t sum = 1469598103934665603u;
 
     template <class Number>
-        requires std::is_arithmetic_v<Number> || std::is_enum_v<Number>
+    requires std::is_arithmetic_v<Number> || std::is_enum_v<Number>
     void Add(Number value) {
         uint64_t bits = 0;
         std::memcpy(&bits, &value, sizeof(value));
@@ -32,7 +32,9 @@ public:
     void Add(const Unit& unit) {
         Add(unit.side, unit.role->ID, unit.card, unit.race, unit.summoned, unit.converted, unit.hp, unit.dead,
             unit.position, unit.stats, unit.enchantments, unit.fight.sinceBlow, unit.fight.sinceChoice,
-            unit.fight.leaping, unit.fight.poison, unit.fight.vined, unit.fight.buried, unit.fight.paidAt);
+            unit.fight.leaping, unit.fight.leapIn, unit.fight.attackers, unit.fight.attackPoint, unit.fight.slot,
+            unit.fight.inLine, static_cast<bool>(unit.fight.mount), unit.fight.poison, unit.fight.vined,
+            unit.fight.buried, unit.fight.paidAt);
     }
     void Add(const Building& building) {
         Add(building.card, building.stats, building.cooldown, building.demonShare, building.mushrooms.size());

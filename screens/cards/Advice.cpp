@@ -24,7 +24,7 @@ std::string OnTile(const cards::GameManager& run, const config::Card& card, cons
     if (cards::InstructionOf(card) == cards::Instruction::Copy) text = "复制这里的牌，放回手里";
     const int count = cards::TypeOf(card) == CardType::Unit ? cards::CountOf(card) : 0;
     if (highlight == Highlight::Raised && count > 0) text = fmt::format("多{}人，还升一级", count);
-    for (const Help& help : HelpOf(run.board, card, tile)) {
+    for (const Help& help : HelpOf(run, card, tile)) {
         const config::Card* other = help.to == &tile ? nullptr : help.to->Card();
         text += fmt::format("\n{}每年{}", other ? other->Name : "它", help.words);
     }

@@ -58,7 +58,7 @@ private:
     void Tick() override;
     void End() override;
     void ShowFail() const override;
-    int Stars() const override { return run_->Outcome() == cards::Result::Won ? run_->hearts : 0; }
+    int Stars() const override { return run_->Stars(); }
     float Pace() const override;
     bool Fights() const;
     void Tell();

@@ -67,7 +67,7 @@ TEST_F(CardRunTest, TheHelpThatIsPromisedIsWhatNeighboursGetInTheFirstYear) {
     cards::Tile& beside = *run.board.At({2, 3});
     for (const Kind helper : {Kind::Farm, Kind::Smithy, Kind::Beacon, Kind::Forest}) {
         const config::Card& card = cards::CardRow(helper);
-        const std::vector<Help> helps = HelpOf(run.board, card, beside);
+        const std::vector<Help> helps = HelpOf(run, card, beside);
         ASSERT_EQ(helps.size(), 1u) << card.Name;
         EXPECT_EQ(helps[0].to, &squad);
 
@@ -83,15 +83,15 @@ TEST_F(CardRunTest, TheHelpThatIsPromisedIsWhatNeighboursGetInTheFirstYear) {
         EXPECT_THAT(said, Contains(helps[0].words));
         // Who is placed beside it gets the same.
         run.Clear(squad);
-        EXPECT_EQ(HelpOf(run.board, cards::CardRow(Kind::Soldier), squad).at(0).words, helps[0].words);
+        EXPECT_EQ(HelpOf(run, cards::CardRow(Kind::Soldier), squad).at(0).words, helps[0].words);
         cards::SpawnSquad(run, cards::CardRow(Kind::Soldier), squad);
         run.Clear(beside);
     }
     // Effect buildings have nothing to gain, and spells don't stay.
     run.Clear(squad);
     run.Build(cards::CardRow(Kind::Farm), squad);
-    EXPECT_THAT(HelpOf(run.board, cards::CardRow(Kind::Smithy), beside), IsEmpty());
-    EXPECT_THAT(HelpOf(run.board, cards::CardRow(Kind::Universal), beside), IsEmpty());
+    EXPECT_THAT(HelpOf(run, cards::CardRow(Kind::Smithy), beside), IsEmpty());
+    EXPECT_THAT(HelpOf(run, cards::CardRow(Kind::Universal), beside), IsEmpty());
 }
 
 TEST_F(CardRunTest, WhoIsEnchantedIntoAGoblinLooksLikeOne) {

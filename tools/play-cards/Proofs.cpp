@@ -98,19 +98,13 @@ void PlayAnything(uint32_t seed, Findings& findings) {
     Count(run, findings);
 }
 
-std::vector<uint64_t> YearsAtSpeed(const RunSetup& setup, float speed) {
+std::vector<uint64_t> Years(const RunSetup& setup) {
     GameManager run(setup);
     std::vector<uint64_t> years;
     run.onFightEnd = [&](const Fight&) { years.push_back(run.StateHash()); };
     run.orders.AutoCastle(true);
     Player player(run, Sense::Sensible, setup.seed);
-    engine::Dice frames(static_cast<uint32_t>(speed));
-    while (run.Outcome() == Result::Running) {
-        if (run.Phase() == GamePhase::Battle)
-            run.Pass(frames.Float(0.005f, 0.05f) * speed);
-        else
-            player.Step();
-    }
+    player.PlayOut();
     return years;
 }
 

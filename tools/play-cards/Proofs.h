@@ -1,5 +1,5 @@
 // What must hold in every run of the card battle, whatever the player does: each run and each battle comes to an end,
-// a refused order changes nothing, and the same setup and orders end the same at any speed.
+// a refused order changes nothing, and the same setup and orders end the same.
 #pragma once
 
 #include <map>
@@ -31,7 +31,7 @@ RunSetup AnySetup(uint32_t seed);
 // Plays a run of any sense, with orders in between that may be refused.
 void PlayAnything(uint32_t seed, Findings& findings);
 
-// How the run stood after each of its battles, shown in frames of uneven length at so many times the speed.
-std::vector<uint64_t> YearsAtSpeed(const RunSetup& setup, float speed);
+// How the run stood after each of its battles.
+std::vector<uint64_t> Years(const RunSetup& setup);
 
 }  // namespace cards

@@ -46,12 +46,12 @@ int Prove(int runs) {
     const int compared = std::max(runs / 10, 1);
     for (int seed = 1; seed <= compared; ++seed) {
         const RunSetup setup = AnySetup(static_cast<uint32_t>(seed));
-        if (YearsAtSpeed(setup, 1) == YearsAtSpeed(setup, 4))
+        if (Years(setup) == Years(setup))
             ++same;
         else
-            findings.faults.push_back(fmt::format("seed {}: another end at four times the speed", seed));
+            findings.faults.push_back(fmt::format("seed {}: another end the second time", seed));
     }
-    fmt::print("{} of {} runs the same each year at 1 and 4 times the speed\n", same, compared);
+    fmt::print("{} of {} runs the same each year when they are played again\n", same, compared);
 
     config::Rows<config::Card> first = config::AllRows(Tables().DicCards, config::Is(&config::Card::Lv, 1));
     std::vector<config::Card> cards;

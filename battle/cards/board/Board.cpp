@@ -33,6 +33,11 @@ std::vector<Tile*> Board::Neighbours(const Tile& tile) {
     return found;
 }
 
+std::vector<const Tile*> Board::Neighbours(const Tile& tile) const {
+    const auto found = const_cast<Board*>(this)->Neighbours(tile);
+    return {found.begin(), found.end()};
+}
+
 std::vector<Unit*> Board::UnitsBeside(const Tile& tile) {
     std::vector<Unit*> units;
     for (const Tile* next : Neighbours(tile)) {

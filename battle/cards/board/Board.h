@@ -63,6 +63,7 @@ public:
     const std::array<Tile, kSize * kSize>& Tiles() const { return tiles_; }
     // Above, below, left and right, as far as there are tiles.
     std::vector<Tile*> Neighbours(const Tile& tile);
+    std::vector<const Tile*> Neighbours(const Tile& tile) const;
     std::vector<Unit*> UnitsBeside(const Tile& tile);
     // Open ones on which nothing stands.
     std::vector<Tile*> FreeTiles();

@@ -80,23 +80,21 @@ void Act(GameManager& run, Building& building) {
     }
 }
 
-bool LibraryOpens(GameManager& run) {
-    const int chance =
-        Tables().DicEffect.At(CardRow(Kind::Library).Effect1).Force_1 + run.privileges.Count(Perk::LibraryChance);
-    return chance >= run.dice().Int(0, 100);
-}
-
 void ActOnce(GameManager& run) {
     constexpr Kind order[] = {Kind::Farm,   Kind::Graveyard, Kind::DemonAltar, Kind::Smithy,
                               Kind::Beacon, Kind::Vault,     Kind::Forest};
     for (const Kind kind : order) {
         for (Building* building : run.board.Buildings(kind)) Act(run, *building);
     }
-    if (run.board.Buildings(Kind::Library).empty() || !LibraryOpens(run)) return;
+    if (run.board.Buildings(Kind::Library).empty() || LibraryChance(run) < run.dice().Int(0, 100)) return;
     for (Building* library : run.board.Buildings(Kind::Library)) Act(run, *library);
 }
 
 }  // namespace
+
+int LibraryChance(const GameManager& run) {
+    return Tables().DicEffect.At(CardRow(Kind::Library).Effect1).Force_1 + run.privileges.Count(Perk::LibraryChance);
+}
 
 void ActBuildings(GameManager& run) {
     for (int times = 1 + run.laws.Count(Law::Overdrive); times > 0; --times) ActOnce(run);

@@ -6,7 +6,7 @@ namespace cards {
 
 namespace {
 
-constexpr float speed = 10, longest = 3;
+constexpr float longest = 3;
 
 // True when its flight is over.
 bool Fly(GameManager& run, Arrow& arrow, float seconds) {
@@ -14,7 +14,7 @@ bool Fly(GameManager& run, Arrow& arrow, float seconds) {
     if (arrow.seconds >= longest) return true;
     if (arrow.target && !arrow.target->dead) arrow.aim = arrow.target->position;
     const Vec2 way = arrow.aim - arrow.position;
-    const float step = speed * seconds;
+    const float step = Arrow::kSpeed * seconds;
     if (way.Length() > 0) arrow.position += way * (step / way.Length());
     if ((arrow.aim - arrow.position).Length() >= step + 0.1f) return false;
     if (arrow.target && !arrow.target->dead) {

@@ -6,6 +6,8 @@
 namespace cards {
 
 struct Arrow {
+    static constexpr float kSpeed = 10;  // units of the board in a second
+
     Vec2 position;
     Ref<Unit> target;
     // Where the target was last; an arrow whose target fell flies there and hits nobody.

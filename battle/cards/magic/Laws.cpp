@@ -15,14 +15,6 @@ float Laws::Strength(Law law) const {
     return Has(law) ? Value(law) * static_cast<float>(Times(law)) : 0;
 }
 
-void Laws::Note(Law law) {
-    const auto place = std::ranges::find(times_, law, &std::pair<Law, int>::first);
-    if (place == times_.end())
-        times_.emplace_back(law, 1);
-    else
-        ++place->second;
-}
-
 std::vector<const config::Decree*> DrawLaws(GameManager& run, int count, bool inSession) {
     constexpr int anyRace = 10;
     constexpr Law never[] = {Law::Gamble, Law::ForeignAid, Law::VitalSpot, Law::Refraction, Law::Pay};

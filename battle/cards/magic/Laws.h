@@ -2,11 +2,10 @@
 // follows a law later asks for it here.
 #pragma once
 
-#include <algorithm>
-#include <utility>
 #include <vector>
 
 #include "battle/cards/Rows.h"
+#include "battle/common/InOrder.h"
 
 namespace cards {
 
@@ -18,17 +17,17 @@ public:
     bool Has(Law law) const { return Times(law) > 0; }
     // How often it was enacted.
     int Times(Law law) const {
-        const auto place = std::ranges::find(times_, law, &std::pair<Law, int>::first);
-        return place == times_.end() ? 0 : place->second;
+        const int* times = times_.Find(law);
+        return times ? *times : 0;
     }
     // The strength of its row, whether it is in force or not.
     static float Value(Law law);
     // All that it does by now: that, as often as it was enacted.
     float Strength(Law law) const;
     int Count(Law law) const { return static_cast<int>(Strength(law)); }
-    void Note(Law law);
+    void Note(Law law) { ++times_[law]; }
     // Those in force and how often, in the order in which they were first enacted.
-    const std::vector<std::pair<Law, int>>& All() const { return times_; }
+    const battle::InOrder<Law, int>& All() const { return times_; }
 
     // The wishing well has still to copy the next card that is sold.
     bool wish = false;
@@ -40,7 +39,7 @@ public:
     int fallen = 0;
 
 private:
-    std::vector<std::pair<Law, int>> times_;
+    battle::InOrder<Law, int> times_;
 };
 
 // Up to so many different laws that the king may enact now. Within a long session none comes that brings another.

@@ -91,7 +91,6 @@ void Foretell(GameManager& run) {
     if (!empty.empty()) empty.resize(static_cast<size_t>(run.dice().Int(0, std::min<int>(3, empty.size()))) + 1);
     for (Tile* tile : empty) tile->foretold = true;
     run.prophecy = {.row = &run.dice().Pick(Tables().DicPredict.All()), .coins = run.coins};
-    run.Happen({.kind = Happening::Kind::Prophecy});
 }
 
 void Fulfil(GameManager& run) {
@@ -101,7 +100,6 @@ void Fulfil(GameManager& run) {
         tile.foretold = tile.fulfilled = false;
     }
     run.Tip(happened ? TextOf(run.prophecy.What()) : "预言失败!");
-    run.Happen({.kind = Happening::Kind::Fulfilled, .amount = happened ? 1.0f : 0.0f});
     run.prophecy.cameTrue = happened;
 }
 

@@ -38,8 +38,8 @@ using ground::kTile;
 namespace {
 
 // What makes this tile a good one for the card, before he looks at it closely.
-std::string InShort(const cards::Board& board, const config::Card& card, const Tile& tile) {
-    const std::vector<Help> helps = HelpOf(board, card, tile);
+std::string InShort(const cards::GameManager& run, const config::Card& card, const Tile& tile) {
+    const std::vector<Help> helps = HelpOf(run, card, tile);
     const auto own = std::ranges::find(helps, &tile, &Help::to);
     if (own != helps.end()) return own->words;
     return helps.empty() ? "" : fmt::format("帮{}格", helps.size());
@@ -143,7 +143,7 @@ void BoardView::Mark(const config::Card* card, const Tile* under) {
         const auto highlight = card ? HighlightOf(run, *card, tile->Tile()) : cards::Highlight::None;
         constexpr const char* marks[] = {"", "free", "raised", "consumed"};
         const bool fits = highlight == cards::Highlight::Free || highlight == cards::Highlight::Raised;
-        tile->Mark(marks[static_cast<size_t>(highlight)], fits ? InShort(run.board, *card, tile->Tile()) : "");
+        tile->Mark(marks[static_cast<size_t>(highlight)], fits ? InShort(run, *card, tile->Tile()) : "");
         tile->Foreshadow(nullptr);
     }
     if (!card || !under || !under->open) return;
@@ -153,7 +153,7 @@ void BoardView::Mark(const config::Card* card, const Tile* under) {
     if (highlight == cards::Highlight::Free) here.Mark("chosen");
     const bool stays = !cards::IsSpell(*card);
     if (under->Empty() && stays) here.Foreshadow(PictureOf(*card));
-    for (const Help& help : HelpOf(run.board, *card, *under)) {
+    for (const Help& help : HelpOf(run, *card, *under)) {
         Of(*help.to).Mark(help.to == under ? (under->Empty() ? "chosen" : "raised") : "helped", help.words);
     }
 }

@@ -11,7 +11,7 @@ namespace ground {
 
 using engine::Vec2;
 
-// One tile, in units of the map; battle/common/Scale.h says how large art is on it, and what lies over what.
+// One tile, in units of the map; screens/battle/common/Scale.h says how large art is on it, and what lies over what.
 inline constexpr Vec2 kTile{3, 2.2f};
 
 // The middle of the board is 0, 0.

@@ -4,6 +4,8 @@
 
 #include <cmath>
 
+#include "battle/cards/buildings/EffectBuildings.h"
+
 using cards::CardType;
 using cards::Kind;
 using cards::Tile;
@@ -11,7 +13,7 @@ using cards::Tile;
 namespace {
 
 // Of a helper of this level to somebody; empty when he has nothing from it.
-std::string Words(Kind helper, int level, const config::Card& helped) {
+std::string Words(const cards::GameManager& run, Kind helper, int level, const config::Card& helped) {
     const CardType type = cards::TypeOf(helped);
     const bool squad = type == CardType::Unit;
     const auto share = [&](const char* what) {
@@ -31,7 +33,7 @@ std::string Words(Kind helper, int level, const config::Card& helped) {
         case Kind::Graveyard:
             return squad ? "倒下的变小鬼" : "";
         case Kind::Library:
-            return squad ? fmt::format("{}%几率 附魔+{}层", cards::Tables().DicSkEff.At(12001).Force_1, level) : "";
+            return squad ? fmt::format("{}%几率 附魔+{}层", cards::LibraryChance(run), level) : "";
         default:
             return {};
     }
@@ -39,17 +41,16 @@ std::string Words(Kind helper, int level, const config::Card& helped) {
 
 }  // namespace
 
-std::vector<Help> HelpOf(const cards::Board& board, const config::Card& card, const Tile& tile) {
+std::vector<Help> HelpOf(const cards::GameManager& run, const config::Card& card, const Tile& tile) {
     std::vector<Help> helps;
     if (cards::IsSpell(card)) return helps;
     std::string received;
-    for (const cards::Cell by : {cards::Cell{-1, 0}, cards::Cell{1, 0}, cards::Cell{0, -1}, cards::Cell{0, 1}}) {
-        const Tile* next = board.At({tile.cell.row + by.row, tile.cell.column + by.column});
-        if (!next || !next->Card()) continue;
+    for (const Tile* next : run.board.Neighbours(tile)) {
+        if (!next->Card()) continue;
         const int level = tile.Card() ? tile.Card()->Lv + 1 : 1;
-        if (std::string given = Words(cards::KindOf(card), level, *next->Card()); !given.empty())
+        if (std::string given = Words(run, cards::KindOf(card), level, *next->Card()); !given.empty())
             helps.push_back({next, std::move(given)});
-        const std::string got = Words(cards::KindOf(*next->Card()), next->Card()->Lv, card);
+        const std::string got = Words(run, cards::KindOf(*next->Card()), next->Card()->Lv, card);
         if (!got.empty()) received += (received.empty() ? "" : " ") + got;
     }
     if (!received.empty()) helps.push_back({&tile, std::move(received)});

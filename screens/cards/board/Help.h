@@ -5,11 +5,11 @@
 #include <string>
 #include <vector>
 
-#include "battle/cards/board/Board.h"
+#include "battle/cards/GameManager.h"
 
 struct Help {
     const cards::Tile* to;
     std::string words;  // "攻击+2%", for each year
 };
 // If the card was placed there.
-std::vector<Help> HelpOf(const cards::Board& board, const config::Card& card, const cards::Tile& tile);
+std::vector<Help> HelpOf(const cards::GameManager& run, const config::Card& card, const cards::Tile& tile);

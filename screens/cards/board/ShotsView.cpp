@@ -77,10 +77,10 @@ void ShotsView::Draw(Painter& painter, const Affine2& place, float alpha) {
     if (fight) {
         const float since = show.SinceTick() * cards::GameManager::kTick;
         for (const cards::Arrow& arrow : fight->arrows) {
-            constexpr float speed = 10;
             const Vec2 way = arrow.aim - arrow.position;
             const float left = way.Length();
-            const Vec2 at = left > 0 ? arrow.position + way * (std::min(speed * since, left) / left) : arrow.position;
+            const Vec2 at = left > 0 ? arrow.position + way * (std::min(cards::Arrow::kSpeed * since, left) / left)
+                                     : arrow.position;
             const Vec2 here = map_->PlaceOf(at);
             const std::string picture = ArrowOf(arrow);
             DrawFlying(painter, place, *Art(picture.c_str()), here + Vec2{0, 0.45f}, map_->PlaceOf(arrow.aim) - here,

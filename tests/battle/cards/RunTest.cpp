@@ -66,12 +66,11 @@ TEST_F(CardsTest, WhateverIsTriedARunEndsAndRefusedOrdersChangeNothing) {
     EXPECT_LT(*std::ranges::max_element(findings.fights), Fight::kLongest);
 }
 
-TEST_F(CardsTest, TheSameSeedAndOrdersEndTheSameAtAnySpeed) {
+TEST_F(CardsTest, TheSameSeedAndOrdersEndTheSame) {
     for (uint32_t seed = 1; seed <= 10; ++seed) {
-        const std::vector<uint64_t> years = YearsAtSpeed(AnySetup(seed), 1);
+        const std::vector<uint64_t> years = Years(AnySetup(seed));
         EXPECT_GT(years.size(), 1u);
-        EXPECT_EQ(years, YearsAtSpeed(AnySetup(seed), 1));
-        EXPECT_EQ(years, YearsAtSpeed(AnySetup(seed), 4));
+        EXPECT_EQ(years, Years(AnySetup(seed)));
     }
 }
 
