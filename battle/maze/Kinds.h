@@ -11,9 +11,8 @@ enum class UnitType { Default, FriendHero, FriendSoldier, EnermyMonster, EnermyB
 enum class UnitState { Idle, SkillAttack, NormalAttack, Move, Hit, Dead };
 
 enum class AreaType { None, Base, Res, Neutral, Enemy, Boss };
-// Whom the pieces of an area attack when its timer has run out: nobody, any neighbour, or neighbours of the player.
+// Whom the pieces of an area raid when its timer has run out: nobody, any neighbour, or neighbours of the player.
 enum class AIType { InSelf = 1, AtkNear, AtkNearPlayer };
-enum class EnemyAIState { InSelfArea = 1, AttackNear, AttackNearPlayer };
 enum class AreaChangeState { Init = 1, BlueOccupy, RedOccupy, NeutralOccupy };
 // Seeks enemies itself, fights only what hits it, or sees nothing but buildings.
 enum class MonsterAttackType { Active = 1, Passive, OnlyAttackMainCity };
@@ -33,6 +32,14 @@ constexpr bool IsCity(BuildType type) {
 constexpr bool IsPile(BuildType type) {
     return type == BuildType::FruitTree || type == BuildType::GoldMineral;
 }
+
+// What a city learns, as BuildId in the table FightUp; Concern there says which city's row it is.
+namespace works {
+constexpr int fruit = 101, gold = 102, mine = 7002, wall = 9001;
+constexpr int Concern(BuildType city) {
+    return city == BuildType::Base ? 1001 : 10091;
+}
+}  // namespace works
 
 enum class Elementala { Normal, Fire, Water, Earth, Wind, Light, Dark };
 

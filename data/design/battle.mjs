@@ -1,7 +1,7 @@
 // Every number that tunes the maze battle: how strong its fighters are, what buildings cost and do, how fast ore comes in.
 // Change the battle here; the tables follow. Distances and speeds are in hundredths, times between two blows in tenths
 // of a second, as the tables hold them.
-import { heroBase, stageStrength } from './curves.mjs';
+import { heroBase, stageStrength, through } from './curves.mjs';
 
 // What a soldier and a monster of stage 1 are worth beside an ordinary hero.
 const worth = { soldier: 0.26, monster: 0.25, monsterLife: 0.76, monsterDef: 0.18 };
@@ -56,11 +56,7 @@ export const soldierTiers = [{ worth: 1, ore: 25 }, { worth: 1.4, ore: 40 }, { w
 // How strong monsters of a stage are: the curve of the stages, times what it asks of the player beyond that.
 // build/play-campaign tells how a fair player gets on.
 const asked = [[1, 1], [4, 1], [13, 2], [17, 2.25], [22, 2.5], [30, 2], [36, 1.87], [40, 1.55], [46, 1.9], [50, 1.3], [51, 1.08], [56, 1.08], [60, 0.87], [61, 0.62], [67, 0.57], [71, 0.57], [79, 0.53], [80, 0.38]];
-function care(stage) {
-  const next = Math.max(1, asked.findIndex(([at]) => at >= stage)), [[from, low], [to, high]] = asked.slice(next - 1, next + 1);
-  return low + ((high - low) * (stage - from)) / (to - from);
-}
-const strength = (stage) => stageStrength(stage) * care(stage);
+const strength = (stage) => stageStrength(stage) * through(asked, stage);
 
 // Each chapter's monsters have the strength of its first stage, and grow by this much with each level of a map. While a
 // battle lasts they grow in percent of what they have without those levels, so that must not be little.

@@ -10,13 +10,14 @@ export const goals = {
 
 export const maxLevel = 80;      // of the account, and so of heroes
 export const stages = 80;        // main-line stages, ids 11 to 90
-// The stage that a player of a level is at, and the level that goes with a stage: straight lines between the goals.
-const road = [{ stage: 1, level: 1 }, goals.firstHour, goals.firstWeek, goals.firstMonth, { stage: 80, level: 65 }];
-function along(from, to, value) {
-  const next = Math.max(1, road.findIndex((point) => point[from] >= value)), [a, b] = [road[next - 1], road[next]];
-  return a[to] + ((b[to] - a[to]) * (value - a[from])) / (b[from] - a[from]);
+// A curve of straight lines between points.
+export function through(points, at) {
+  const next = Math.max(1, points.findIndex(([to]) => to >= at)), [[from, low], [to, high]] = points.slice(next - 1, next + 1);
+  return low + ((high - low) * (at - from)) / (to - from);
 }
-export const levelAtStage = (stage) => along('stage', 'level', stage);
+// The level that goes with a stage.
+const road = [{ stage: 1, level: 1 }, goals.firstHour, goals.firstWeek, goals.firstMonth, { stage: 80, level: 65 }];
+export const levelAtStage = (stage) => through(road.map(({ stage, level }) => [stage, level]), stage);
 
 export const stageEnergy = 10;
 
@@ -25,10 +26,7 @@ const step = total => (_, i) => Math.max(1, Math.round(total(i + 2) - total(i + 
 // Account experience is energy spent, and half as much again comes with tasks. What the step from a level costs grows
 // slowly up to 25, where the third hero may come along: that is on the third day. 45 comes after a month.
 const accountSteps = [[1, 1], [8, 25], [25, 75], [45, 700], [maxLevel + 1, 850]];
-export const accountExp = Array.from({ length: maxLevel + 1 }, (_, i) => {
-  const next = Math.max(1, accountSteps.findIndex(([level]) => level >= i + 1)), [[from, low], [to, high]] = accountSteps.slice(next - 1, next + 1);
-  return Math.round(low + ((high - low) * (i + 1 - from)) / (to - from));
-});
+export const accountExp = Array.from({ length: maxLevel + 1 }, (_, i) => Math.round(through(accountSteps, i + 1)));
 
 // Hero experience comes as items; raising five heroes with the account takes about what the stages and copies give.
 const heroTotal = level => 20 * (level - 1) ** 2;

@@ -142,7 +142,7 @@ TEST_F(AreaCTest, AnAreaSendsItsPiecesOutWhenItsTimeHasCome) {
     Run(1);
     const auto goOut = [&] {
         for (const UnitC* unit : battle->GetAllSpawnUnitsInCurArea(area)) {
-            if (unit->enemyAIState == EnemyAIState::AttackNearPlayer) return true;
+            if (unit->aiType == AIType::AtkNearPlayer) return true;
         }
         return false;
     };
@@ -212,7 +212,7 @@ TEST_F(AreaCTest, InALongBattleAnEmptyAreaHoldsNobodyBack) {
         Run(1.2f);
         battle->isAttackHeld = true;
         return std::ranges::any_of(battle->Units(), [&](const UnitC* unit) {
-            return unit->lastFightAndOccupyedAreaC == &front && unit->enemyAIState == EnemyAIState::AttackNearPlayer;
+            return unit->lastFightAndOccupyedAreaC == &front && unit->aiType == AIType::AtkNearPlayer;
         });
     };
     Run(1);

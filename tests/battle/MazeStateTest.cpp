@@ -51,13 +51,13 @@ TEST_F(MazeStateTest, ANewBattleForgetsWhatWasLearntInTheLastOne) {
     FightHeroData& hero = data.tmpFightHeroList.front();
     const auto& [group, levels] = *RQFramework::ConfigManager::Instance().SkillListDict.begin();
     const auto outside = hero.outSideSkills;
-    data.UpdateHeroFightDataOneSkill(hero.heroId, levels[0]);
-    data.UpdateHeroFightDataOneSkill(hero.heroId, levels[1]);
-    data.UpdateHeroFightDataOneSkill(hero.heroId, levels[1]);
-    EXPECT_EQ(hero.inSideSkills, std::vector{levels[1].ID});
+    hero.lessons.Add(levels[0]);
+    hero.lessons.Add(levels[1]);
+    hero.lessons.Add(levels[1]);
+    EXPECT_EQ(hero.lessons.skills, std::vector{levels[1].ID});
 
     const FightHeroData again = MazeState(line).tmpFightHeroList.front();
-    EXPECT_TRUE(again.inSideSkills.empty());
+    EXPECT_TRUE(again.lessons.skills.empty());
     EXPECT_EQ(again.outSideSkills, outside);
 }
 

@@ -64,7 +64,7 @@ TEST_F(OrdersTest, WhatSoldiersLearnIsKnownToThoseOfHeroesWhoComeLater) {
     skills.ChooseForSoldiers(chosen);
     EXPECT_FALSE(skills.soldiersMayChoose);
     for (const FightHeroData& hero : battle->data.tmpFightHeroList)
-        EXPECT_EQ(hero.inSideSoldierSkills, std::vector{chosen.ID}) << hero.heroId;
+        EXPECT_EQ(hero.soldierLessons.skills, std::vector{chosen.ID}) << hero.heroId;
     for (const config::Skills* offer : skills.ForSoldiers()) EXPECT_NE(offer->ID, chosen.ID);
 }
 

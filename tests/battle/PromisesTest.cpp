@@ -786,7 +786,7 @@ TEST_F(PromisesTest, ResearchStrengthensThoseItNames) {
             return seen;
         };
         const Values before = look();
-        battle->data.fightTechData[row.Tid] = row.Lv;
+        battle->data.technologies[0][row.Tid] = row.Lv;
         for (size_t i = 0; i < foe; ++i) battle->techEffects->SetUnitAllTechEff(*units[i]);
         const Values after = look();
         for (size_t i = 0; i < foe; ++i) {

@@ -46,7 +46,7 @@ TEST_F(BattleTest, AWallLetsFriendsThroughAndStopsEnemiesUntilItBreaks) {
                                                     engine::ParseInts(kinds->MonsterId, '|').front(),
                                                     BattleTeam::RedTeam, &beyond);
         raider->fightAreaC = battle->BaseArea;
-        raider->enemyAIState = EnemyAIState::AttackNearPlayer;
+        raider->aiType = AIType::AtkNearPlayer;
         raider->statusC.curHp = 1000000;
         raiders.emplace_back(raider);
     }

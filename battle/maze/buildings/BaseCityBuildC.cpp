@@ -47,8 +47,8 @@ void BaseCityBuildC::WallTechUpdate() {
 }
 
 void BaseCityBuildC::MineralTechUpdate() {
-    const config::FightUp* row =
-        ConfigManager::Instance().GetFightUpDbByBuildIDAndConcernAndLv(7002, 1001, MineralTechLv);
+    const config::FightUp* row = ConfigManager::Instance().GetFightUpDbByBuildIDAndConcernAndLv(
+        works::mine, works::Concern(BuildType::Base), MineralTechLv);
     mineralExtraNum = ConfigManager::GetFightUpEffectByFightUpDb(row).val1;
 }
 

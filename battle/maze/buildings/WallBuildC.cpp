@@ -11,7 +11,6 @@ namespace maze {
 
 namespace {
 
-constexpr int wall = 9001, ofBase = 1001, ofFortress = 10091;
 // Who comes so near stands before the gate, on the whole width of the road.
 constexpr float kGate = 3;
 bool AtTheGate(Vec2 away, int side) {
@@ -22,10 +21,10 @@ bool AtTheGate(Vec2 away, int side) {
 
 const config::FightUp& RowFor(const AreaC& area) {
     const BaseCityBuildC* city = area.mainBuildC;
-    const int concern = city && city->Type == BuildType::Base ? ofBase : ofFortress;
+    const int concern = works::Concern(city ? city->Type : BuildType::Fortress);
     const int level = city ? std::max(city->WallTechLv, 1) : 1;
     const config::FightUp* row =
-        RQFramework::ConfigManager::Instance().GetFightUpDbByBuildIDAndConcernAndLv(wall, concern, level);
+        RQFramework::ConfigManager::Instance().GetFightUpDbByBuildIDAndConcernAndLv(works::wall, concern, level);
     if (!row) throw config::TableError(fmt::format("table FightUp has no wall {} of level {}", concern, level));
     return *row;
 }

@@ -1,7 +1,6 @@
 #include "battle/maze/field/AreaC.h"
 
 #include <algorithm>
-#include <array>
 #include <limits>
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
@@ -194,20 +193,23 @@ void AreaC::OnUpdate(float seconds) {
     unitAttackOtherPassTime += seconds * battle.Hurry();
     if (unitAttackOtherPassTime < unitAttackOtherNeedTime) return;
     unitAttackOtherPassTime = 0;
-    if (aiType == AIType::InSelf) return;
+    Raid();
+}
+
+bool AreaC::IsGoal(AIType ofRaids, BattleTeam side) const {
+    return ofRaids != AIType::InSelf && team != side && (ofRaids == AIType::AtkNear || team == BattleTeam::BlueTeam);
+}
+
+void AreaC::Raid() {
     std::vector<UnitC*> fighters = Fighters();
     if (fighters.empty() && battle.Hurry() > 1) fighters = CallFromBehind();
     // Few are no wave, and who is there already needs no warning.
     constexpr size_t many = 6;
-    const bool atPlayer = std::ranges::any_of(std::array{Side::up, Side::left, Side::down, Side::right}, [&](int side) {
-        const AreaC* next = battle.Joined(*this, side);
-        return next && next->team == BattleTeam::BlueTeam;
-    });
-    if (team != BattleTeam::BlueTeam && atPlayer && IsUnlock && fighters.size() >= many &&
-        fighters.front()->enemyAIState == EnemyAIState::InSelfArea)
+    const bool atPlayer = std::ranges::any_of(
+        battle.Neighbours(*this), [&](const AreaC* next) { return next->IsGoal(AIType::AtkNearPlayer, team); });
+    if (atPlayer && IsUnlock && fighters.size() >= many && fighters.front()->aiType == AIType::InSelf)
         battle.orders->ShowFinalWaveWarning(false);
-    for (UnitC* unit : fighters)
-        unit->enemyAIState = aiType == AIType::AtkNear ? EnemyAIState::AttackNear : EnemyAIState::AttackNearPlayer;
+    for (UnitC* unit : fighters) unit->aiType = aiType;
 }
 
 void AreaC::SpawnNextMonster() {
@@ -301,7 +303,7 @@ void AreaC::OnOccupySuccess(const AreaC* home, AreaChangeState change, bool rebu
     for (UnitC* unit : battle.spawnPlayerC.GetSpawnUnit(team)->All()) {
         if (unit->Dead() || unit->fightAreaC != this) continue;
         unit->lastFightAndOccupyedAreaC = this;
-        unit->enemyAIState = EnemyAIState::InSelfArea;
+        unit->aiType = AIType::InSelf;
     }
 
     if (rebuild) {
@@ -339,8 +341,8 @@ int AreaC::PlayerPower(MiGongManager& battle) {
     for (const UnitC* unit : battle.GetAllSpawnUnitsByTeam(BattleTeam::BlueTeam)) {
         if (!unit->Dead()) power += unit->FightPower;
     }
-    for (const auto* techs : {&battle.data.fightTechData, &battle.data.resTechData, &battle.data.techTechData}) {
-        for (const auto& [tech, level] : *techs) {
+    for (const auto& techs : battle.data.technologies) {
+        for (const auto& [tech, level] : techs) {
             if (const config::Technology* row = ConfigManager::Instance().GetTechnologyDb(tech, level))
                 power += row->Add;
         }

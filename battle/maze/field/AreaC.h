@@ -63,6 +63,8 @@ public:
     void OnUpdate(float seconds);
 
     void SetAreaUnlock(bool unlock);
+    // Whether pieces of this side go there on their raids.
+    bool IsGoal(AIType ofRaids, BattleTeam side) const;
     bool IsBeAttack() const { return isBeAttack_; }
     void SetBeAttack(bool attacked);
     void SetWallLayerShow(bool stand);
@@ -93,6 +95,7 @@ private:
     void CreateEmptyBuilds();
     void RemoveBuilds();
     void SpawnNextMonster();
+    void Raid();
     void CheckWinOrFail(AreaChangeState change);
     bool IsFree(Vec2 buildPoint) const;
     std::vector<UnitC*> Fighters() const;  // those of its side who last fought for it

@@ -166,7 +166,7 @@ void ChallengePosC::Credit() {
             }
             const config::Skills& learnt = *ConfigManager::Instance().GetSkill(award.id);
             if (hero_->Dead())
-                battle.data.UpdateHeroFightDataOneSkill(hero_->UnitId, learnt);
+                hero_->fightHeroData->lessons.Add(learnt);
             else
                 hero_->allySkillWindow.AddOrUpdatePlayerSkill(learnt.skillid, learnt.Level);
         }

@@ -19,23 +19,13 @@ int Sum(const InOrder<int, int>& counts) {
     return sum;
 }
 
-// The best level of each group, of those kinds of skills.
-std::vector<int> BestOf(const MazeState::SkillLevels& skills, std::initializer_list<int> types) {
-    std::vector<int> best;
-    for (const auto& [group, levels] : skills) {
-        const config::Skills* first = ConfigManager::Instance().GetSkillsByGroupIdAndLv(group, 1);
-        if (!first || std::find(types.begin(), types.end(), first->Type) == types.end()) continue;
-        const int highest = levels.empty() ? 0 : *std::max_element(levels.begin(), levels.end());
-        best.push_back(ConfigManager::Instance().GetSkillsByGroupIdAndLv(group, highest)->ID);
-    }
-    return best;
-}
+}  // namespace
 
-void Learn(MazeState::SkillLevels& levels, std::vector<int>& skills, const config::Skills& skill) {
+void Lessons::Add(const config::Skills& skill) {
     std::vector<int>& own = levels[skill.skillid];
-    if (std::find(own.begin(), own.end(), skill.Level) == own.end()) own.push_back(skill.Level);
-    if (std::find(skills.begin(), skills.end(), skill.ID) != skills.end()) return;
-    const auto lower = std::find_if(skills.begin(), skills.end(), [&](int id) {
+    if (std::ranges::count(own, skill.Level) == 0) own.push_back(skill.Level);
+    if (std::ranges::count(skills, skill.ID) > 0) return;
+    const auto lower = std::ranges::find_if(skills, [&](int id) {
         const config::Skills* known = ConfigManager::Instance().GetSkill(id);
         return known && known->skillid == skill.skillid && known->Level < skill.Level;
     });
@@ -45,7 +35,15 @@ void Learn(MazeState::SkillLevels& levels, std::vector<int>& skills, const confi
         *lower = skill.ID;
 }
 
-}  // namespace
+void Lessons::TakeOver(const Levels& known, std::initializer_list<int> types) {
+    levels = known;
+    skills.clear();
+    for (const auto& [group, own] : known) {
+        const config::Skills* first = ConfigManager::Instance().GetSkillsByGroupIdAndLv(group, 1);
+        if (first && std::ranges::count(types, first->Type) > 0)
+            skills.push_back(ConfigManager::Instance().GetSkillsByGroupIdAndLv(group, std::ranges::max(own))->ID);
+    }
+}
 
 int FightHeroData::curAliveSoldierNum() const {
     return Sum(curAliveSoldierNumDict);
@@ -85,36 +83,6 @@ void MazeState::UpdateFightHeroDataByAddExp(int heroId, int addExp) {
         ++hero->curHeroLv;
     }
     hero->curLvNeedExp = 0;
-}
-
-void MazeState::UpdateHeroFightDataSkills(int heroId, const SkillLevels& skills) {
-    FightHeroData* hero = GetHeroData(heroId);
-    if (!hero) return;
-    hero->mySkillDict = skills;
-    hero->inSideSkills = BestOf(skills, {3, 4, 5});
-}
-
-void MazeState::UpdateHeroFightDataSoldierSkills(int heroId, const SkillLevels& skills) {
-    FightHeroData* hero = GetHeroData(heroId);
-    if (!hero) return;
-    hero->mySoldierSkillDict = skills;
-    hero->inSideSoldierSkills = BestOf(skills, {7});
-}
-
-void MazeState::UpdateHeroFightDataOneSkill(int heroId, const config::Skills& skill) {
-    if (FightHeroData* hero = GetHeroData(heroId)) Learn(hero->mySkillDict, hero->inSideSkills, skill);
-}
-
-void MazeState::UpdateHeroFightDataSoldierOneSkill(int heroId, const config::Skills& skill) {
-    if (FightHeroData* hero = GetHeroData(heroId)) Learn(hero->mySoldierSkillDict, hero->inSideSoldierSkills, skill);
-}
-
-void MazeState::ClearFightHeroDataShowSkillList(int heroId) {
-    if (FightHeroData* hero = GetHeroData(heroId)) hero->curShowCanLearnList.Clear();
-}
-
-void MazeState::ClearFightHeroDataSoldierShowSkillList(int heroId) {
-    if (FightHeroData* hero = GetHeroData(heroId)) hero->curShowSoldierCanLearnList.Clear();
 }
 
 bool MazeState::CheckCurSoldierTask() {

@@ -2,6 +2,7 @@
 // become in it. It belongs to the battle and ends with it.
 #pragma once
 
+#include <array>
 #include <string>
 #include <vector>
 
@@ -15,7 +16,19 @@ using ::battle::InOrder;
 // A treasure box of the map.
 enum class FightChallengeSate { NoCall, Call, BeKilled };
 
-// One hero in this battle: his soldiers and copies, his level here, and what he has learnt before and in it.
+// Skills that a hero, or his soldiers, have learnt in this battle, and what is on offer next.
+struct Lessons {
+    using Levels = InOrder<int, std::vector<int>>;
+    Levels levels;             // of each group
+    std::vector<int> skills;   // of each group the best one
+    InOrder<int, int> offers;  // groups, and the level that would be learnt
+
+    void Add(const config::Skills& skill);
+    // Now it is what a piece knows; skills of other types are its own business.
+    void TakeOver(const Levels& known, std::initializer_list<int> types);
+};
+
+// One hero in this battle: his soldiers and copies, his level here, and what he has learnt in it.
 struct FightHeroData : HeroSetup {
     explicit FightHeroData(const HeroSetup& setup);
 
@@ -35,11 +48,7 @@ struct FightHeroData : HeroSetup {
     int curHeroLv = 0;
     int curTotalExp = 0, curLvNeedExp = 0, curLvHadExp = 0;
 
-    // Learnt in this battle: the levels of each group, and of each group the best skill. Then what is on offer: groups
-    // and the level that he would learn. The same again for what his soldiers learn.
-    InOrder<int, std::vector<int>> mySkillDict, mySoldierSkillDict;
-    std::vector<int> inSideSkills, inSideSoldierSkills;
-    InOrder<int, int> curShowCanLearnList, curShowSoldierCanLearnList;
+    Lessons lessons, soldierLessons;
 };
 
 class MazeState {
@@ -61,20 +70,11 @@ public:
     int lastSoldierTaskId = 0, curSoldierTaskId = 1001;
     std::string curSoldierTaskDesc, curSoldierTaskShortDesc;
     // The level of each technology, by its Tid: of fighting, of resources, of others.
-    InOrder<int, int> fightTechData, resTechData, techTechData;
+    std::array<InOrder<int, int>, 3> technologies;
 
     // None for a hero who doesn't take part.
     FightHeroData* GetHeroData(int heroId);
     void UpdateFightHeroDataByAddExp(int heroId, int addExp);
-
-    // From the skills that a piece has now, groups and their levels.
-    using SkillLevels = InOrder<int, std::vector<int>>;
-    void UpdateHeroFightDataSkills(int heroId, const SkillLevels& skills);
-    void UpdateHeroFightDataSoldierSkills(int heroId, const SkillLevels& skills);
-    void UpdateHeroFightDataOneSkill(int heroId, const config::Skills& skill);
-    void UpdateHeroFightDataSoldierOneSkill(int heroId, const config::Skills& skill);
-    void ClearFightHeroDataShowSkillList(int heroId);
-    void ClearFightHeroDataSoldierShowSkillList(int heroId);
 
     // Brings the texts of the soldiers' task up to date. True when it is done, and a skill can be chosen for them.
     bool CheckCurSoldierTask();

@@ -21,8 +21,6 @@ using RQFramework::ConfigManager;
 
 namespace {
 
-constexpr std::array sides{Side::up, Side::left, Side::down, Side::right};
-
 Rect At(Rect shape, Vec2 place) {
     return {shape.x + place.x, shape.y + place.y, shape.width, shape.height};
 }
@@ -137,33 +135,27 @@ AreaC* MiGongManager::Joined(const AreaC& area, int side) const {
     return areaCList[static_cast<size_t>(Beside(area.AreaId - 1, side, mapSize))].get();
 }
 
+std::vector<AreaC*> MiGongManager::Neighbours(const AreaC& area) const {
+    std::vector<AreaC*> neighbours;
+    for (const Side side : {Side::up, Side::left, Side::down, Side::right}) {
+        if (AreaC* next = Joined(area, side)) neighbours.push_back(next);
+    }
+    return neighbours;
+}
+
 bool MiGongManager::isNearArea(const AreaC& area, const AreaC& other) const {
-    return std::any_of(sides.begin(), sides.end(), [&](int side) { return Joined(area, side) == &other; });
+    return std::ranges::count(Neighbours(area), &other) > 0;
 }
 
 void MiGongManager::RefreshCurAreaInSeriesUnlock(const AreaC& area) {
-    for (const int side : sides) {
-        if (AreaC* next = Joined(area, side)) next->SetAreaUnlock(true);
-    }
+    for (AreaC* next : Neighbours(area)) next->SetAreaUnlock(true);
 }
 
 void MiGongManager::RefreshAllAreasAttackState() {
-    const auto isGoal = [](const AreaC& area, const AreaC& next) {
-        switch (area.aiType) {
-            case AIType::AtkNear:
-                return next.team != area.team;
-            case AIType::AtkNearPlayer:
-                return next.team == BattleTeam::BlueTeam && area.team != BattleTeam::BlueTeam;
-            default:
-                return false;
-        }
-    };
     for (const auto& area : areaCList) {
         walk.SetHostile(At(kLand, area->position), area->team != BattleTeam::BlueTeam);
-        area->isAICanAttackOtherTime = std::any_of(sides.begin(), sides.end(), [&](int side) {
-            const AreaC* next = Joined(*area, side);
-            return next && isGoal(*area, *next);
-        });
+        area->isAICanAttackOtherTime = std::ranges::any_of(
+            Neighbours(*area), [&](const AreaC* next) { return next->IsGoal(area->aiType, area->team); });
     }
 }
 
@@ -228,16 +220,19 @@ void MiGongManager::ChangeGoldMNum(int add, bool shown) {
 
 // ---- The end
 
-float MiGongManager::Overtime(double minutesAnArea) const {
+float MiGongManager::Grown(float eachMinute, double minutesAnArea) const {
     // Small maps are no hurry, and on a large one much happens at once.
     constexpr double ordinary = 9;
     const double areas = ordinary + std::max(static_cast<double>(areaCList.size()) - ordinary, 0.0) / 2;
-    return static_cast<float>(std::max(seconds_ / 60 - minutesAnArea * areas, 0.0));
+    return 1 + eachMinute * static_cast<float>(std::max(seconds_ / 60 - minutesAnArea * areas, 0.0));
 }
 
 float MiGongManager::Hurry() const {
-    constexpr float moreEachMinute = 2;
-    return 1 + moreEachMinute * Overtime(0.9);
+    return Grown(2, 0.9);
+}
+
+float MiGongManager::Wrath() const {
+    return Grown(2.5f, 2 / 3.0);
 }
 
 int MiGongManager::WonStars() const {

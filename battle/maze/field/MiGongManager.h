@@ -54,10 +54,10 @@ public:
     BattleType battleWanfa = BattleType::Normal;
     const config::PveMap* pveMap = nullptr;
     double Seconds() const { return seconds_; }
-    // Minutes since somebody who takes so long for each area would have won.
-    float Overtime(double minutesAnArea) const;
-    // How many times as fast enemies' blows grow and enemies set out: more and more in a long battle, so that it ends.
+    // No battle hangs undecided: in a long one, the enemies' blows grow so many times as fast and they set out as much
+    // sooner, and they strike buildings so many times as hard.
     float Hurry() const;
+    float Wrath() const;
 
     // ---- What all rules use
 
@@ -90,6 +90,7 @@ public:
 
     // The neighbour on this side when the road there is open; none otherwise.
     AreaC* Joined(const AreaC& area, int side) const;
+    std::vector<AreaC*> Neighbours(const AreaC& area) const;
     bool isNearArea(const AreaC& area, const AreaC& other) const;
     void RefreshCurAreaInSeriesUnlock(const AreaC& area);
     void RefreshAllAreasAttackState();
@@ -155,6 +156,8 @@ private:
     void SetMapAreas(const MapPlan& plan);
     void SetMapAreasInitLockState();
     HeroUnitC* FindRealHero(int heroId, BattleTeam team);
+    // 1 as long as somebody could still win who takes so many minutes for each area; then more each minute.
+    float Grown(float eachMinute, double minutesAnArea) const;
 
     double seconds_ = 0;
     ::battle::Things<UnitC, BuildC, FieldObject, MineralNPCC, ChallengePosC, EmptyBuildC> things_;

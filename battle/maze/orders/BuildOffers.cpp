@@ -19,9 +19,6 @@ namespace maze {
 
 namespace {
 
-enum CityWork { fruit = 101, gold = 102, mine = 7002, wall = 9001 };
-constexpr int ofBase = 1001, ofFortress = 10091;
-
 int Number(const std::string& text) {
     return text.empty() ? 0 : static_cast<int>(engine::ParseInt(text));
 }
@@ -49,9 +46,8 @@ BuildOffer OfBuilding(const MiGongManager& battle, BuildType type, int owned) {
 }
 
 BuildOffer OfCity(const BaseCityBuildC& city, int work, int owned) {
-    const int concern = city.Type == BuildType::Base ? ofBase : ofFortress;
     const auto row = [&](int level) {
-        return ConfigManager::Instance().GetFightUpDbByBuildIDAndConcernAndLv(work, concern, level);
+        return ConfigManager::Instance().GetFightUpDbByBuildIDAndConcernAndLv(work, works::Concern(city.Type), level);
     };
     BuildOffer offer{.kind = BuildOffer::Kind::Tech, .type = city.Type};
     offer.ownedLevel = owned;
@@ -85,10 +81,10 @@ std::vector<BuildOffer> BuildOffers::For(const BuildC& build) const {
         case BuildType::Base:
         case BuildType::Fortress: {
             const auto& city = static_cast<const BaseCityBuildC&>(build);
-            offers.push_back(OfCity(city, fruit, city.FarmTechLv));
-            offers.push_back(OfCity(city, wall, city.WallTechLv));
+            offers.push_back(OfCity(city, works::fruit, city.FarmTechLv));
+            offers.push_back(OfCity(city, works::wall, city.WallTechLv));
             if (battle_.home.PveMaxLevel >= ConfigManager::Instance().FightBaseDic->Lock)
-                offers.push_back(OfCity(city, gold, city.FarmTechLv1));
+                offers.push_back(OfCity(city, works::gold, city.FarmTechLv1));
             break;
         }
         case BuildType::None:
@@ -144,15 +140,15 @@ bool BuildOffers::Buy(BuildC& build, const BuildOffer& offer) {
 }
 
 bool BuildOffers::Work(BaseCityBuildC& city, int work) {
-    if ((work == fruit || work == gold) && city.curFarmNum >= city.MaxFarmNum) {
+    if ((work == works::fruit || work == works::gold) && city.curFarmNum >= city.MaxFarmNum) {
         battle_.Tip(fmt::format("每块领地最多只能招募{}个农民", city.MaxFarmNum));
         return false;
     }
     switch (work) {
-        case fruit: city.FarmTechUpdate(); return true;
-        case gold: city.FarmTech1Update(); return true;
-        case mine: city.MineralTechUpdate(); return true;
-        case wall: city.WallTechUpdate(); return true;
+        case works::fruit: city.FarmTechUpdate(); return true;
+        case works::gold: city.FarmTech1Update(); return true;
+        case works::mine: city.MineralTechUpdate(); return true;
+        case works::wall: city.WallTechUpdate(); return true;
         default:
             engine::log::Error("叫策划检查FightUp表的Type1: {}", work);
             return false;

@@ -1,7 +1,6 @@
 #include "battle/maze/orders/FightTechEffectUtil.h"
 
 #include <algorithm>
-#include <array>
 
 #include "battle/maze/buildings/ResBuildC.h"
 #include "battle/maze/field/MiGongManager.h"
@@ -17,12 +16,6 @@ namespace maze {
 namespace {
 
 constexpr int forUnits = 1;
-
-// Lists of the battle's technologies by their type, 1 to 3.
-template <class Data>
-auto Lists(Data& data) {
-    return std::array{&data.fightTechData, &data.resTechData, &data.techTechData};
-}
 
 struct Effect {
     int type = 0;
@@ -47,7 +40,7 @@ std::vector<Effect> Effects(const config::Technology& row) {
 
 std::vector<FightTechEffectUtil::TechInfo> FightTechEffectUtil::List(int type) const {
     std::vector<TechInfo> list;
-    for (const auto& [tech, level] : *Lists(battle_.data)[static_cast<size_t>(type - 1)]) {
+    for (const auto& [tech, level] : battle_.data.technologies[static_cast<size_t>(type - 1)]) {
         const config::Technology* next = ConfigManager::Instance().GetTechnologyDb(tech, level + 1);
         list.push_back({next ? next : ConfigManager::Instance().GetTechnologyDb(tech, level), next == nullptr});
     }
@@ -68,8 +61,8 @@ FightTechEffectUtil::TechInfo FightTechEffectUtil::Next() const {
 }
 
 bool FightTechEffectUtil::Research(int techId) {
-    for (auto* techs : Lists(battle_.data)) {
-        int* level = techs->Find(techId);
+    for (auto& techs : battle_.data.technologies) {
+        int* level = techs.Find(techId);
         if (!level) continue;
         const config::Technology* next = ConfigManager::Instance().GetTechnologyDb(techId, *level + 1);
         if (!next) {
@@ -97,8 +90,8 @@ void FightTechEffectUtil::SetUnitAllTechEff(UnitC& unit) {
     std::erase_if(given_, [](const auto& entry) { return !entry.first; });
     auto his = std::find_if(given_.begin(), given_.end(), [&](const auto& entry) { return entry.first == &unit; });
     if (his == given_.end()) his = given_.insert(his, {Ref<UnitC>(&unit), {}});
-    for (const auto* techs : Lists(battle_.data)) {
-        for (const auto& [tech, level] : *techs) {
+    for (const auto& techs : battle_.data.technologies) {
+        for (const auto& [tech, level] : techs) {
             const config::Technology* row = ConfigManager::Instance().GetTechnologyDb(tech, level);
             if (!row || level == 0 || row->Target != forUnits) continue;
             Given& given = his->second[tech];
@@ -148,8 +141,8 @@ void FightTechEffectUtil::Apply(UnitC& unit, const config::Technology& row, int 
 }
 
 void FightTechEffectUtil::SetNoUnitsAllTechEff() {
-    for (const auto* techs : Lists(battle_.data)) {
-        for (const auto& [tech, level] : *techs) {
+    for (const auto& techs : battle_.data.technologies) {
+        for (const auto& [tech, level] : techs) {
             const config::Technology* row = ConfigManager::Instance().GetTechnologyDb(tech, level);
             if (row && row->Target != forUnits) SetGlobalEff(*row);
         }

@@ -197,7 +197,6 @@ void HeroOptUIItem::SoldierDie(int soldierId, bool mayRise) {
     if (!mayRise) return;
     // Nobody else takes his place meanwhile.
     ++fightHeroData.curDeadSoldierNumDict[soldierId];
-    soldierFuhuoPassTimeList.push_back({soldierId});
 }
 
 bool HeroOptUIItem::PercentFuHuoHero() {
@@ -209,11 +208,9 @@ bool HeroOptUIItem::PercentFuHuoHero() {
 void HeroOptUIItem::SkillPercentFuHuo(StatusC& dead) {
     if (dead.UnitC_->Soldier()) {
         // Only who waits for it: not those who fell with their hero.
-        const int id = dead.UnitC_->UnitId;
-        const auto waits = std::ranges::find(soldierFuhuoPassTimeList, id, &SoldierFuHuoTime::soldierId);
-        if (waits == soldierFuhuoPassTimeList.end()) return;
-        soldierFuhuoPassTimeList.erase(waits);
-        --fightHeroData.curDeadSoldierNumDict[id];
+        int& waiting = fightHeroData.curDeadSoldierNumDict[dead.UnitC_->UnitId];
+        if (waiting < 1) return;
+        --waiting;
     }
     const int chance = dead.baseSkillAttr.chongshengNew;
     if (chance < 1 || chance < battle_.dice.Int(1, 101)) return;

@@ -20,12 +20,6 @@ struct Cost {
     int mineral = 0, gold = 0;
 };
 
-// A soldier who lies there and may get up again.
-struct SoldierFuHuoTime {
-    int soldierId = 0;
-    float fuhuoPassTime = 0;
-};
-
 class HeroOptUIItem {
 public:
     HeroOptUIItem(MiGongManager& battle, FightHeroData& hero);
@@ -37,8 +31,7 @@ public:
     int curHeroSoldierNumMax = 0;
     int curHeroEnergy = 0;
     int CanUpdateLvTimes = 0;  // skills he may still choose
-    std::vector<SoldierFuHuoTime> soldierFuhuoPassTimeList;
-    bool isLocked = false;  // until the castle is greater
+    bool isLocked = false;     // until the castle is greater
     float heroFuhuoPassTime = 0, heroFuhuoTotalTime = 0;
     float MoveFastCDPassTime = 0, MoveFastCDNeedTime = 10;
     bool isCanUseMoveFast = true;

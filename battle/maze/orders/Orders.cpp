@@ -17,11 +17,9 @@ Orders::Orders(MiGongManager& battle) : skills(battle), builds(battle), battle_(
     const int more = RoundHalfEven(battle.techs.maze[SciAttType::StartGold]);
     battle.ChangeMineralNum(battle.pveMap->Startfood + more - battle.data.startMineralNum);
     battle.ChangeGoldMNum(battle.pveMap->StartCoin + more - battle.data.startGoldMNum);
-    for (const int type : {1, 2, 3}) {
-        auto& techs = type == 1   ? battle.data.fightTechData
-                      : type == 2 ? battle.data.resTechData
-                                  : battle.data.techTechData;
-        for (const auto& [tech, level] : ConfigManager::Instance().GetInitBattleTechs(type)) techs[tech] = level;
+    int type = 0;
+    for (auto& techs : battle.data.technologies) {
+        for (const auto& [tech, level] : ConfigManager::Instance().GetInitBattleTechs(++type)) techs[tech] = level;
     }
     for (FightHeroData& hero : battle.data.tmpFightHeroList) heroes.emplace_back(battle, hero);
     RefreshSetHeroMax();

@@ -15,7 +15,7 @@ namespace maze {
 
 namespace {
 
-using Levels = MazeState::SkillLevels;
+using Levels = Lessons::Levels;
 using Offers = InOrder<int, int>;
 constexpr int commonSkill = 3, soldierSkill = 7;
 constexpr size_t kOffers = 3;
@@ -80,14 +80,14 @@ std::vector<std::pair<int, int>> Joined(std::vector<std::pair<int, int>> list,
 }  // namespace
 
 std::vector<const config::Skills*> SkillOffers::ForHero(FightHeroData& hero) {
-    Offers& offers = hero.curShowCanLearnList;
+    Offers& offers = hero.lessons.offers;
     if (!offers.empty()) return Rows(offers);
     std::vector<int> career;
     if (hero.playerHeroData.CurrentJob) {
         const config::Career* job = ConfigManager::Instance().GetCareer(hero.playerHeroData.CurrentJob->JobId);
         if (job && !job->Skills.empty() && job->Skills != "0") career = engine::ParseInts(job->Skills, '|');
     }
-    const Pool own(career, hero.mySkillDict), common(GroupsOfType(commonSkill), hero.mySkillDict);
+    const Pool own(career, hero.lessons.levels), common(GroupsOfType(commonSkill), hero.lessons.levels);
     constexpr int places = 4;
     const int free = places - own.maxed - common.maxed;
     if (free <= 0) return {};
@@ -112,10 +112,10 @@ std::vector<const config::Skills*> SkillOffers::ForHero(FightHeroData& hero) {
 
 std::vector<const config::Skills*> SkillOffers::ForSoldiers() {
     if (battle_.data.tmpFightHeroList.empty()) return {};
-    FightHeroData& hero = battle_.data.tmpFightHeroList.front();
-    Offers& offers = hero.curShowSoldierCanLearnList;
+    Lessons& lessons = battle_.data.tmpFightHeroList.front().soldierLessons;
+    Offers& offers = lessons.offers;
     if (!offers.empty()) return Rows(offers);
-    const Pool pool(GroupsOfType(soldierSkill), hero.mySoldierSkillDict);
+    const Pool pool(GroupsOfType(soldierSkill), lessons.levels);
     constexpr int places = 5;
     const int free = places - pool.maxed, raises = static_cast<int>(pool.raisable.size());
     if (free <= 0) return {};
@@ -131,11 +131,10 @@ std::vector<const config::Skills*> SkillOffers::ForSoldiers() {
 
 std::vector<const config::Skills*> SkillOffers::Refresh(FightHeroData* hero) {
     if (hero) {
-        hero->curShowCanLearnList.Clear();
+        hero->lessons.offers.Clear();
         return ForHero(*hero);
     }
-    if (!battle_.data.tmpFightHeroList.empty())
-        battle_.data.tmpFightHeroList.front().curShowSoldierCanLearnList.Clear();
+    if (!battle_.data.tmpFightHeroList.empty()) battle_.data.tmpFightHeroList.front().soldierLessons.offers.Clear();
     return ForSoldiers();
 }
 
@@ -158,11 +157,11 @@ FightHeroData* SkillOffers::Waiting() {
 void SkillOffers::ChooseForHero(FightHeroData& hero, const config::Skills& skill) {
     HeroOptUIItem* slot = battle_.orders->FindOptUIItem(hero.heroId);
     if (!slot || slot->CanUpdateLvTimes <= 0) return;
-    hero.curShowCanLearnList.Clear();
+    hero.lessons.offers.Clear();
     if (slot->heroUnitC && !slot->heroUnitC->Dead())
         slot->heroUnitC->allySkillWindow.AddOrUpdatePlayerSkill(skill.skillid, skill.Level);
     else
-        battle_.data.UpdateHeroFightDataOneSkill(hero.heroId, skill);
+        hero.lessons.Add(skill);
     slot->RefreshUpdateLvTimes(-1);
 }
 
@@ -175,21 +174,16 @@ void SkillOffers::ChooseForSoldiers(const config::Skills& skill) {
     const config::Soldiers* task = ConfigManager::Instance().FightSoldierSkillDict.Find(battle_.data.curSoldierTaskId);
     const auto soldiers = battle_.spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->Soldiers();
     // Heroes who have nobody on the map yet: their soldiers come with it, and the next offer knows of it.
-    for (const FightHeroData& hero : battle_.data.tmpFightHeroList) {
+    for (FightHeroData& hero : battle_.data.tmpFightHeroList) {
+        hero.soldierLessons.offers.Clear();
         const bool leads =
             std::ranges::any_of(soldiers, [&](const SoldierUnitC* one) { return one->ownHeroUnitId == hero.heroId; });
-        if (!leads && !soldiers.empty()) battle_.data.UpdateHeroFightDataSoldierOneSkill(hero.heroId, skill);
+        if (!leads && !soldiers.empty()) hero.soldierLessons.Add(skill);
     }
     for (SoldierUnitC* soldier : soldiers) {
-        battle_.data.ClearFightHeroDataSoldierShowSkillList(soldier->ownHeroUnitId);
-        if (soldier->Dead())
-            battle_.data.UpdateHeroFightDataSoldierOneSkill(soldier->ownHeroUnitId, skill);
-        else
-            soldier->allySkillWindow.AddOrUpdatePlayerSkill(skill.skillid, skill.Level);
+        soldier->allySkillWindow.AddOrUpdatePlayerSkill(skill.skillid, skill.Level);
         if (task) soldier->AddSoldierTaskProp(*task);
     }
-    if (!battle_.data.tmpFightHeroList.empty())
-        battle_.data.tmpFightHeroList.front().curShowSoldierCanLearnList.Clear();
     EndSoldierTask();
 }
 

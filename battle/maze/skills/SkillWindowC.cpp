@@ -75,10 +75,10 @@ void SkillWindowC::Use(int group) {
 
 void SkillWindowC::HandOver() {
     if (unit_.team != BattleTeam::BlueTeam || unit_.CopyUnitId != 0) return;
-    MazeState& data = unit_.battle.data;
-    if (unit_.Hero()) data.UpdateHeroFightDataSkills(unit_.UnitId, mySkillDict);
-    if (unit_.Soldier())
-        data.UpdateHeroFightDataSoldierSkills(static_cast<SoldierUnitC&>(unit_).ownHeroUnitId, mySkillDict);
+    if (unit_.Hero()) static_cast<HeroUnitC&>(unit_).fightHeroData->lessons.TakeOver(mySkillDict, {3, 4, 5});
+    if (!unit_.Soldier()) return;
+    if (FightHeroData* hero = unit_.battle.data.GetHeroData(static_cast<SoldierUnitC&>(unit_).ownHeroUnitId))
+        hero->soldierLessons.TakeOver(mySkillDict, {7});
 }
 
 // ---- A tick

@@ -21,7 +21,7 @@ public:
     std::array<const config::Skills*, kSlots> skill{};
     std::array<float, kSlots> skillCdList{};  // seconds until it is ready
     // All he has: groups and their levels.
-    MazeState::SkillLevels mySkillDict;
+    Lessons::Levels mySkillDict;
 
     // "801|0|80401": ids of skills; 0 and unknown ones are skipped.
     void InitCreatureSkill(const std::string& skills);

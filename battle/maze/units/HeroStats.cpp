@@ -129,7 +129,7 @@ void HeroUnitC::InitSkills() {
     std::vector<int> skills{fightHeroData->talentSkillId};
     skills.insert(skills.end(), fightHeroData->outSideSkills.begin(), fightHeroData->outSideSkills.end());
     if (CopyUnitId == 0)
-        skills.insert(skills.end(), fightHeroData->inSideSkills.begin(), fightHeroData->inSideSkills.end());
+        std::ranges::copy(fightHeroData->lessons.skills, std::back_inserter(skills));
     else
         std::erase_if(skills, [&](int id) { return !passive(id); });
     std::erase_if(skills, [](int id) { return id <= 0; });

@@ -71,11 +71,8 @@ bool MonsterUnitC::SpecialAI(float) {
     return true;
 }
 
-// No battle hangs undecided: who can't win in good time loses one building after the other, and his castle at last.
 float MonsterUnitC::AttackOnBuildings() const {
-    constexpr double goodTime = 2 / 3.0;
-    constexpr float moreEachMinute = 2.5f;
-    return monsterDb->AtkBuild * (1 + moreEachMinute * battle.Overtime(goodTime));
+    return monsterDb->AtkBuild * battle.Wrath();
 }
 
 void MonsterUnitC::FindAttackTarget() {

@@ -50,7 +50,7 @@ void SoldierUnitC::SetInitProp() {
     for (const config::Skills* own : ConfigManager::Instance().GetTroopSkills(*creatureDb_))
         skills += fmt::format("|{}", own->ID);
     if (hero) {
-        for (const int skill : hero->inSideSoldierSkills) {
+        for (const int skill : hero->soldierLessons.skills) {
             if (skill > 0) skills += fmt::format("|{}", skill);
         }
     }

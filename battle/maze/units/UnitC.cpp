@@ -203,7 +203,7 @@ void UnitC::OnIdleState(float seconds) {
 
 void UnitC::AIUp(float seconds) {
     if (team == BattleTeam::BlueTeam || !lastFightAndOccupyedAreaC) return;
-    if (enemyAIState == EnemyAIState::InSelfArea)
+    if (aiType == AIType::InSelf)
         Wander(seconds);
     else
         FindNextArea(seconds);
@@ -227,14 +227,9 @@ void UnitC::Wander(float seconds) {
 void UnitC::FindNextArea(float seconds) {
     AreaC& home = *lastFightAndOccupyedAreaC;
     fightAreaC = &home;
-    std::vector<AreaC*> next;
-    for (const Side side : {up, left, down, right}) {
-        AreaC* area = battle.Joined(home, side);
-        if (!area || !area->IsUnlock || !home.IsUnlock) continue;
-        const bool wanted = enemyAIState == EnemyAIState::AttackNearPlayer ? area->team == BattleTeam::BlueTeam
-                                                                           : area->team != home.team;
-        if (wanted) next.push_back(area);
-    }
+    std::vector<AreaC*> next = battle.Neighbours(home);
+    std::erase_if(next,
+                  [&](const AreaC* area) { return !area->IsUnlock || !home.IsUnlock || !area->IsGoal(aiType, team); });
     if (next.empty())
         Wander(seconds);
     else

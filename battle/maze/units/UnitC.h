@@ -61,7 +61,7 @@ public:
     AreaC* fightAreaC = nullptr;
     AreaC* lastFightAndOccupyedAreaC = nullptr;
     AreaC* curInAreaC = nullptr;
-    EnemyAIState enemyAIState = EnemyAIState::InSelfArea;
+    AIType aiType = AIType::InSelf;  // its area's, once that has sent it out
 
     bool Dead() const { return unitState == UnitState::Dead; }
     bool Hero() const { return Type == UnitType::FriendHero; }

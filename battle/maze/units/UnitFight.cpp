@@ -68,7 +68,7 @@ void UnitC::FindAttackTarget() {
             }
         };
         defend(area->mainBuildC->EnemyList);
-        if (enemyAIState != EnemyAIState::InSelfArea) defend(area->mainBuildC->OutAreaEnemyList);
+        if (aiType != AIType::InSelf) defend(area->mainBuildC->OutAreaEnemyList);
     }
     AttackTarget = nearest;
 }

@@ -45,10 +45,9 @@ const Places aroundBuilding[] = {{},
 std::string IconOf(const BuildOffer& offer) {
     if (offer.kind == BuildOffer::Kind::Sell) return "Common[gold]";
     if (offer.kind == BuildOffer::Kind::Tech) {
-        constexpr int fruit = 101, gold = 102;
-        return offer.row->BuildId == fruit  ? "Common[mineral]"
-               : offer.row->BuildId == gold ? "Common[gold]"
-                                            : "Common[equipment]";
+        return offer.row->BuildId == maze::works::fruit  ? "Common[mineral]"
+               : offer.row->BuildId == maze::works::gold ? "Common[gold]"
+                                                         : "Common[equipment]";
     }
     return "TowerIcon[" + offer.row->Build + "]";
 }
@@ -170,9 +169,8 @@ int BuildHUDUI::Lesson() const {
 
 // A newcomer gets a farmer first, and later a tower.
 void BuildHUDUI::Guide() {
-    constexpr int farmer = 101;
     const auto wanted = std::ranges::find_if(offers_, [&](const BuildOffer& offer) {
-        return build_ ? offer.row->BuildId == farmer : offer.type == maze::BuildType::JianTower;
+        return build_ ? offer.row->BuildId == maze::works::fruit : offer.type == maze::BuildType::JianTower;
     });
     if (wanted == offers_.end()) return;
     const auto place = wanted - offers_.begin();

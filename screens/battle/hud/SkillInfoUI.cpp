@@ -53,7 +53,7 @@ void SkillInfoUI::ShowHeroList() {
     const auto& heroes = MazeBattle::Instance().Battle().data.tmpFightHeroList;
     Get<engine::RowList>("list").Show(heroes.size(), [&](size_t i, KeyList& row) {
         const maze::FightHeroData& hero = heroes[i];
-        std::vector<int> skills = hero.inSideSkills;
+        std::vector<int> skills = hero.lessons.skills;
         if (page_ == 1) {
             skills = {hero.talentSkillId};
             for (const int id : hero.outSideSkills) {
@@ -79,7 +79,7 @@ void SkillInfoUI::ShowSoldiers() {
     Get<engine::RowList>("list").Show(any ? 1 : 0, [&](size_t, KeyList& row) {
         const std::string badge = done ? done->Badge : "";
         ShowRow(row, "士兵", badge.empty() ? GetSprite("Common", "troops") : GetSprite("CallHero", badge),
-                data.tmpFightHeroList.front().inSideSoldierSkills,
+                data.tmpFightHeroList.front().soldierLessons.skills,
                 [this](const config::Skills& skill) { Tell(skill); });
     });
 }

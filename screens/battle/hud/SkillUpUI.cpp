@@ -81,7 +81,7 @@ void SkillUpUI::ShowOffers() {
         Get<KeyList>(cards[i]).Owner().SetActive(shown);
         if (shown) ShowSkillOffer(Get<KeyList>(cards[i]), *offers_[i]);
     }
-    const auto& learnt = hero_ ? who.inSideSkills : who.inSideSoldierSkills;
+    const auto& learnt = (hero_ ? who.lessons : who.soldierLessons).skills;
     Get<SceneObject>("learntTitle").SetActive(!learnt.empty());
     Get<Label>("skillDesc").SetText("");
     ShowLearntSkills(Get<engine::RowList>("learnt"), learnt, [this](const config::Skills& skill) {
