@@ -57,7 +57,7 @@ const EModel::KingData* NetworkPlayerManager::GetKingData(int kingType) const {
 }
 
 void NetworkPlayerManager::ShowPlayerLevelUPByAward() {
-    const int level = PlayerBaseData.PlayerLevel, before = std::exchange(OldPlayerLevel, level);
+    const int level = PlayerBaseData.PlayerLevel, before = std::exchange(ToldPlayerLevel, level);
     if (before < level) Notify(UINotifEnum::OPEN_LEVELUP_PANEL, LevelUpInfo{before, level});
 }
 

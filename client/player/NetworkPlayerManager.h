@@ -48,7 +48,9 @@ public:
     int OldPlayerLevel = 1, OldPlayerExp = 0;
     int OldTempKingLevel = 1, OldTempKingExp = 0;
     int NewTempKingLevel = 1, NewTempKingExp = 0;
-    // Congratulates him when he is above OldPlayerLevel, once.
+    // The last level that he was congratulated on.
+    int ToldPlayerLevel = 1;
+    // Congratulates him when he is above that, once.
     void ShowPlayerLevelUPByAward();
 
     // How far he must be, in stages and in days, to be asked for a rating.

@@ -221,7 +221,7 @@ TEST_F(NetworkPlayerManagerTest, AMonthlyCardEndsToTheSecond) {
 }
 
 TEST_F(NetworkPlayerManagerTest, HeIsCongratulatedOnceForALevel) {
-    Player().OldPlayerLevel = 3;
+    Player().ToldPlayerLevel = 3;
     Player().PlayerBaseData.PlayerLevel = 5;
     Player().ShowPlayerLevelUPByAward();
     ASSERT_TRUE(Heard(OPEN_LEVELUP_PANEL));

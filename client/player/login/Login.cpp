@@ -92,7 +92,7 @@ engine::Routine KeepFresh() {
 }
 
 void EnterGame() {
-    player().OldPlayerLevel = player().PlayerBaseData.PlayerLevel;
+    player().ToldPlayerLevel = player().PlayerBaseData.PlayerLevel;
     RQFramework::GuideCtrl::Init();
     player().StopAllRoutines();
     player().StartRoutine(KeepFresh());

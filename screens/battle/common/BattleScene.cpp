@@ -152,6 +152,8 @@ void BattleScene::Leave(std::function<void()> then) {
     Notify(UINotifEnum::OPEN_MAIN_PANEL);
     Notify(UINotifEnum::OPEN_EFFECT_PANEL);
     if (then) then();
+    // A lost card run teaches him, too.
+    player().ShowPlayerLevelUPByAward();
 }
 
 void BattleScene::Restart() {

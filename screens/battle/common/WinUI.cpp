@@ -44,7 +44,6 @@ void WinUI::GoHome() {
     if (!BattleScene::Exists()) return;
     BattleScene::Instance().Leave([] {
         ShowStages();
-        player().ShowPlayerLevelUPByAward();
         // What he was given flies to its counters, which are there again.
         auto& data = TempDataSave::Instance();
         for (auto* flying : {&data.fightGetGoldAwardAnim, &data.fightGetGemAwardAnim}) {
