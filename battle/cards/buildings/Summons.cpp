@@ -24,6 +24,7 @@ void StrengthenDemon(const GameManager& run, const Building& altar, Unit& demon)
 Unit& Summon(GameManager& run, const config::Role& role, Vec2 at) {
     Unit& unit = run.AddUnit(Side::Player, role, CardOf(role), at);
     unit.summoned = true;
+    unit.fight.inLine = run.fight && run.fight->stage == Fight::Stage::Fighting;
     unit.race = run.setup.king;
     Strengthen(run, unit);
     return unit;

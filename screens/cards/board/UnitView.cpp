@@ -113,7 +113,9 @@ bool UnitView::StoneComes() const {
 
 void UnitView::ShowMarks() {
     const bool fights = CardRun::Instance().Run().fight != nullptr;
-    bar_->shown = fights && !unit_->dead && unit_->hp < unit_->MaxHp();
+    const cards::GameManager& run = CardRun::Instance().Run();
+    const bool crowd = run.AllUnits().size() > 60 && look_.size < 1.5f;
+    bar_->shown = fights && !crowd && !unit_->dead && unit_->hp < unit_->MaxHp();
     bar_->width = 0.7f * size_;
     bar_->offset = {0, 1.1f * size_};
     bar_->Show(std::max(unit_->hp, 0.0f) / std::max(unit_->MaxHp(), 1.0f));
@@ -127,6 +129,7 @@ void UnitView::ShowMarks() {
     puppet_->color = struck_ > 0                          ? Color::Hex(0xff0000)
                      : unit_->fight.poison > 0            ? Color::Hex(0xb4f07a)
                      : unit_->enchantments.armourLeft > 0 ? Color{0.8f, 0.8f, 1, 1}
+                     : fights && unit_->side == Side::Enemy && run.fight->people == run.setup.king ? Color{0.6f, 0.6f, 0.7f, 1}
                                                           : Color{};
 }
 
