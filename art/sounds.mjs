@@ -5,7 +5,7 @@ const hiss = (cut, more) => ({ wave: 'noise', cut, ...more });
 const thud = (from, to, length = 0.18, gain = 0.9) => ({ pitch: [from, to], length, gain, fade: 5 });
 
 const tap = { voices: [{ pitch: [620, 880], length: 0.07, gain: 0.6 }, hiss(5000, { length: 0.02, gain: 0.25 })], loud: 0.4 };
-const chop = (pitch) => ({ voices: [hiss([6000, 900], { length: 0.13, gain: 0.8, attack: 0.02 }), thud(pitch, pitch / 3, 0.14), { wave: 'bell', pitch: pitch * 7, length: 0.16, gain: 0.12 }], loud: 0.5 });
+const chop = (pitch) => ({ voices: [hiss([6000, 900], { length: 0.13, gain: 0.8, attack: 0.02 }), thud(pitch, pitch / 3, 0.14), { wave: 'bell', pitch: pitch * 7, length: 0.16, gain: 0.12 }], loud: 0.32 });
 const fanfare = (names, gap, last) => [
   ...run(names, gap, { wave: 'pluck', length: 0.3, gain: 0.4, fade: 3 }),
   ...run(last, 0, { wave: 'pluck', at: names.split(' ').length * gap, length: 1.1, gain: 0.34, fade: 4, wobble: [5, 0.004] }),
@@ -33,18 +33,19 @@ export default {
   // Battle
   akt1: chop(210),
   atk1: chop(260),
-  gongjianshouMove: { voices: [thud(170, 90, 0.07, 0.6), hiss(1200, { length: 0.05, gain: 0.5 })], loud: 0.3 },
-  hit: { voices: [thud(240, 70, 0.12), hiss(2600, { length: 0.07, gain: 0.7 })], loud: 0.5 },
-  sword: { voices: [hiss([8000, 2500], { length: 0.12, gain: 0.5, attack: 0.04, thin: 1200 }), { wave: 'bell', pitch: 1900, at: 0.05, length: 0.3, gain: 0.3 }], loud: 0.45 },
-  shoot: { voices: [{ wave: 'pluck', pitch: [330, 140], length: 0.12, gain: 0.6 }, hiss([7000, 2000], { at: 0.02, length: 0.2, gain: 0.4, attack: 0.02, thin: 900 })], loud: 0.45 },
-  magic: { voices: [{ wave: 'triangle', pitch: [420, 1500], length: 0.35, gain: 0.4, attack: 0.03, wobble: [22, 0.06] }, hiss([1500, 8000], { length: 0.35, gain: 0.2, attack: 0.1 })], room: 0.4, loud: 0.45 },
+  gongjianshouMove: { voices: [thud(170, 90, 0.07, 0.6), hiss(1200, { length: 0.05, gain: 0.5 })], loud: 0.2 },
+  hit: { voices: [thud(240, 70, 0.12), hiss(2600, { length: 0.07, gain: 0.7 })], loud: 0.32 },
+  // Wood on wood, three times a little different: most of a battle is this.
+  ...Object.fromEntries(['sword', 'sword2', 'sword3'].map((name, i) => [name, { voices: [hiss([6000, 1800], { length: 0.1, gain: 0.5, attack: 0.03, thin: 900 }), { wave: 'triangle', pitch: [[640, 520], [540, 450], [760, 610]][i], at: 0.04, length: 0.07, gain: 0.6, fade: 7 }, { wave: 'bell', pitch: [1500, 1270, 1780][i], at: 0.04, length: 0.06, gain: 0.12, fade: 7 }], loud: 0.3 }])),
+  shoot: { voices: [{ wave: 'pluck', pitch: [330, 140], length: 0.12, gain: 0.6 }, hiss([7000, 2000], { at: 0.02, length: 0.2, gain: 0.4, attack: 0.02, thin: 900 })], loud: 0.3 },
+  magic: { voices: [{ wave: 'triangle', pitch: [420, 1500], length: 0.35, gain: 0.4, attack: 0.03, wobble: [22, 0.06] }, hiss([1500, 8000], { length: 0.35, gain: 0.2, attack: 0.1 })], room: 0.4, loud: 0.3 },
   fire: { voices: [hiss([3500, 350], { length: 0.6, gain: 0.9, attack: 0.04, fade: 3 }), thud(130, 45, 0.35, 0.6)], loud: 0.5 },
   ice: { voices: [...run('E6 C7 G6', 0.04, { wave: 'bell', length: 0.4, gain: 0.3 }), hiss(9000, { length: 0.2, gain: 0.25, thin: 3500 })], room: 0.4, loud: 0.45 },
   thunder: { voices: [hiss(9000, { length: 0.12, gain: 0.8, thin: 900 }), hiss([1800, 120], { at: 0.03, length: 1, gain: 1, fade: 4 }), thud(90, 30, 0.7, 0.6)], loud: 0.6 },
   explosion: { voices: [hiss([5000, 160], { length: 0.9, gain: 1, fade: 5 }), thud(150, 32, 0.6, 1)], room: 0.3, loud: 0.65 },
   heal: { voices: run('C5 E5 G5 C6', 0.08, { pitch: 0, length: 0.5, gain: 0.3, attack: 0.04, wobble: [6, 0.005] }), room: 0.6, loud: 0.4 },
-  die: { voices: [{ wave: 'triangle', pitch: [420, 110], length: 0.32, gain: 0.5 }, hiss([2200, 400], { at: 0.18, length: 0.2, gain: 0.5 })], loud: 0.4 },
-  spawn: { voices: [{ pitch: [200, 640], length: 0.13, gain: 0.6 }, thud(200, 80, 0.14), hiss(2500, { at: 0.1, length: 0.1, gain: 0.3 })], loud: 0.45 },
+  die: { voices: [{ wave: 'triangle', pitch: [420, 110], length: 0.32, gain: 0.5 }, hiss([2200, 400], { at: 0.18, length: 0.2, gain: 0.5 })], loud: 0.3 },
+  spawn: { voices: [{ pitch: [200, 640], length: 0.13, gain: 0.6 }, thud(200, 80, 0.14), hiss(2500, { at: 0.1, length: 0.1, gain: 0.3 })], loud: 0.3 },
   horn: { voices: [146.8, 220, 293.7].map((pitch) => ({ wave: 'saw', pitch: [pitch * 0.98, pitch], length: 1.2, gain: 0.25, attack: 0.12, fade: 1.5, cut: [500, 1500] })), room: 0.5, loud: 0.55 },
   CAPTURE: { voices: [...fanfare('G4 C5', 0.11, 'E5+G5+C6'), thud(130, 60, 0.3, 0.7)], room: 0.4, loud: 0.55 },
   // These two go round: hammering, and somebody at a lid.
@@ -53,7 +54,7 @@ export default {
   buildDone: { voices: [thud(180, 80, 0.16), ...run('G5 C6', 0.09, { wave: 'bell', at: 0.05, length: 0.6, gain: 0.3 })], room: 0.3, loud: 0.5 },
   collapse: { voices: [0, 0.11, 0.2, 0.34].map((at, i) => ({ ...thud(170 - i * 20, 50, 0.25, 0.7), at })).concat(hiss([2600, 200], { length: 0.9, gain: 0.8, fade: 3 })), loud: 0.55 },
   chest: { voices: [{ wave: 'saw', pitch: [130, 210], length: 0.22, gain: 0.2, cut: 900, wobble: [30, 0.1], fade: 1 }, ...run('C6 E6 G6 C7', 0.06, { wave: 'bell', at: 0.24, length: 0.7, gain: 0.3 })], room: 0.4, loud: 0.5 },
-  mine: { voices: [{ wave: 'bell', pitch: 1250, length: 0.16, gain: 0.4 }, thud(260, 120, 0.07), hiss(4000, { length: 0.04, gain: 0.5 })], loud: 0.4 },
+  mine: { voices: [{ wave: 'bell', pitch: 1250, length: 0.16, gain: 0.4 }, thud(260, 120, 0.07), hiss(4000, { length: 0.04, gain: 0.5 })], loud: 0.25 },
   vfxLevelUp: { voices: [...run('E5 G5 B5 E6', 0.055, { wave: 'pluck', length: 0.4, gain: 0.3 }), hiss([1500, 8000], { length: 0.4, gain: 0.12, attack: 0.15 })], room: 0.4, loud: 0.45 },
   win: { voices: fanfare('G4+C5 G4+C5 G4+C5 C5+E5', 0.14, 'E5+G5+C6'), room: 0.6, loud: 0.6 },
   lose: { voices: [...run('G4 E4 C4', 0.24, { wave: 'pluck', length: 0.5, gain: 0.4, fade: 3 }), { wave: 'pluck', pitch: [208, 196], at: 0.72, length: 1.2, gain: 0.45, fade: 3, wobble: [4, 0.01] }], room: 0.5, loud: 0.5 },

@@ -134,7 +134,8 @@ export async function buildMusic(file, score) {
     if (samples.length < length) throw new Error('the music came out too short');
     // What really came before the first sample is the end of the first round: glide into it, and no seam is heard.
     for (let i = 1, glide = 4096; i <= glide; i++) samples[length - i] += (all[length - i] - samples[length - i]) * (1 - i / glide);
-    const peak = samples.reduce((most, value) => Math.max(most, Math.abs(value)), 1), scale = ((score.loud ?? 0.7) * 32767) / peak;
+    // All pieces are equally loud, and leave room for the effects that sound over them.
+    const loudness = Math.sqrt(samples.reduce((sum, value) => sum + value * value, 0) / samples.length), scale = (0.065 * 32767) / loudness;
     await writeFile(loop, Buffer.from(Int16Array.from(samples, (value) => value * scale).buffer));
     await run('oggenc', ['-Q', '-r', '-B', '16', '-C', '2', '-R', String(rate), '-q', '3', '-s', '1', '-o', file, loop]);
   } finally {

@@ -13,7 +13,7 @@ namespace engine {
 namespace {
 
 // A sound that is cut off clicks, so it fades; until then its channel is taken.
-constexpr int kFadeMilliseconds = 20;
+constexpr int kFadeMilliseconds = 20, kMusicFadeMilliseconds = 400;
 constexpr int kMostFading = 16;
 
 // In place of a channel: it isn't read yet, or the music before it still fades; it can't be played; it is the music.
@@ -125,7 +125,7 @@ void Audio::Stop(Voice voice) {
         std::find_if(voices_.begin(), voices_.end(), [&](const Sound& one) { return one.voice == voice; });
     if (sound == voices_.end()) return;
     if (sound->channel >= 0) Mix_FadeOutChannel(sound->channel, kFadeMilliseconds);
-    if (sound->channel == kMusic) Mix_FadeOutMusic(kFadeMilliseconds);
+    if (sound->channel == kMusic) Mix_FadeOutMusic(kMusicFadeMilliseconds);
     voices_.erase(sound);
 }
 

@@ -199,7 +199,7 @@ void GamePanel::AnnounceOutcome() {
                              run.hearts),
                  nullptr);
     else
-        Announce("Common[trophy]", "守住了！", fmt::format("第{}年开始", run.year), "CAPTURE");
+        Announce("Common[trophy]", "守住了！", fmt::format("第{}年开始", run.year), nullptr);
 }
 
 void GamePanel::ShowFight() {

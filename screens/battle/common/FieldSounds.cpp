@@ -7,6 +7,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Screen.h"
+#include "engine/scene/World.h"
 
 using namespace engine;
 using RQFramework::SoundSystem;
@@ -29,8 +30,17 @@ bool FieldSounds::Heard(Vec2 at) {
 
 void FieldSounds::Play(const std::string& sound, Vec2 at) {
     if (!Heard(at)) return;
+    // The same sound twice at once is no second one, only a louder one.
+    constexpr double apart = 0.06;
+    const double now = World::Current().clock.UnscaledTime();
+    if (const auto [last, isFirst] = begun_.try_emplace(sound, now); !isFirst) {
+        if (now - last->second < apart) return;
+        last->second = now;
+    }
+    static const std::string swords[] = {"sword", "sword2", "sword3"};
+    const std::string& heard = sound == swords[0] ? swords[swords_++ % std::size(swords)] : sound;
     const Audio::Voice voice =
-        Audio::Current().Start(Assets::Current().Sound(sound), Volume(voices_.size() + 1), false);
+        Audio::Current().Start(Assets::Current().Sound(heard), Volume(voices_.size() + 1), false);
     if (voice) voices_.push_back(voice);
 }
 

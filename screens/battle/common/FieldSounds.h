@@ -2,6 +2,7 @@
 // not heard.
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -31,4 +32,6 @@ private:
     };
     std::vector<Work> work_;
     std::vector<engine::Audio::Voice> voices_;  // heard now
+    std::map<std::string, double> begun_;       // when each was last begun
+    int swords_ = 0;
 };
