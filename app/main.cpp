@@ -15,7 +15,7 @@
 namespace {
 
 app::Game::Options ReadOptions(int count, char** arguments) {
-    app::Game::Options options;
+    app::Game::Options options{.width = 0, .height = 0};
     for (int i = 1; i < count; ++i) {
         const std::string_view name = arguments[i];
         if (name == "--fullscreen") {
@@ -44,11 +44,17 @@ int main(int count, char** arguments) {
         log.emplace(engine::DataFile("LogSaveFiles/_Log.txt"));
         if (!std::filesystem::exists(engine::AssetFile("layouts")))
             throw std::runtime_error("缺少游戏文件：" + engine::AssetFile(""));
-        app::Game(ReadOptions(count, arguments)).engine.Run();
+        // By this name the desktop groups windows and finds a starter.
+        setenv("SDL_VIDEO_X11_WMCLASS", "qiyuanji", 0);
+        setenv("SDL_VIDEO_WAYLAND_WMCLASS", "qiyuanji", 0);
+        app::Game game(ReadOptions(count, arguments));
+        game.engine.window.SetIcon(engine::LoadPng(engine::AssetFile("icon.png")));
+        game.engine.Run();
         return 0;
     } catch (const std::exception& error) {
         engine::log::Error("The game can't start: {}", error.what());
-        // Who started it by its icon sees no console.
+        // Who started it by its icon sees no console. In the plain locale SDL would leave out the Chinese text.
+        setenv("LC_ALL", "C.UTF-8", 1);
         SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "棋原纪",
                                  fmt::format("游戏无法启动 (The game can't start)\n\n{}", error.what()).c_str(),
                                  nullptr);

@@ -69,6 +69,14 @@ const jobs = [
     name, from: [`${name}.mjs`], to: [`${name}.json`],
     make: async () => writeFileSync(join(out, `${name}.json`), JSON.stringify((await import(`./${name}.mjs`)).default)),
   })),
+  {
+    name: 'icon', from: ['package-lock.json', 'atlases/Common.mjs'], to: ['icon.png'],
+    make: async () => {
+      const [{ Resvg }, { bodyOf }, { default: sprites }] = await Promise.all(['@resvg/resvg-js', './lib/pictures.mjs', './atlases/Common.mjs'].map((file) => import(file)));
+      const svg = `<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="128" height="128">${bodyOf(sprites.dungeon)}</svg>`;
+      writeFileSync(join(out, 'icon.png'), new Resvg(svg).render().asPng());
+    },
+  },
   // The recipes of all sounds lie in one file; each is compared by itself, so that a change renders only what it touches.
   ...await soundJobs(),
 ];

@@ -4,11 +4,13 @@
 
 #include <algorithm>
 
+#include "engine/audio/Audio.h"
 #include "engine/base/Log.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Screen.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/InputField.h"
 
 namespace engine {
 namespace {
@@ -53,6 +55,13 @@ void Engine::Run() {
     while (true) {
         TakeInput();
         if (quitting_) break;
+        // Nobody sees it: the game waits until the player comes back.
+        if (window.Minimized()) {
+            Audio::Pause(true);
+            SDL_WaitEvent(nullptr);
+            Audio::Pause(false);
+            continue;
+        }
         const double now = SecondsSinceStart();
         Step(now - last);
         last = now;
@@ -164,6 +173,11 @@ void Engine::TakeInput() {
             default:
                 break;
         }
+    }
+    const InputField* const field = events.Focus();
+    if (std::exchange(typedInto_, field) != field && field) {
+        const RectTransform& place = *RectTransform::Of(field->Owner());
+        window.PlaceTyping(place.LocalToScreen({place.Area().x, place.Area().y}));
     }
 }
 

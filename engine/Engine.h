@@ -57,6 +57,7 @@ private:
     void TakeInput();
 
     bool quitting_ = false;
+    const InputField* typedInto_ = nullptr;
 };
 
 }  // namespace engine

@@ -1,6 +1,15 @@
 # Sourced by ./run and ./test: everything the game needs, installed and built. The second time takes a moment.
 scripts/setup.sh
 
+# Shows how far it is: the first time takes many minutes.
+progress() {
+  local line
+  while IFS= read -r line; do
+    if [ -t 1 ] && [[ $line =~ ^\[([0-9]+)/([0-9]+)\] ]]; then printf '\rbuild: %s of %s ' "${BASH_REMATCH[1]}" "${BASH_REMATCH[2]}"; fi
+  done
+  if [ -t 1 ]; then printf '\r%30s\r' ''; fi
+}
+
 build_game() { # preset [target]
   local preset=$1 folder=build log
   [ "$preset" = game ] || folder=build/$preset
@@ -20,9 +29,10 @@ build_game() { # preset [target]
   if [ ! -f "$folder/build.ninja" ]; then
     cmake --preset "$preset" >"$log" 2>&1 || { tail -n 30 "$log" >&2; echo "The build can't be set up; all about it is in $log" >&2; exit 1; }
   fi
-  echo "build: making what changed ($preset)"
-  cmake --build --preset "$preset" ${2:+--target "$2"} >"$log" 2>&1 ||
-    { grep -E -A8 'error|FAILED' "$log" | head -n 60 >&2; echo "The build failed; all about it is in $log" >&2; exit 1; }
+  if [ -x "$folder/game" ]; then echo "build: making what changed ($preset)"; else echo "build: making the game; the first time takes 10 to 30 minutes"; fi
+  cmake --build --preset "$preset" ${2:+--target "$2"} 2>&1 | tee "$log" | progress ||
+    { [ "$(df --output=avail "$folder" | tail -n 1)" -gt 100000 ] || { echo "The disk is full: make 2 GB of room, then start this again" >&2; exit 1; }
+      grep -E -A8 'error|FAILED' "$log" | head -n 60 >&2; echo "The build failed; all about it is in $log" >&2; exit 1; }
   exec 9>&-
 }
 build_game game

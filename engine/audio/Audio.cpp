@@ -42,6 +42,11 @@ void Audio::OpenDevice() {
     static_cast<void>(opened);
 }
 
+void Audio::Pause(bool paused) {
+    paused ? Mix_Pause(-1) : Mix_Resume(-1);
+    paused ? Mix_PauseMusic() : Mix_ResumeMusic();
+}
+
 Audio& Audio::Current() {
     static std::weak_ptr<Audio> current;
     if (const auto audio = current.lock()) return *audio;

@@ -32,6 +32,9 @@ public:
     // Once; without a sound device all goes on in silence.
     static void OpenDevice();
 
+    // Everything stands still until it goes on from there.
+    static void Pause(bool paused);
+
     static constexpr int kMostVoices = 32;
     static constexpr int kMostOfOneClip = 4;
 

@@ -16,6 +16,16 @@ namespace {
     throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError()));
 }
 
+// Where a window of 1920x1080 goes, or one as large as the display has room for besides its panels and the title bar.
+SDL_Rect RoomyPlace() {
+    SDL_Rect room{0, 0, 1920, 1080};
+    SDL_GetDisplayUsableBounds(0, &room);
+    const float scale =
+        std::min({1.0f, 0.9f * static_cast<float>(room.w) / 1920, 0.9f * static_cast<float>(room.h) / 1080});
+    const int width = static_cast<int>(1920 * scale), height = static_cast<int>(1080 * scale);
+    return {room.x + (room.w - width) / 2, room.y + (room.h - height) / 2, width, height};
+}
+
 double Now() {
     return static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency());
 }
@@ -35,17 +45,21 @@ struct Window::Handles {
 Window::Window(const std::string& title, int width, int height, Mode mode) {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no screen to draw on");
     handles_ = std::make_unique<Handles>();
+    SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height};
+    if (width <= 0) place = RoomyPlace();
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     const uint32_t kind = mode == Mode::FullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : SDL_WINDOW_RESIZABLE;
-    handles_->window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+    handles_->window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h,
                                         SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | kind);
     if (!handles_->window) Fail("The window can't be opened");
     handles_->context = SDL_GL_CreateContext(handles_->window);
     if (!handles_->context) Fail("The graphics driver offers no OpenGL ES 3");
     SDL_GL_SetSwapInterval(1);
+    // SDL begins as if a text were typed: an input method would catch the keys.
+    SDL_StopTextInput();
 }
 
 Window::~Window() = default;
@@ -53,6 +67,17 @@ Window::~Window() = default;
 void Window::ToggleFullScreen() {
     const bool full = SDL_GetWindowFlags(handles_->window) & SDL_WINDOW_FULLSCREEN;
     SDL_SetWindowFullscreen(handles_->window, full ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+}
+
+void Window::SetIcon(Bitmap icon) {
+    SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormatFrom(icon.pixels.data(), icon.width, icon.height, 32,
+                                                                    icon.width * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(handles_->window, surface);
+    SDL_FreeSurface(surface);
+}
+
+bool Window::Minimized() const {
+    return SDL_GetWindowFlags(handles_->window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN);
 }
 
 Vec2 Window::Size() const {
@@ -95,6 +120,19 @@ Vec2 Window::ToScreen(Vec2 windowPoint) const {
     const Vec2 pixel{windowPoint.x * pixelsPerPoint, size.y - windowPoint.y * pixelsPerPoint};
     return (pixel - Vec2{static_cast<float>(area.x), static_cast<float>(area.y)}) *
            (Screen::size.y / static_cast<float>(area.height));
+}
+
+void Window::PlaceTyping(Vec2 lowerLeft) const {
+    const Area area = PictureArea();
+    int width = 0, height = 0;
+    SDL_GetWindowSize(handles_->window, &width, &height);
+    const Vec2 size = Size();
+    const float pointsPerPixel = static_cast<float>(width) / std::max(size.x, 1.0f);
+    const float scale = static_cast<float>(area.height) / Screen::size.y;
+    const SDL_Rect at{static_cast<int>((static_cast<float>(area.x) + lowerLeft.x * scale) * pointsPerPixel),
+                      static_cast<int>((size.y - static_cast<float>(area.y) - lowerLeft.y * scale) * pointsPerPixel), 1,
+                      1};
+    SDL_SetTextInputRect(&at);
 }
 
 Bitmap Window::Capture() const {

@@ -16,12 +16,16 @@ class Window {
 public:
     enum class Mode { Resizable, FullScreen };
 
+    // A width of 0 is one that the display has room for.
     Window(const std::string& title, int width, int height, Mode mode = Mode::Resizable);
     ~Window();
     Window(const Window&) = delete;
 
     // From a window to the whole display, or back.
     void ToggleFullScreen();
+    void SetIcon(Bitmap icon);
+    // Also hidden in another way: nobody sees the picture.
+    bool Minimized() const;
     // In pixels.
     Vec2 Size() const;
     // Pictures a second at most, 30 or 60; 0 waits for nothing.
@@ -34,6 +38,9 @@ public:
 
     // Where a point of the window, as mouse and touch events give it, lies on the Screen.
     Vec2 ToScreen(Vec2 windowPoint) const;
+
+    // Where on the Screen an input method shows its choices.
+    void PlaceTyping(Vec2 lowerLeft) const;
 
     // The finished picture, without the bars. Ask between the painter's End and Show.
     Bitmap Capture() const;

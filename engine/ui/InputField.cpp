@@ -58,7 +58,8 @@ void InputField::SetText(std::string text) {
 
 void InputField::FocusChanged(bool focused) {
     focused_ = focused;
-    composed_.clear();
+    // Who reads his name there and taps the next button takes it as written.
+    if (!composed_.empty()) Type(std::string(composed_));
     MoveCaret(Length(), false);
     Show();
     if (!focused) finished(text_);

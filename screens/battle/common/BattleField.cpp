@@ -81,10 +81,10 @@ void BattleField::TakeTouches() {
             // Two fingers mean the map, not what he held.
             if (moved_) {
                 LetGo();
-                continue;
+            } else {
+                pressedAt_ = touch.position;
+                Hold(touch.position);
             }
-            pressedAt_ = touch.position;
-            Hold(touch.position);
         } else if (finger != fingers_.end() && finger->at != touch.position) {
             if ((touch.position - pressedAt_).Length() > EventSystem::kDragDistance) moved_ = true;
             if (canDrag_ && moved_ && !Holds()) {
@@ -100,8 +100,9 @@ void BattleField::TakeTouches() {
             }
             if (moved_) finger->at = touch.position;
         }
-        if (!touch.released || finger == fingers_.end()) continue;
-        fingers_.erase(finger);
+        // It may have come down in this very frame.
+        if (!touch.released || std::erase_if(fingers_, [&](const Finger& one) { return one.pointer == pointer; }) == 0)
+            continue;
         if (fingers_.empty()) EndTouch(touch.position);
     }
 }
