@@ -53,7 +53,7 @@ Engine::~Engine() = default;
 void Engine::Run() {
     double last = SecondsSinceStart();
     while (true) {
-        TakeInput();
+        const bool more = TakeInput();
         if (quitting_) break;
         // Nobody sees it: the game waits until the player comes back.
         if (window.Minimized()) {
@@ -65,8 +65,11 @@ void Engine::Run() {
         const double now = SecondsSinceStart();
         Step(now - last);
         last = now;
-        Draw();
-        window.Show();
+        // What one press or release brings about is there for the next, however long a picture takes.
+        if (!more) {
+            Draw();
+            window.Show();
+        }
         EndFrame();
     }
     leaving();
@@ -102,7 +105,7 @@ void Engine::PressBack() {
     }
 }
 
-void Engine::TakeInput() {
+bool Engine::TakeInput() {
     const auto at = [this](auto x, auto y) { return window.ToScreen({static_cast<float>(x), static_cast<float>(y)}); };
     const auto fingerAt = [&](const SDL_TouchFingerEvent& finger) {
         int width = 0, height = 0;
@@ -110,7 +113,8 @@ void Engine::TakeInput() {
         return at(finger.x * static_cast<float>(width), finger.y * static_cast<float>(height));
     };
     SDL_Event event;
-    while (SDL_PollEvent(&event)) {
+    bool touched = false;
+    while (!touched && SDL_PollEvent(&event)) {
         switch (event.type) {
             case SDL_QUIT:
                 Quit();
@@ -121,6 +125,7 @@ void Engine::TakeInput() {
             case SDL_MOUSEBUTTONDOWN:
                 if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT) {
                     events.PointerDown(kMouse, at(event.button.x, event.button.y));
+                    touched = true;
                 }
                 break;
             case SDL_MOUSEMOTION:
@@ -131,6 +136,7 @@ void Engine::TakeInput() {
             case SDL_MOUSEBUTTONUP:
                 if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT) {
                     events.PointerUp(kMouse, at(event.button.x, event.button.y));
+                    touched = true;
                 }
                 break;
             case SDL_MOUSEWHEEL: {
@@ -141,12 +147,14 @@ void Engine::TakeInput() {
             }
             case SDL_FINGERDOWN:
                 events.PointerDown(FingerNumber(event.tfinger.fingerId), fingerAt(event.tfinger));
+                touched = true;
                 break;
             case SDL_FINGERMOTION:
                 events.PointerMove(FingerNumber(event.tfinger.fingerId), fingerAt(event.tfinger));
                 break;
             case SDL_FINGERUP:
                 events.PointerUp(FingerNumber(event.tfinger.fingerId), fingerAt(event.tfinger));
+                touched = true;
                 break;
             case SDL_TEXTINPUT:
                 events.Type(event.text.text);
@@ -179,6 +187,7 @@ void Engine::TakeInput() {
         const RectTransform& place = *RectTransform::Of(field->Owner());
         window.PlaceTyping(place.LocalToScreen({place.Area().x, place.Area().y}));
     }
+    return touched;
 }
 
 }  // namespace engine

@@ -54,7 +54,8 @@ public:
     Handler<> leaving;
 
 private:
-    void TakeInput();
+    // Up to the next press or release, then true; false when there is no more.
+    bool TakeInput();
 
     bool quitting_ = false;
     const InputField* typedInto_ = nullptr;

@@ -10,6 +10,7 @@
 #include "engine/base/Random.h"
 #include "engine/scene/World.h"
 #include "engine/store/Preferences.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/EventSystem.h"
 #include "screens/battle/StageRun.h"
 #include "screens/battle/common/WinUI.h"
@@ -78,6 +79,10 @@ float CardRun::Pace() const {
 
 bool CardRun::PanelShown() const {
     return panel_ && panel_->Owner().ActiveSelf();
+}
+
+bool CardRun::JustAsked() const {
+    return SecondsSinceStart() - askedAt_ < 0.4;
 }
 
 bool CardRun::LooksPastPanel() const {
@@ -165,6 +170,8 @@ void CardRun::ShowPanel() {
     }
     if (!std::exchange(changed_, false)) return;
     const RunPanelKind* due = PanelDue(*run_);
+    // One law may follow on another in the same panel.
+    if (panelKind_ != due || run_->Phase() == GamePhase::Law) askedAt_ = SecondsSinceStart();
     if (std::exchange(panelKind_, due) != due) {
         if (panel_) panel_->Close();
         panel_ = due ? &due->open(Hud()) : nullptr;

@@ -40,6 +40,8 @@ public:
     bool Waits() const { return showsFor_ > 0; }
     // A panel lies over the board.
     bool PanelShown() const;
+    // Something else has just been laid before him: a quick second tap was not meant for it.
+    bool JustAsked() const;
     // The player looks at the board before he chooses.
     bool LooksPastPanel() const;
 
@@ -69,6 +71,7 @@ private:
     engine::Ref<RunPanel> panel_;
     const RunPanelKind* panelKind_ = nullptr;
     float showsFor_ = 0;
+    double askedAt_ = 0;
     int speed_ = 1;
     bool hurries_ = false;
     // Since the panel looked last.

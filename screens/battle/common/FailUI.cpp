@@ -8,8 +8,10 @@
 using namespace RQFramework;
 
 void FailUI::Awake() {
-    OnTap("btnClose", [] { BattleScene::Instance().Leave(ShowStages); });
-    OnTap("btnRestart", [] { BattleScene::Instance().Restart(); });
+    LeadsTo("btnClose", ShowStages);
+    OnTap("btnRestart", [this] {
+        if (!JustOpened()) BattleScene::Instance().Restart();
+    });
     ShowHelp();
 }
 
@@ -18,7 +20,9 @@ void FailUI::SetAdvice(const std::string& advice) {
 }
 
 void FailUI::LeadsTo(const char* button, std::function<void()> there) {
-    OnTap(button, [there = std::move(there)] { BattleScene::Instance().Leave(there); });
+    OnTap(button, [this, there = std::move(there)] {
+        if (!JustOpened()) BattleScene::Instance().Leave(there);
+    });
 }
 
 void FailUI::ShowHelp() {

@@ -23,10 +23,12 @@ namespace Currency = EModel::Currency;
 
 void WinUI::Awake() {
     OnTap("btnClose", [this] {
+        if (JustOpened()) return;
         RememberFlyingRewards();
         AfterStory(GoHome);
     });
-    OnTap("btnNext", [] {
+    OnTap("btnNext", [this] {
+        if (JustOpened()) return;
         AfterStory([] {
             if (BattleScene::Exists()) BattleScene::Instance().GoToNextStage();
         });

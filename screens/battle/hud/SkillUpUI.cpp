@@ -8,7 +8,6 @@
 #include "config/client/ConfigManager.h"
 #include "engine/anim/UiAnimator.h"
 #include "engine/assets/RowList.h"
-#include "engine/time/Clock.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "screens/battle/MazeBattle.h"
@@ -51,14 +50,8 @@ void SkillUpUI::ShowNext() {
         Close();
         return;
     }
-    if (!Owner().Active()) openedAt_ = SecondsSinceStart();
     Open();
     ShowOffers();
-}
-
-// It opens amid the fight, where he may just be tapping at something else.
-bool SkillUpUI::JustOpened() const {
-    return SecondsSinceStart() - openedAt_ < 0.4;
 }
 
 void SkillUpUI::ShowOffers() {

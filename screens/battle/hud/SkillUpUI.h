@@ -17,10 +17,8 @@ public:
 private:
     void ShowOffers();
     void Choose(size_t place);
-    bool JustOpened() const;
 
     std::vector<const config::Skills*> offers_;
     maze::FightHeroData* hero_ = nullptr;  // none: the soldiers choose
     bool chosen_ = false;
-    double openedAt_ = -1;
 };

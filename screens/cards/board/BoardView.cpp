@@ -314,7 +314,7 @@ void BoardView::TakeTap() {
     if (!events.Pressed() || show.Stopped() || events.OverUI(events.Position())) return;
     const cards::GameManager& run = show.Run();
     if (run.Phase() == GamePhase::Expansion) {
-        if (const Tile* tile = TileAt(events.Position()); tile && !tile->open) {
+        if (const Tile* tile = TileAt(events.Position()); tile && !tile->open && !show.JustAsked()) {
             const cards::Cell cell = tile->cell;
             if (show.Order([&](cards::Orders& orders) { return orders.OpenTile(cell); }))
                 Burst("leaves", Ground::PlaceOf(cell), 1.3f);
