@@ -92,7 +92,7 @@ export default {
   tabOff: button('#6a7ab0', { lip: 3, h: 92, r: 26 }),
 
   // Slots by quality, plain first
-  ...Object.fromEntries(rarity.flatMap((colour, i) => [[`slot${i}`, slotGround(colour)], [`slotFrame${i}`, slotFrame(colour)]])),
+  ...Object.fromEntries(rarity.flatMap((colour, i) => [[`slot${i}`, slotGround(colour)], [`slotFrame${i}`, slotFrame(colour, { pips: i })]])),
   slotEmpty: well({ w: 128, h: 128, r: 26, fill: ['#c9b68e', '#d8c8a2'], light: '#ffffffaa' }),
   select: draw(140, 140, (() => { const [d, b] = blur(3); return `<defs>${d}</defs><rect x="9" y="9" width="122" height="122" rx="28" fill="none" stroke="#ffe36b" stroke-width="10" filter="${b}"/><rect x="9" y="9" width="122" height="122" rx="28" fill="none" stroke="#fff6c4" stroke-width="5"/>`; })(), { border: 42 }),
   // Over a slot that is locked, and over a reward that was taken
@@ -133,9 +133,9 @@ export default {
   finger: emoji('backhand-index-pointing-up', { size: 128 }),
 
   // Resources: their icon always stands beside their number
-  gold: emoji('coin', { size: 96 }),
+  gold: emoji('coin', { size: 96, rim: '#7a3f12' }),
   gem: emoji('gem-stone', { size: 96 }),
-  energy: emoji('high-voltage', { size: 96 }),
+  energy: emoji('high-voltage', { size: 96, rim: '#6a1f1a' }),
   experience: star('#58b7ff', { size: 96 }),
   mineral: crystals(96),
   food: emoji('meat-on-bone', { size: 96 }),

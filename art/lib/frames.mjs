@@ -59,13 +59,16 @@ export function slotGround(colour, { size = 128, r = 26 } = {}) {
     <ellipse cx="${size / 2}" cy="${size * 0.52}" rx="${size * 0.44}" ry="${size * 0.42}" fill="${light}"/>`, { border: r + 8 });
 }
 
-export function slotFrame(colour, { size = 128, r = 26, studs = 0 } = {}) {
+// pips: so many small ones on its upper rim tell the quality to whoever can't tell the colours.
+export function slotFrame(colour, { size = 128, r = 26, studs = 0, pips = 0 } = {}) {
   const [d1, metal] = paint(shade(colour, 0.62), [colour, 0.5], shade(colour, -0.28));
   const ring = (inset, width, fill) => `<rect x="${inset + width / 2}" y="${inset + width / 2}" width="${size - 2 * inset - width}"
     height="${size - 2 * inset - width}" rx="${r - inset - width / 2}" fill="none" stroke="${fill}" stroke-width="${width}"/>`;
   const stud = (x, y) => `<path d="M${x} ${y - 9}l9 9l-9 9l-9-9z" fill="${shade(colour, 0.7)}" stroke="${shade(colour, -0.6)}" stroke-width="3" stroke-linejoin="round"/>`;
   const places = [[size / 2, 10], [size / 2, size - 10], [10, size / 2], [size - 10, size / 2]].slice(0, studs);
-  return draw(size, size, `<defs>${d1}</defs>${ring(0, 12, shade(colour, -0.66))}${ring(3, 7, metal)}${places.map(([x, y]) => stud(x, y)).join('')}`,
+  const pip = (i) => `<path d="M${size / 2 + (i - (pips - 1) / 2) * 15} 0l7 7.500l-7 7.500l-7-7.500z" fill="#fff8dc" stroke="${shade(colour, -0.7)}" stroke-width="2" stroke-linejoin="round"/>`;
+  const marks = places.map(([x, y]) => stud(x, y)).join('') + [...Array(pips)].map((_, i) => pip(i)).join('');
+  return draw(size, size, `<defs>${d1}</defs>${ring(0, 12, shade(colour, -0.66))}${ring(3, 7, metal)}${marks}`,
     { border: studs ? undefined : r + 8 });
 }
 

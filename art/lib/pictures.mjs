@@ -79,7 +79,7 @@ export const bodyOf = ({ body }) => (typeof body === 'function' ? body() : body)
 export const named = (text, make) => Object.fromEntries(text.trim().split(/\s+/).map((pair) => pair.split(':')).map(([name, art = name]) => [name, make(art)]));
 
 // name1 to name5, each in the colour of its quality.
-export const byQuality = (name, make) => Object.fromEntries([1, 2, 3, 4, 5].map((quality) => [`${name}${quality}`, make(rarity[quality])]));
+export const byQuality = (name, make) => Object.fromEntries([1, 2, 3, 4, 5].map((quality) => [`${name}${quality}`, make(rarity[quality], { pips: quality })]));
 
 // Another sprite as a square icon, as large as it fits.
 export function icon(recipe, size = 128) {
@@ -107,11 +107,16 @@ export function place(name, x, y, size, { set = 'emoji', turn = 0, hue = 0, brig
 // An emoji as a sprite, 128 units unless said otherwise; in its place may stand a function that draws in a box of
 // 32 by 32, as person() does. `with` lays further ones over it: each has art, at ([x, y] of its middle, 0..1 of the
 // sprite), scale and the options of place().
-export function emoji(name, { size = 128, with: over = [], ...options } = {}) {
+// rim: a line of this colour around it, for an icon that has to be read on buttons of its own colour.
+export function emoji(name, { size = 128, with: over = [], rim, ...options } = {}) {
   const layer = ({ art, at = [0.5, 0.5], scale = 0.5, ...rest }) =>
     place(art, (at[0] - scale / 2) * size, (at[1] - scale / 2) * size, scale * size, rest);
   const main = () => typeof name === 'function' ? `<g transform="scale(${size / 32})">${name()}</g>` : place(name, 0, 0, size, options);
-  const body = () => main() + over.map(layer).join('');
+  const whole = () => main() + over.map(layer).join('');
+  const edge = size / 26;
+  const body = () => !rim ? whole() : `<filter id="rim${++lastGradient}" filterUnits="userSpaceOnUse" x="0" y="0" width="${size}" height="${size}"><feMorphology in="SourceAlpha" operator="dilate" radius="${edge}" result="wide"/>
+    <feFlood flood-color="${rim}"/><feComposite in2="wide" operator="in" result="line"/><feMerge><feMergeNode in="line"/><feMergeNode in="SourceGraphic"/></feMerge></filter>
+    <g filter="url(#rim${lastGradient})"><g transform="translate(${edge} ${edge}) scale(${1 - 2 * edge / size})">${whole()}</g></g>`;
   return { w: size, h: size, body, pivot: options.pivot, pixels: options.pixels };
 }
 

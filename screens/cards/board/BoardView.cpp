@@ -283,11 +283,14 @@ void BoardView::LookAtFight() {
     Vec2 low = run.board.Castle() ? Ground::PlaceOf(run.board.Castle()->tile.cell) + Vec2{-1.9f, -1.4f} : Vec2{0, 0};
     Vec2 high = low + Vec2{2, 3};
     for (const auto& view : units_) {
-        if (!view || !view->Unit() || view->Unit()->dead) continue;
-        const cards::Unit::Fighting& fight = view->Unit()->fight;
-        const Vec2 at = fight.inLine ? view->Place() : map_->PlaceOf(fight.slot);
-        low = {std::min(low.x, at.x - 0.8f), std::min(low.y, at.y - 0.8f)};
-        high = {std::max(high.x, at.x + 1.8f), std::max(high.y, at.y + 1.6f)};
+        // A boss is seen to the end of his fall.
+        if (!view) continue;
+        const cards::Unit* const unit = view->Unit() && !view->Unit()->dead ? &*view->Unit() : nullptr;
+        if (!unit && view->Size() < 2) continue;
+        const Vec2 at = !unit || unit->fight.inLine ? view->Place() : map_->PlaceOf(unit->fight.slot);
+        const float size = std::max(view->Size(), 1.0f);
+        low = {std::min(low.x, at.x - 0.8f * size), std::min(low.y, at.y - 0.8f)};
+        high = {std::max(high.x, at.x + 1 + 0.8f * size), std::max(high.y, at.y + 1.6f * size)};
     }
     camera_->ShowFight({low.x, low.y, high.x - low.x, high.y - low.y});
 }
