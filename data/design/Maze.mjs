@@ -85,7 +85,7 @@ chapters.forEach((chapter, c) => chapter.stages.forEach(([name, picture, story, 
   const crystals = c < 3 ? 10001 : 10002;
   Migong.push({
     MiGongID: id, LevelType: 0, Name: name, Icon: `${chapter.land}_${picture}`, NextLevel: last ? 0 : id + 1, ChaptersLv: stageLevel(number), ChaptersLv1: hardStageLevel(number), TurnCount: runYears(number),
-    BossReward: [`1:12:${stageGold(number)}|${heroExp(stageHeroExp(number))}`, `1:11:${stageGems + chestGems(number)}|1:24:1`, `1:11:${10 + chestGems(number)}|1:${crystals}:${2 + c}`, `1:11:${20 + chestGems(number)}|1:24:${1 + Math.floor(c / 2)}${finale ? '|1:22:1' : ''}`].join('#'),
+    BossReward: [`1:12:${stageGold(number)}|${number > 30 ? '1:10002:1' : heroExp(stageHeroExp(number))}`, `1:11:${stageGems + chestGems(number)}|1:24:1`, `1:11:${10 + chestGems(number)}|1:${crystals}:${2 + c}`, `1:12:${Math.round(goodSum(number)/2)}|1:11:${20 + chestGems(number)}|1:24:${1 + Math.floor(c / 2)}${finale ? '|1:22:1' : ''}`].join('#'),
     Pool: [`1|${crystals}|${1 + Math.floor(c / 3)}|40`, `1|10101:10102:10103:10104:10105|${1 + Math.floor(c / 2)}|35`, `1|${c < 4 ? 15001 : 15002}|1|10`, `1|${equipmentBox(stageLevel(number))}|1|6`, '1|22|1|3'].join('#'), Showitem: '0', Energy: stageEnergy, Mapaudio: finale ? 'boss' : 'battle', ChaptersId: c + 1, DiffcultId: s + 1, Lv: level,
     ChildLevelName: name, Story: chapter.name, LevelStory: story, MapName: finale ? 'boss' : 'battle', Mapmodel: `Map${chapter.ground}`,
   });

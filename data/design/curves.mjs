@@ -38,7 +38,7 @@ export const kingExp = Array.from({ length: 31 }, (_, lv) => Math.round(100 + 20
 // What a tidy sum of gold is at a stage, counted from 1: tasks and copies give about so much.
 export const goodSum = (stage) => 500 + 60 * stage + 2 * stage * stage;
 // Every stage won or swept. Being away brings as much every ten minutes, so most of a player's gold comes from it.
-export const stageGold = (stage) => 50 + 6 * stage;
+export const stageGold = (stage) => 45 + 5 * stage;
 export const stageHeroExp = stage => 200 + 25 * stage;
 // Years that a card run of the stage lasts, each about 35 seconds, most of them for choosing. From the sixth chapter on
 // a prophecy has time to come true; longer runs than that are no harder, only longer.
