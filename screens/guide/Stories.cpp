@@ -60,6 +60,5 @@ void Stories::TellGuide(int stage) {
 
 void Stories::WelcomeFollower(int stage) {
     const config::Entourage* follower = FollowerAt(ConfigManager::Instance().GetMigongDataById(stage)->NextLevel);
-    if (follower && WelcomeCompanion(*follower))
-        Notify(UINotifEnum::OPEN_TIPS_PANEL, follower->Name + "加入了你的队伍");
+    if (follower) WelcomeCompanion(*follower);  // the king tells it in the hall
 }

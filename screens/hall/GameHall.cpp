@@ -11,7 +11,9 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Places.h"
 #include "client/player/Roster.h"
+#include "client/player/Companions.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/Stages.h"
 #include "engine/anim/ParticleEffect.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Random.h"
@@ -174,6 +176,10 @@ void GameHall::GatherNews() {
     };
     for (const auto& [key, words] : openings) {
         if (!Get<SceneObject>(std::string(key) + ".lock").ActiveSelf()) add(key, key, words);
+    }
+    for (const auto& companion : ConfigManager::Instance().EntourageDict) {
+        if (companion.UnLock > config::firstStage && HasCompanion(companion.SuiChongId))
+            add(fmt::format("companion{}", companion.SuiChongId), "castle", companion.Name + "加入了你的队伍");
     }
     for (const auto* king : ConfigManager::Instance().GetKingDatas()) {
         const bool wasAlwaysHere = king->Unlock == 0;

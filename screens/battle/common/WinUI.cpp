@@ -11,6 +11,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/RowList.h"
 #include "engine/base/Text.h"
+#include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "screens/battle/StageRun.h"
@@ -87,8 +88,11 @@ void WinUI::Show(int stars, const std::string& rewards) {
     SoundSystem::Instance().Play("win", SoundLayer::UI);
     // How well he fought is told here; the map of stages only keeps the best.
     for (int star = 1; star <= 3; ++star) {
-        Get<Image>(fmt::format("star{}", star))
-            .SetSprite(Assets::Current().Sprite(star <= stars ? "Common[star]" : "Common[starOff]"));
+        auto& picture = Get<Image>(fmt::format("star{}", star));
+        picture.SetSprite(Assets::Current().Sprite(star <= stars ? "Common[star]" : "Common[starOff]"));
+        if (star > stars) continue;
+        picture.Owner().transform().SetLocalScale({0, 0, 1});
+        tween::Scale(picture.Owner(), 1, 0.3f).SetEase(Ease::OutBack).SetDelay(0.3f * static_cast<float>(star)).SetUnscaled();
     }
     Get<Label>("aboutStars").SetText(BattleScene::Instance().AboutStars());
     UIToolsHelper::ShowRewards(Get<engine::RowList>("awardsRoot"), rewards);
