@@ -1,6 +1,6 @@
 #include "app/Scenes.h"
 
-#include "battle/start/TempDataSave.h"
+#include "battle/start/BattleChoice.h"
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/StageRun.h"
 #include "screens/cards/CardRun.h"
@@ -13,7 +13,7 @@ namespace {
 
 // Which one it is was chosen before it began.
 void BuildBattle() {
-    if (TempDataSave::Instance().battle == TempDataSave::Battle::Cards)
+    if (BattleChoice::Instance().battle == BattleChoice::Battle::Cards)
         CardRun::Build();
     else
         MazeBattle::Build();

@@ -28,7 +28,7 @@ public:
             const Vec2 at = area.RandomEmptyUnitCanMove();
             // In each area somebody whom they follow.
             if (i * 2 % inEachArea == 0)
-                leader = battle->spawnPlayerC.SpawnHero(at, battle->data.tmpFightHeroList.at(0).heroId, i + 1,
+                leader = battle->spawnPlayerC.SpawnHero(at, battle->data.heroes.at(0).heroId, i + 1,
                                                         BattleTeam::BlueTeam, &area, {});
             battle->spawnPlayerC.SpawnSoldier(at, i % 3 ? militia : archer, *leader, -1, {});
             battle->SpawnMonster(at, pawn, BattleTeam::RedTeam, &area, true);

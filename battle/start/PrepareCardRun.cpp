@@ -1,6 +1,6 @@
 #include "battle/start/PrepareCardRun.h"
 
-#include "battle/start/TempDataSave.h"
+#include "battle/start/BattleChoice.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Privileges.h"
 #include "config/client/CardTables.h"
@@ -11,9 +11,9 @@ using namespace RQFramework;
 
 void PrepareCardRun(int migongId) {
     constexpr int kings = 8;
-    TempDataSave& data = TempDataSave::Instance();
+    BattleChoice& data = BattleChoice::Instance();
     data.MigongDb = &ConfigManager::Instance().MigongDict.At(migongId);
-    data.battle = TempDataSave::Battle::Cards;
+    data.battle = BattleChoice::Battle::Cards;
     data.dungeonsType = 0;
     data.wanfa = WanFaType::Normal;
     data.NumberOfRounds = data.MigongDb->TurnCount;
@@ -40,13 +40,13 @@ void PrepareCardRun(int migongId) {
 
 void PreparePractice(int king, int level) {
     PrepareCardRun(config::firstStage + level - 1);
-    TempDataSave& data = TempDataSave::Instance();
+    BattleChoice& data = BattleChoice::Instance();
     data.MigongDb = nullptr;
     data.kingType = king;
 }
 
 cards::RunSetup SetupOfRun(uint32_t seed) {
-    const TempDataSave& data = TempDataSave::Instance();
+    const BattleChoice& data = BattleChoice::Instance();
     cards::RunSetup setup{.stage = data.TempLeveLv, .years = data.NumberOfRounds, .king = data.kingType, .seed = seed};
     for (const EModel::PlayerHeroData& card : data.CardLeveData) {
         if (card.HeroId != 0) setup.cardLevels[static_cast<cards::Kind>(card.HeroId)] = card.HeroLv;

@@ -1,4 +1,4 @@
-// What the hub does to hold the castle: the stage, the king, all decks and the privileges go into TempDataSave, from
+// What the hub does to hold the castle: the stage, the king, all decks and the privileges go into BattleChoice, from
 // which the rules take what they know of the player.
 #pragma once
 

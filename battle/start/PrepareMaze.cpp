@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <functional>
 
-#include "battle/start/TempDataSave.h"
+#include "battle/start/BattleChoice.h"
 #include "client/player/Companions.h"
 #include "client/player/Company.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -85,8 +85,8 @@ maze::Home WhatHeBrings() {
 }
 
 std::string PrepareMaze(int migongId, int dungeonsType) {
-    TempDataSave& data = TempDataSave::Instance();
-    data.battle = TempDataSave::Battle::Maze;
+    BattleChoice& data = BattleChoice::Instance();
+    data.battle = BattleChoice::Battle::Maze;
     data.dungeonsType = data.pveNandu = dungeonsType;
     const config::Migong* const stage = data.MigongDb = ConfigManager::Instance().GetMigongDataById(migongId);
     const auto& cards = player().PlayerBaseData.ZodiRuvuData;

@@ -1,4 +1,4 @@
-// What the player goes into the maze with: the stage, his line-up and what he owns go into TempDataSave, from which the
+// What the player goes into the maze with: the stage, his line-up and what he owns go into BattleChoice, from which the
 // rules take all they know of him.
 #pragma once
 

@@ -51,13 +51,13 @@ bool Reached(int step) {
     return !Main::Instance().isOpenGuide || BestStage() >= afterFirstBattle || ClientStep >= step;
 }
 
-bool CheckGuide(int step, engine::SceneObject& target) {
+bool PointAt(int step, engine::SceneObject& target) {
     if (!Main::Instance().isOpenGuide || step != ClientStep || !engine::RectTransform::Of(target)) return false;
     Point(target, HintOf(step));
     return true;
 }
 
-bool SaveGuide(int step) {
+bool StepDone(int step) {
     if (!Main::Instance().isOpenGuide || step != ClientStep) return false;
     Target = nullptr;
     Notify(UINotifEnum::UPDATE_GUIDE_DATA, ++ClientStep);
@@ -91,7 +91,7 @@ EModel::EVoid SaveGuideToServer() {
     }
 }
 
-bool SaveGuideToServer2() {
+bool EndLineUpLesson() {
     if (ClientStep < OpenLineUp || ClientStep >= AllDone) return false;
     Target = nullptr;
     ClientStep = AllDone;

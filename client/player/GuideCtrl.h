@@ -1,7 +1,7 @@
 // How far the player is in the tutorial, which leads him through his first battle and to his first line-up. The steps
 // are those of the table Guide; the last one that was saved is where he goes on after a restart.
 //
-// A screen points at its widget with CheckGuide, as often as it likes, and tells with SaveGuide when the player has
+// A screen points at its widget with PointAt, as often as it likes, and tells with StepDone when the player has
 // done what was asked. Both do nothing when he is at another step.
 #pragma once
 
@@ -43,15 +43,15 @@ void BeginBattle();
 bool Reached(int step);
 
 // True when the finger points there now.
-bool CheckGuide(int step, engine::SceneObject& target);
+bool PointAt(int step, engine::SceneObject& target);
 // True when this completed the step.
-bool SaveGuide(int step);
+bool StepDone(int step);
 // Who found the way by himself needs no more of the lesson he is in: building, or calling heroes. False when he is in
 // none.
 bool SkipGuide();
 // After a won stage.
 EModel::EVoid SaveGuideToServer();
 // After he saved a line-up. False when no lesson was about that.
-bool SaveGuideToServer2();
+bool EndLineUpLesson();
 
 }  // namespace RQFramework::GuideCtrl

@@ -3,7 +3,7 @@
 #include <stdexcept>
 
 #include "battle/maze/field/WhyLost.h"
-#include "battle/start/TempDataSave.h"
+#include "battle/start/BattleChoice.h"
 #include "client/core/UIModuleSystem.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
 #include "config/client/ConfigManager.h"
@@ -24,7 +24,7 @@ void MazeBattle::Build() {
 
 void MazeBattle::Begin() {
     const auto seed = static_cast<uint32_t>(Random::Int(1, 1 << 30));
-    battle_ = std::make_unique<maze::MiGongManager>(TempDataSave::Instance().maze, seed);
+    battle_ = std::make_unique<maze::MiGongManager>(BattleChoice::Instance().maze, seed);
     battle_->watched = true;
     if (!battle_->Begin()) throw std::runtime_error("the battle can't begin");
     Show(SceneObject::Create("Field", &Owner()).Add<FieldView>(), battle_->pveMap->Mapaudio);

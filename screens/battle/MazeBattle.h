@@ -12,7 +12,7 @@ class FieldView;
 
 class MazeBattle : public BattleScene {
 public:
-    // For the stage in TempDataSave.
+    // For the stage in BattleChoice.
     static void Build();
     // Only while the scene is there.
     static MazeBattle& Instance() { return static_cast<MazeBattle&>(BattleScene::Instance()); }

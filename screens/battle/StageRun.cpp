@@ -4,8 +4,8 @@
 
 #include <algorithm>
 
+#include "battle/start/BattleChoice.h"
 #include "battle/start/PrepareMaze.h"
-#include "battle/start/TempDataSave.h"
 #include "client/core/SceneSystem.h"
 #include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -24,7 +24,7 @@ namespace {
 
 // Into the stars of its line. True for the first three on this stage.
 bool NoteStars(EModel::PlayerOneEventDataServer& stars, int starNum) {
-    const TempDataSave& data = TempDataSave::Instance();
+    const BattleChoice& data = BattleChoice::Instance();
     const int line = data.dungeonsType == 0 ? EModel::OneEvent::StageStars : EModel::OneEvent::HardStageStars;
     // Nobody has stars on the hard line before his first victory there.
     if (const auto* saved = player().GetFindOneEventData(line)) stars = *saved;
@@ -44,7 +44,7 @@ bool NoteStars(EModel::PlayerOneEventDataServer& stars, int starNum) {
 }
 
 bool IsEvent() {
-    const WanFaType kind = TempDataSave::Instance().wanfa;
+    const WanFaType kind = BattleChoice::Instance().wanfa;
     return kind == WanFaType::OnlyTroop || kind == WanFaType::OnlyBoss;
 }
 
@@ -61,13 +61,13 @@ bool PrepareStage(int stage, int dungeonsType) {
 EModel::ETask<bool> PayForStage() {
     if (!IsEvent()) co_return true;
     co_return co_await EModel::PlayerBaseHelper::OnGetAwardByConfigAsync(EModel::ConfigGetAward::HuodongTongguan,
-                                                                         TempDataSave::Instance().maze.migongId, 0);
+                                                                         BattleChoice::Instance().maze.migongId, 0);
 }
 
 void TellStageIsLost() {
     if (!IsEvent()) return;
     EModel::AskInBackground(EModel::C2G_GetAwardByConfig{.Type = EModel::ConfigGetAward::OTherTonguan,
-                                                         .AwardId = TempDataSave::Instance().maze.migongId,
+                                                         .AwardId = BattleChoice::Instance().maze.migongId,
                                                          .OherID = lost},
                             [](const auto&) {})
         .Coroutine();
@@ -75,7 +75,7 @@ void TellStageIsLost() {
 
 void EnterBattle() {
     // Where a run of this kind had got to: each begins at its beginning.
-    const auto kind = static_cast<int>(TempDataSave::Instance().wanfa);
+    const auto kind = static_cast<int>(BattleChoice::Instance().wanfa);
     for (const int line : {kind, 0}) engine::Preferences::Current().SetInt(fmt::format("{}MigongId", line), 0);
     Notify(UINotifEnum::CLOSE_MAIN_PANEL);
     SceneSystem::Instance().CurrentSceneName = battleScene;
@@ -83,7 +83,7 @@ void EnterBattle() {
 }
 
 void UpdateDungeonsServer(int starNum, std::function<void()> restart) {
-    const TempDataSave& data = TempDataSave::Instance();
+    const BattleChoice& data = BattleChoice::Instance();
     if (!data.MigongDb) return;
     EModel::StageEnd end{.kingType = data.kingType,
                          .starNum = starNum,
@@ -97,13 +97,13 @@ void UpdateDungeonsServer(int starNum, std::function<void()> restart) {
     } else {
         end.type = EModel::ConfigGetAward::OTherTonguan;
     }
-    EModel::PlayerBaseHelper::OnGetAwardByConfigAsyncNew(std::move(end)).Coroutine();
+    EModel::PlayerBaseHelper::ReportStageEnd(std::move(end)).Coroutine();
 }
 
 void ShowStages() {
     // The hub itself shows the stage of card runs.
-    if (TempDataSave::Instance().battle == TempDataSave::Battle::Cards) return;
-    if (ConfigManager::Instance().DungeonDict.Find(TempDataSave::Instance().maze.migongId))
+    if (BattleChoice::Instance().battle == BattleChoice::Battle::Cards) return;
+    if (ConfigManager::Instance().DungeonDict.Find(BattleChoice::Instance().maze.migongId))
         return Notify(UINotifEnum::OPEN_COPY_PANEL);
     Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, 1);
     // He may have tries left there.

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "battle/start/BattleChoice.h"
 #include "battle/start/PrepareCardRun.h"
-#include "battle/start/TempDataSave.h"
 #include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
@@ -110,7 +110,7 @@ void CardRun::Update() {
 }
 
 bool CardRun::Practises() {
-    return !TempDataSave::Instance().MigongDb;
+    return !BattleChoice::Instance().MigongDb;
 }
 
 void CardRun::Leave(std::function<void()> then) {
@@ -120,7 +120,7 @@ void CardRun::Leave(std::function<void()> then) {
 
 void CardRun::End() {
     // Who has seen a run to its end needs no first hints any more.
-    TempDataSave& told = TempDataSave::Instance();
+    BattleChoice& told = BattleChoice::Instance();
     told.HasShownExpansionTips = told.IsFirstSell = told.IsZhuChengTips = told.IsMoveCardTips = true;
     if (!Practises()) return Report();
     if (Stars() > 0) return PanelOf<WinUI>("WinUI").ShowPractice(Stars());
@@ -135,7 +135,7 @@ void CardRun::Restart() {
     if (Practises()) return BattleScene::Restart();
     // The server takes the energy when a run ends: for this one too, when it is given up.
     const bool over = run_->Outcome() != cards::Result::Running;
-    if (!CanPay(*TempDataSave::Instance().MigongDb, over ? 1 : 2)) return;
+    if (!CanPay(*BattleChoice::Instance().MigongDb, over ? 1 : 2)) return;
     if (over) return BattleScene::Restart();
     UpdateDungeonsServer(0, [] {
         if (Exists()) Instance().BattleScene::Restart();
@@ -143,11 +143,11 @@ void CardRun::Restart() {
 }
 
 bool CardRun::HasNextStage() const {
-    return !Practises() && ConfigManager::Instance().MigongDict.Find(TempDataSave::Instance().MigongDb->NextLevel);
+    return !Practises() && ConfigManager::Instance().MigongDict.Find(BattleChoice::Instance().MigongDb->NextLevel);
 }
 
 void CardRun::GoToNextStage() {
-    const config::Migong& next = ConfigManager::Instance().MigongDict.At(TempDataSave::Instance().MigongDb->NextLevel);
+    const config::Migong& next = ConfigManager::Instance().MigongDict.At(BattleChoice::Instance().MigongDb->NextLevel);
     if (!CanPay(next, 1)) return;
     PrepareCardRun(next.MiGongID);
     BattleScene::Restart();

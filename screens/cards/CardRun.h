@@ -15,7 +15,7 @@ struct RunPanelKind;
 
 class CardRun : public BattleScene {
 public:
-    // For the stage, king and decks in TempDataSave.
+    // For the stage, king and decks in BattleChoice.
     static void Build();
     // Only while the scene is there.
     static CardRun& Instance() { return static_cast<CardRun&>(BattleScene::Instance()); }

@@ -10,7 +10,7 @@
 
 #include "battle/cards/board/Placement.h"
 #include "battle/cards/run/Army.h"
-#include "battle/start/TempDataSave.h"
+#include "battle/start/BattleChoice.h"
 #include "client/core/Pictures.h"
 #include "client/core/SoundSystem.h"
 #include "config/client/CardTables.h"
@@ -271,7 +271,7 @@ void GamePanel::InspectTile() {
 // What a newcomer is told once in each place, until he has done it.
 void GamePanel::ShowTips() {
     const cards::GameManager& run = CardRun::Instance().Run();
-    TempDataSave& told = TempDataSave::Instance();
+    BattleChoice& told = BattleChoice::Instance();
     const bool plays = run.Phase() == GamePhase::CardUsage;
     const bool aims = run.fight && run.fight->stage == cards::Fight::Stage::Fighting;
     told.IsMoveCardTips = told.IsMoveCardTips || run.cardsPlayed > 0;

@@ -63,7 +63,7 @@ void DungeonsPanel::OnInit() {
     OnTap("TechBtn", [this] { ShowTechs(); });
     OnTap("TowerBtn", [this] { SubViewOf<DungeonsTowerView>(Owner(), "DungeonsTowerView").Show(); });
     OnTap("FormatBtn", [this] {
-        GuideCtrl::SaveGuide(GuideCtrl::OpenLineUp);
+        GuideCtrl::StepDone(GuideCtrl::OpenLineUp);
         Notify(UINotifEnum::OPEN_FORMAT_PANEL, difficulties[curSelectType_].formation);
     });
     OnTap("OptBtn", [this] {
@@ -90,7 +90,7 @@ void DungeonsPanel::OnShow(const UINotification& opened) {
     if (player().PlayerBaseData.PveMaxLevel > config::firstStage) {
         SceneObject& lineUp = Get<SceneObject>("FormatBtn");
         // The next step waits in the line-up itself, where he may never have been.
-        if (!GuideCtrl::CheckGuide(GuideCtrl::OpenLineUp, lineUp) && GuideCtrl::ClientStep == GuideCtrl::OpenLineUp + 1)
+        if (!GuideCtrl::PointAt(GuideCtrl::OpenLineUp, lineUp) && GuideCtrl::ClientStep == GuideCtrl::OpenLineUp + 1)
             GuideCtrl::Point(lineUp, GuideCtrl::HintOf(GuideCtrl::OpenLineUp));
     }
     if (page == 2) ShowTechs();

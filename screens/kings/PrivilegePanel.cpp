@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "battle/start/TempDataSave.h"
+#include "battle/start/BattleChoice.h"
 #include "client/core/Pictures.h"
 #include "config/client/CardTables.h"
 #include "config/client/ConfigManager.h"
@@ -80,7 +80,7 @@ void PrivilegePanel::ShowRace() {
 
 // What his king learnt in the run before this one.
 void PrivilegePanel::ShowLastRun() {
-    const int exp = TempDataSave::Instance().SumExp;
+    const int exp = BattleChoice::Instance().SumExp;
     for (const config::KingLv& level : ConfigManager::Instance().DicKingLv) {
         Get<Slider>("JinDuTiao")
             .SetSilently(level.Exp >= 1 ? static_cast<float>(exp) / static_cast<float>(level.Exp) : exp > 0);

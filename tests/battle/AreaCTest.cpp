@@ -3,7 +3,7 @@
 #include "battle/maze/buildings/EmptyBuildC.h"
 #include "battle/maze/buildings/FortressCityBuildC.h"
 #include "battle/maze/field/AreaC.h"
-#include "battle/maze/field/ChallengePosC.h"
+#include "battle/maze/field/TreasureBox.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "battle/maze/units/MonsterUnitC.h"
 #include "config/rules/ItemTexts.h"
@@ -72,7 +72,7 @@ TEST_F(AreaCTest, WhoBrokeAFortressFromAfarIsToldToTakeItAndStandsUntilHeIsSent)
     ClearField();
     battle->watched = true;
     AreaC& area = BesideBase();
-    battle->data.startMineralNum = 900;
+    battle->data.ore = 900;
     HeroOptUIItem& slot = battle->orders->heroes.front();
     ASSERT_TRUE(slot.ClickHero());
     HeroUnitC& hero = *slot.heroUnitC;
@@ -127,7 +127,7 @@ TEST_F(AreaCTest, TheBattleEndsWithTheLastAreaOrWithTheBase) {
 TEST_F(AreaCTest, DefendersLetGoOfAHeroWhoWasCarriedHome) {
     Begin(11);
     AreaC& area = BesideBase();
-    HeroUnitC& hero = *battle->SpawnHero(battle->data.tmpFightHeroList.front().heroId, area.position + Vec2{0, 8});
+    HeroUnitC& hero = *battle->SpawnHero(battle->data.heroes.front().heroId, area.position + Vec2{0, 8});
     Run(0.5f);
     ASSERT_EQ(area.mainBuildC->EnemyList.size(), 1u);
     hero.MoveFastToBase();
@@ -148,7 +148,7 @@ TEST_F(AreaCTest, AnAreaSendsItsPiecesOutWhenItsTimeHasCome) {
     };
     ASSERT_FALSE(battle->GetAllSpawnUnitsInCurArea(area).empty());
     area.aiType = AIType::AtkNearPlayer;
-    area.unitAttackOtherNeedTime = 2;
+    area.raidEvery = 2;
     battle->RefreshAllAreasAttackState();
     battle->isAttackHeld = true;
     Run(3);
@@ -166,8 +166,8 @@ TEST_F(AreaCTest, InALongBattleEnemiesStrikeHarderAndSetOutSooner) {
     const auto gainsAndWait = [&](float seconds) {
         AreaC& area = BesideBase();
         area.aiType = AIType::AtkNearPlayer;
-        area.unitAttackOtherNeedTime = 1000;
-        area.unitAttackOtherPassTime = 0;
+        area.raidEvery = 1000;
+        area.sinceRaid = 0;
         area.unitUpNeedTime = 30;
         area.unitUpPer = 10;
         area.unitUpPerMax = 1000;
@@ -176,7 +176,7 @@ TEST_F(AreaCTest, InALongBattleEnemiesStrikeHarderAndSetOutSooner) {
         const UnitC& one = *battle->GetAllSpawnUnitsInCurArea(area).front();
         const float before = one.statusC.totalHData.Atk;
         Run(seconds);
-        const float waited = area.unitAttackOtherPassTime;
+        const float waited = area.sinceRaid;
         battle->isAttackHeld = true;
         return std::pair(one.statusC.totalHData.Atk - before, waited);
     };
@@ -203,16 +203,16 @@ TEST_F(AreaCTest, InALongBattleAnEmptyAreaHoldsNobodyBack) {
     ASSERT_TRUE(behind);
     const auto raids = [&] {
         for (UnitC* unit : battle->Units()) {
-            if (unit->lastFightAndOccupyedAreaC == &front) unit->lastFightAndOccupyedAreaC = behind;
+            if (unit->station == &front) unit->station = behind;
         }
         front.aiType = AIType::AtkNearPlayer;
-        front.unitAttackOtherNeedTime = 1;
+        front.raidEvery = 1;
         battle->RefreshAllAreasAttackState();
         battle->isAttackHeld = false;
         Run(1.2f);
         battle->isAttackHeld = true;
         return std::ranges::any_of(battle->Units(), [&](const UnitC* unit) {
-            return unit->lastFightAndOccupyedAreaC == &front && unit->aiType == AIType::AtkNearPlayer;
+            return unit->station == &front && unit->aiType == AIType::AtkNearPlayer;
         });
     };
     Run(1);
@@ -225,18 +225,18 @@ TEST_F(AreaCTest, GuardsOfATreasureKnowItAndTurncoatsAreFound) {
     Begin(12);
     Take(BesideBase(), AreaChangeState::BlueOccupy);
     Run(0.1f);
-    ChallengePosC& box = *battle->Boxes().front();
+    TreasureBox& box = *battle->Boxes().front();
     const Vec2 left = box.position - Vec2{1, 0};
     const int anybody = RQFramework::ConfigManager::Instance().FightMonsterDict.begin()->id;
     MonsterUnitC* guard = battle->SpawnChallengeMonster(box.position, anybody, box, &left, BattleTeam::RedTeam);
     ASSERT_TRUE(guard);
     EXPECT_EQ(guard->OwnedFormIdx, box.ChallengeIndex);
-    EXPECT_EQ(guard->challengePosC, &box);
+    EXPECT_EQ(guard->treasureBox, &box);
     EXPECT_FALSE(guard->facesRight);
 
-    EXPECT_TRUE(battle->GetAllSpawnUnitsByTeamExpect(BattleTeam::RedTeam).empty());
+    EXPECT_TRUE(battle->Turncoats(BattleTeam::RedTeam).empty());
     guard->team = BattleTeam::BlueTeam;
-    EXPECT_EQ(battle->GetAllSpawnUnitsByTeamExpect(BattleTeam::RedTeam), std::vector<UnitC*>{guard});
+    EXPECT_EQ(battle->Turncoats(BattleTeam::RedTeam), std::vector<UnitC*>{guard});
 }
 
 }  // namespace

@@ -11,8 +11,8 @@
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/orders/Orders.h"
 #include "battle/maze/units/UnitC.h"
+#include "battle/start/BattleChoice.h"
 #include "battle/start/PrepareMaze.h"
-#include "battle/start/TempDataSave.h"
 #include "tests/client_player/PlayerTest.h"
 
 namespace maze {
@@ -27,7 +27,7 @@ protected:
     void Begin(int migongId, uint32_t seed = 1) {
         battle.reset();
         PrepareMaze(migongId);
-        battle = std::make_unique<MiGongManager>(TempDataSave::Instance().maze, seed);
+        battle = std::make_unique<MiGongManager>(BattleChoice::Instance().maze, seed);
         ASSERT_TRUE(battle->Begin());
     }
     // Seconds of the battle.

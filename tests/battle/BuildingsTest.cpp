@@ -2,7 +2,7 @@
 #include "battle/maze/buildings/BuildKinds.h"
 #include "battle/maze/buildings/EmptyBuildC.h"
 #include "battle/maze/buildings/ResBuildC.h"
-#include "battle/maze/field/ChallengePosC.h"
+#include "battle/maze/field/TreasureBox.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "battle/maze/units/MonsterUnitC.h"
 #include "battle/maze/units/SoldierUnitC.h"
@@ -25,7 +25,7 @@ protected:
     }
     SoldierUnitC& CallSoldier() {
         HeroOptUIItem& slot = battle->orders->heroes.front();
-        battle->data.startMineralNum = battle->data.startGoldMNum = 900;
+        battle->data.ore = battle->data.gold = 900;
         if (slot.heroBattleState != HeroBattleState::Normal) slot.ClickHero();
         slot.ClickSoldier(slot.optSoldierIds.front());
         return *battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->Soldiers().back();
@@ -39,17 +39,17 @@ TEST_F(BuildingsTest, ATowerIsBuiltRaisedAndSold) {
     const BuildOffer offer = builds.For(slot).front();
     EXPECT_EQ(offer.type, BuildType::JianTower);
 
-    battle->data.startMineralNum = offer.cost - 1;
+    battle->data.ore = offer.cost - 1;
     EXPECT_FALSE(builds.Buy(slot, offer));
-    battle->data.startMineralNum = offer.cost;
+    battle->data.ore = offer.cost;
     EXPECT_TRUE(builds.Buy(slot, offer));
-    EXPECT_EQ(battle->data.startMineralNum, 0);
+    EXPECT_EQ(battle->data.ore, 0);
     EXPECT_FALSE(builds.Buy(slot, offer));
     Run(slot.buildNeedTime + 0.1f);
     ASSERT_TRUE(slot.building);
     BuildC& tower = *slot.building;
 
-    battle->data.startMineralNum = 900;
+    battle->data.ore = 900;
     const BuildOffer raise = builds.For(tower).front();
     EXPECT_TRUE(builds.Buy(tower, raise));
     EXPECT_FALSE(builds.Buy(tower, raise)) << "it is being raised already";
@@ -58,11 +58,11 @@ TEST_F(BuildingsTest, ATowerIsBuiltRaisedAndSold) {
     EXPECT_EQ(tower.fightUp, raise.row);
     EXPECT_FALSE(builds.Buy(tower, raise)) << "it has this level by now";
 
-    const int before = battle->data.startMineralNum;
+    const int before = battle->data.ore;
     const BuildOffer sale = builds.For(tower).back();
     ASSERT_EQ(sale.kind, BuildOffer::Kind::Sell);
     EXPECT_TRUE(builds.Buy(tower, sale));
-    EXPECT_EQ(battle->data.startMineralNum,
+    EXPECT_EQ(battle->data.ore,
               std::min(before + Row(BuildType::JianTower, 2).Sell, ConfigManager::Instance().FightBaseDic->Star));
     Run(0.1f);
     EXPECT_TRUE(slot.Empty());
@@ -93,10 +93,10 @@ TEST_F(BuildingsTest, EachKindDoesItsWork) {
     barracks.TakeDamage({.damage = 1e6f, .team = BattleTeam::RedTeam});
     EXPECT_EQ(battle->orders->heroes.front().curHeroSoldierNumMax, lead);
 
-    const int gold = battle->data.startGoldMNum = 10;
+    const int gold = battle->data.gold = 10;
     BuildC& market = Put(BuildType::Mineral);
     Run(static_cast<float>(market.Effect().val1) + 0.1f);
-    EXPECT_EQ(battle->data.startGoldMNum, gold + market.Effect().val2);
+    EXPECT_EQ(battle->data.gold, gold + market.Effect().val2);
 
     MonsterUnitC& enemy = *battle->SpawnMonster(
         Base().position + Vec2{0, 12},
@@ -138,8 +138,8 @@ TEST_F(BuildingsTest, AHeroOpensATreasureBoxAndGetsWhatIsInIt) {
     ASSERT_TRUE(area);
     const int ore = static_cast<int>(engine::ParseInt(engine::Split(engine::Split(area->AreaDb.Item, '#')[0], ':')[2]));
     area->team = area->mainBuildC->team = BattleTeam::BlueTeam;
-    HeroUnitC& hero = *battle->SpawnHero(battle->data.tmpFightHeroList.front().heroId, area->RandomEmptyUnitCanMove());
-    auto& box = battle->Add<ChallengePosC>(*area, area->RandomEmptyUnitCanMove(), area->AreaId);
+    HeroUnitC& hero = *battle->SpawnHero(battle->data.heroes.front().heroId, area->RandomEmptyUnitCanMove());
+    auto& box = battle->Add<TreasureBox>(*area, area->RandomEmptyUnitCanMove(), area->AreaId);
     hero.statusC.curHp = 1000000;
     // Near is good enough for a finger.
     hero.DragDown();
@@ -147,9 +147,9 @@ TEST_F(BuildingsTest, AHeroOpensATreasureBoxAndGetsWhatIsInIt) {
     const int exp = hero.fightHeroData->curTotalExp;
     int most = 0;
     for (int i = 0; i < 30 * 16; ++i) {
-        battle->data.startMineralNum = 0;
+        battle->data.ore = 0;
         battle->Tick();
-        most = std::max(most, battle->data.startMineralNum);
+        most = std::max(most, battle->data.ore);
     }
     EXPECT_TRUE(box.AnimName.empty());
     EXPECT_GE(most, ore);

@@ -54,7 +54,7 @@ TEST_F(CompanyTest, MercenariesFightAsTrainedAndAsManyAsTheirLeaderCanLead) {
     const auto soldiers = battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->SoldiersOf(leader);
     EXPECT_NEAR(static_cast<float>(soldiers.front()->statusC.baseHData.Hp),
                 static_cast<float>(row->HP) + 4 * row->UpHP, 1);
-    EXPECT_FALSE(soldiers.front()->allySkillWindow.mySkillDict.empty());
+    EXPECT_FALSE(soldiers.front()->knownSkills.mySkillDict.empty());
 }
 
 TEST_F(CompanyTest, ADeputyLeadsThemWhenTheLeaderStaysAtHome) {

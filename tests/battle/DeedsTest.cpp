@@ -59,13 +59,13 @@ protected:
     // He has it, with others that it speaks of; and has cast it, if it is one to cast.
     void Learn(const std::string& others = "0", bool with = true) {
         constexpr int active = 1;
-        SkillWindowC& skills = At(caster).allySkillWindow;
+        KnownSkills& skills = At(caster).knownSkills;
         skills.InitCreatureSkill(fmt::format("{}|{}", with ? row_->ID : 0, others));
         if (row_->UseKind == active && with) Cast();
         skills.skillCdList.fill(1000);
     }
     void Cast() {
-        SkillWindowC& skills = At(caster).allySkillWindow;
+        KnownSkills& skills = At(caster).knownSkills;
         skills.skillCdList.fill(1000);
         skills.skillCdList[0] = 0;
         for (int tick = 0; tick < 60 && skills.skillCdList[0] <= 0; ++tick) battle->Tick();
@@ -118,7 +118,7 @@ protected:
         Line();
         const std::string name = Word(2);
         Learn(name.empty() ? "80110" : std::to_string(Named(name).ID));
-        SkillWindowC& skills = At(caster).allySkillWindow;
+        KnownSkills& skills = At(caster).knownSkills;
         const auto ready = [&] { return skills.skillCdList[0] == 0; };
         if (row_->UseKind == 1) {
             // It is cast again at once, so one sees its blows.
@@ -156,7 +156,7 @@ protected:
         Line();
         const config::Skills& other = Named(Word(1));
         Learn(std::to_string(other.ID));
-        float& left = At(caster).allySkillWindow.skillCdList[0];
+        float& left = At(caster).knownSkills.skillCdList[0];
         left = 9;
         Happens("施放后", other.skillid);
         EXPECT_FLOAT_EQ(left, 9 - Number(2));
@@ -167,7 +167,7 @@ protected:
         for (const config::Skills* with : {&by, static_cast<const config::Skills*>(nullptr)}) {
             Line();
             Learn(std::to_string(by.ID));
-            SkillWindowC& skills = At(caster).allySkillWindow;
+            KnownSkills& skills = At(caster).knownSkills;
             skills.skillCdList[0] = 9;
             Life(foe) = 1;
             At(foe).statusC.CalDamage(
@@ -178,7 +178,7 @@ protected:
 
     float LostBy(const std::string& skills, float seconds = 2.5f) {
         Line();
-        At(caster).allySkillWindow.InitCreatureSkill(skills);
+        At(caster).knownSkills.InitCreatureSkill(skills);
         Cast();
         Run(seconds);
         return kHp / 2 - static_cast<float>(Life(foe));
@@ -212,7 +212,7 @@ protected:
         const auto reaches = [&](float part) {
             Line();
             At(beside).Teleport(At(foe).position + Vec2{0, static_cast<float>(about.AOERange) * part});
-            At(caster).allySkillWindow.InitCreatureSkill(fmt::format("{}|{}", about.ID, row_->ID));
+            At(caster).knownSkills.InitCreatureSkill(fmt::format("{}|{}", about.ID, row_->ID));
             Cast();
             Run(2);
             return Life(beside) < kHp / 2;
@@ -224,7 +224,7 @@ protected:
     void Fells() {
         Line();
         const config::Skills& by = row_->UseKind == 1 ? *row_ : Named(Word(1));
-        At(caster).allySkillWindow.InitCreatureSkill(fmt::format("{}|{}", by.ID, row_->ID));
+        At(caster).knownSkills.InitCreatureSkill(fmt::format("{}|{}", by.ID, row_->ID));
         int felled = 0;
         constexpr int casts = 600;
         for (int i = 0; i < casts; ++i) {
@@ -269,7 +269,7 @@ protected:
     void HelpsFollowers() {
         Line();
         constexpr int callsWolves = 80380;
-        At(caster).allySkillWindow.InitCreatureSkill(std::to_string(callsWolves));
+        At(caster).knownSkills.InitCreatureSkill(std::to_string(callsWolves));
         Cast();
         Run(1);
         ASSERT_FALSE(Followers().empty());
@@ -282,7 +282,7 @@ protected:
     void Copies() {
         Begin(11);
         ClearField();
-        HeroUnitC* real = battle->SpawnHero(battle->data.tmpFightHeroList.front().heroId, battle->BaseArea->position);
+        HeroUnitC* real = battle->SpawnHero(battle->data.heroes.front().heroId, battle->BaseArea->position);
         const BaseHData own = real->statusC.totalHData;
         real->buffManager.SetBuff(*row_, false);
         battle->Tick();

@@ -8,8 +8,7 @@ namespace {
 
 // Everybody's place and life, and what the player has to spend.
 std::vector<float> Everything(const MiGongManager& battle) {
-    std::vector<float> all{static_cast<float>(battle.data.startMineralNum),
-                           static_cast<float>(battle.data.startGoldMNum)};
+    std::vector<float> all{static_cast<float>(battle.data.ore), static_cast<float>(battle.data.gold)};
     for (const UnitC* unit : battle.Units()) {
         all.insert(all.end(), {unit->position.x, unit->position.y, static_cast<float>(unit->statusC.curHp)});
     }
@@ -47,7 +46,7 @@ TEST_F(BattleTest, BattlesSideBySideEndAsEachDoesAloneWhateverThePlayerDoesMeanw
     constexpr int ticks = 30 * 90;
     constexpr uint32_t seeds[] = {77, 78};
     PrepareMaze(13);
-    const MazeSetup setup = TempDataSave::Instance().maze;
+    const MazeSetup setup = BattleChoice::Instance().maze;
     const auto step = [](MiGongManager& one, FairPlayer& fair) {
         one.Tick();
         fair.Play();
@@ -68,7 +67,7 @@ TEST_F(BattleTest, BattlesSideBySideEndAsEachDoesAloneWhateverThePlayerDoesMeanw
     Player().PlayerHeroDic.Assign({});
     Player().PlayerItemDic.Assign({});
     Player().playerTechDic.Assign({});
-    TempDataSave::Instance() = {};
+    BattleChoice::Instance() = {};
     FairPlayer leftFair(left), rightFair(right);
     for (int tick = 0; tick < ticks; ++tick) {
         step(left, leftFair);

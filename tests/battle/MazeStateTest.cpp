@@ -1,6 +1,6 @@
 #include "battle/maze/field/MazeState.h"
+#include "battle/start/BattleChoice.h"
 #include "battle/start/PrepareMaze.h"
-#include "battle/start/TempDataSave.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "engine/base/Text.h"
 #include "tests/client_player/PlayerTest.h"
@@ -14,9 +14,9 @@ TEST_F(MazeStateTest, HeroesRiseByWhatEachLevelNeeds) {
     NewPlayer();
     Frames(10);
     PrepareMaze(11);
-    MazeState data(TempDataSave::Instance().maze.heroes);
-    ASSERT_FALSE(data.tmpFightHeroList.empty());
-    const FightHeroData& hero = data.tmpFightHeroList.front();
+    MazeState data(BattleChoice::Instance().maze.heroes);
+    ASSERT_FALSE(data.heroes.empty());
+    const FightHeroData& hero = data.heroes.front();
     const auto needs = engine::ParseInts(RQFramework::ConfigManager::Instance().FightBaseDic->HeroExp, '|');
 
     data.UpdateFightHeroDataByAddExp(hero.heroId, needs[0] - 1);
@@ -38,7 +38,7 @@ TEST_F(MazeStateTest, OnlyTheFirstVictoryIsWonWithoutALineUp) {
     EXPECT_NE(PrepareMaze(12), "");
     Player().playerFormationDic[EModel::FormationType::Pve] = "1001|";
     EXPECT_EQ(PrepareMaze(12), "");
-    EXPECT_EQ(TempDataSave::Instance().maze.heroes.size(), 1u);
+    EXPECT_EQ(BattleChoice::Instance().maze.heroes.size(), 1u);
     EXPECT_NE(PrepareMaze(11, 1), "");  // the hard line has its own
 }
 
@@ -46,9 +46,9 @@ TEST_F(MazeStateTest, ANewBattleForgetsWhatWasLearntInTheLastOne) {
     NewPlayer();
     Frames(10);
     PrepareMaze(11);
-    const auto& line = TempDataSave::Instance().maze.heroes;
+    const auto& line = BattleChoice::Instance().maze.heroes;
     MazeState data(line);
-    FightHeroData& hero = data.tmpFightHeroList.front();
+    FightHeroData& hero = data.heroes.front();
     const auto& [group, levels] = *RQFramework::ConfigManager::Instance().SkillListDict.begin();
     const auto outside = hero.outSideSkills;
     hero.lessons.Add(levels[0]);
@@ -56,7 +56,7 @@ TEST_F(MazeStateTest, ANewBattleForgetsWhatWasLearntInTheLastOne) {
     hero.lessons.Add(levels[1]);
     EXPECT_EQ(hero.lessons.skills, std::vector{levels[1].ID});
 
-    const FightHeroData again = MazeState(line).tmpFightHeroList.front();
+    const FightHeroData again = MazeState(line).heroes.front();
     EXPECT_TRUE(again.lessons.skills.empty());
     EXPECT_EQ(again.outSideSkills, outside);
 }

@@ -14,9 +14,9 @@ TEST_F(BattleTest, MoreWorkersBringMoreHome) {
             const int already = RQFramework::ConfigManager::Instance().FightBaseDic->Worker;
             for (int i = already; i < workers; ++i) battle->BaseArea->mainBuildC->FarmTechUpdate();
             for (int second = 0; second < 60; ++second) {
-                battle->data.startMineralNum = 0;
+                battle->data.ore = 0;
                 Run(1);
-                brought += battle->data.startMineralNum;
+                brought += battle->data.ore;
             }
         }
         return brought;

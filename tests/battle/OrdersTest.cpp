@@ -13,8 +13,8 @@ class OrdersTest : public BattleTest {
 protected:
     OrdersTest() {
         Begin(11);
-        battle->data.startMineralNum = 900;
-        battle->data.startGoldMNum = 100;
+        battle->data.ore = 900;
+        battle->data.gold = 100;
     }
     HeroOptUIItem& Hero(size_t place) { return battle->orders->heroes[place]; }
     std::vector<SoldierUnitC*> Soldiers() {
@@ -26,16 +26,16 @@ TEST_F(OrdersTest, OnlyTheLatestLevelOfATechCountsForThoseWhoAreThereAndThoseWho
     ASSERT_TRUE(Hero(0).ClickHero());
     ASSERT_TRUE(Hero(0).ClickSoldier(militia));
     const float before = Soldiers().front()->statusC.baseHData.Atk;
-    battle->data.startMineralNum = 100;
+    battle->data.ore = 100;
     EXPECT_TRUE(battle->techEffects->Research(sharperBlades));
     EXPECT_FLOAT_EQ(Soldiers().front()->statusC.baseHData.Atk, before + 5);
-    EXPECT_EQ(battle->data.startMineralNum, 70);
+    EXPECT_EQ(battle->data.ore, 70);
     EXPECT_TRUE(battle->techEffects->Research(sharperBlades));
     EXPECT_FALSE(battle->techEffects->Research(sharperBlades)) << "there is no ore left";
-    EXPECT_EQ(battle->data.startMineralNum, 5);
-    EXPECT_EQ(battle->data.startGoldMNum, 90);
+    EXPECT_EQ(battle->data.ore, 5);
+    EXPECT_EQ(battle->data.gold, 90);
 
-    battle->data.startMineralNum = 100;
+    battle->data.ore = 100;
     ASSERT_TRUE(Hero(0).ClickSoldier(militia));
     for (const SoldierUnitC* soldier : Soldiers()) EXPECT_FLOAT_EQ(soldier->statusC.baseHData.Atk, before + 12);
 }
@@ -43,15 +43,15 @@ TEST_F(OrdersTest, OnlyTheLatestLevelOfATechCountsForThoseWhoAreThereAndThoseWho
 TEST_F(OrdersTest, AFallenHeroComesBackForOreAndForLessTheLongerHeHasWaited) {
     ASSERT_TRUE(Hero(0).ClickHero());
     Hero(0).heroUnitC->statusC.OnDamage({}, 1000000);
-    ASSERT_EQ(Hero(0).heroBattleState, HeroBattleState::FuHuo);
+    ASSERT_EQ(Hero(0).heroBattleState, HeroBattleState::Revive);
     const int price = Hero(0).HeroFuHuoCost();
     Run(5);
     EXPECT_LT(Hero(0).HeroFuHuoCost(), price);
-    battle->data.startMineralNum = Hero(0).HeroFuHuoCost() - 1;
+    battle->data.ore = Hero(0).HeroFuHuoCost() - 1;
     EXPECT_FALSE(Hero(0).ClickHero());
-    ++battle->data.startMineralNum;
+    ++battle->data.ore;
     EXPECT_TRUE(Hero(0).ClickHero());
-    EXPECT_EQ(battle->data.startMineralNum, 0);
+    EXPECT_EQ(battle->data.ore, 0);
     EXPECT_EQ(Hero(0).heroBattleState, HeroBattleState::Normal);
 }
 
@@ -63,7 +63,7 @@ TEST_F(OrdersTest, WhatSoldiersLearnIsKnownToThoseOfHeroesWhoComeLater) {
     const config::Skills& chosen = *skills.ForSoldiers().front();
     skills.ChooseForSoldiers(chosen);
     EXPECT_FALSE(skills.soldiersMayChoose);
-    for (const FightHeroData& hero : battle->data.tmpFightHeroList)
+    for (const FightHeroData& hero : battle->data.heroes)
         EXPECT_EQ(hero.soldierLessons.skills, std::vector{chosen.ID}) << hero.heroId;
     for (const config::Skills* offer : skills.ForSoldiers()) EXPECT_NE(offer->ID, chosen.ID);
 }
@@ -79,7 +79,7 @@ TEST_F(OrdersTest, ASoldierWhoMayGetUpKeepsHisPlaceUntilHeDoes) {
     fell(soldier);
     EXPECT_EQ(data.curAliveSoldierNum(), 0);
     EXPECT_EQ(data.curDeadSoldierNum(), 1);
-    battle->data.startMineralNum = 900;
+    battle->data.ore = 900;
     EXPECT_EQ(Hero(0).SoldierFuHuoCost(militia).first, 1);
     Run(5);
     EXPECT_EQ(data.curAliveSoldierNum(), 1);

@@ -1,5 +1,5 @@
+#include "battle/start/BattleChoice.h"
 #include "battle/start/PrepareCardRun.h"
-#include "battle/start/TempDataSave.h"
 #include "client/player/Privileges.h"
 #include "client/player/requests/cards/ZodiRuvuHelper.h"
 #include "config/client/CardTables.h"
@@ -32,7 +32,7 @@ TEST_F(PrepareCardRunTest, ARunKnowsTheKingTheLevelsOfHisCardsAndWhatLiesInTheFr
     EXPECT_EQ(setup.seed, 7u);
     EXPECT_EQ(setup.cardLevels.at(static_cast<cards::Kind>(soldier)), 2);
     EXPECT_EQ(setup.cardLevels.at(static_cast<cards::Kind>(imp)), 1) << "all kings' decks count";
-    EXPECT_EQ(TempDataSave::Instance().CurCards.size(), 9u);
+    EXPECT_EQ(BattleChoice::Instance().CurCards.size(), 9u);
 
     const float once = alone();
     EXPECT_GT(once, 0);

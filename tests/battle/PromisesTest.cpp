@@ -416,12 +416,12 @@ protected:
     std::map<std::string, Values> Minute(const config::Skills* skill, const Moment& moment) {
         constexpr int active = 1, continuous = 3;
         Line();
-        SkillWindowC& skills = At(caster).allySkillWindow;
+        KnownSkills& skills = At(caster).knownSkills;
         const auto rest = [&] {
             for (const auto& unit : units) unit->statusC.curHp = int(kHp / 2);
         };
         // He can't have any number of it, so it is taken from him each time.
-        int& ore = battle->data.startMineralNum;
+        int& ore = battle->data.ore;
         ore = 0;
         if (skill) {
             skills.InitCreatureSkill(std::to_string(skill->ID));
@@ -668,7 +668,7 @@ TEST_F(PromisesTest, WhatIsLeftOfAShieldBecomesLife) {
 TEST_F(PromisesTest, ATrailBurnsEnemiesAlone) {
     Line();
     constexpr int warmBelly = 81215;
-    At(caster).allySkillWindow.InitCreatureSkill(std::to_string(warmBelly));
+    At(caster).knownSkills.InitCreatureSkill(std::to_string(warmBelly));
     auto& walker = static_cast<HeroUnitC&>(At(caster));
     for (int i = 0; i < 6; ++i) {
         walker.DragDown();
@@ -683,7 +683,7 @@ TEST_F(PromisesTest, ATrailBurnsEnemiesAlone) {
 TEST_F(PromisesTest, ATeamsSkillIsRaisedForAll) {
     Line();
     constexpr int halo = 83630;
-    for (const int level : {1, 2, 3}) At(caster).allySkillWindow.AddOrUpdatePlayerSkill(halo, level);
+    for (const int level : {1, 2, 3}) At(caster).knownSkills.AddOrUpdatePlayerSkill(halo, level);
     EXPECT_GT(At(hero).statusC.baseSkillAttr.apHitjianshaoPer, 0);
     EXPECT_EQ(At(hero).statusC.baseSkillAttr.apHitjianshaoPer, At(caster).statusC.baseSkillAttr.apHitjianshaoPer);
 }
@@ -692,7 +692,7 @@ TEST_F(PromisesTest, TheKingsAnimalHelpsEachHero) {
     const auto gift = RQFramework::GiftOf(RQFramework::CurrentCompanion());
     ASSERT_TRUE(gift);
     Begin(11);
-    for (const FightHeroData& one : battle->data.tmpFightHeroList) {
+    for (const FightHeroData& one : battle->data.heroes) {
         const HeroUnitC* unit = battle->SpawnHero(one.heroId, battle->BaseArea->position);
         EXPECT_TRUE(unit->buffManager.myOwnBuffDict.Has(engine::ParseInts(gift->Buffandid, '|').front()));
     }
@@ -826,7 +826,7 @@ TEST_F(PromisesTest, ScienceStrengthensThoseItNames) {
             for (int tick = 0; tick < 300 && city.CurHp >= before; ++tick) battle->Tick();
             return before - city.CurHp;
         }
-        const int id = battle->data.tmpFightHeroList.front().heroId;
+        const int id = battle->data.heroes.front().heroId;
         HeroUnitC* leader = battle->SpawnHero(id, city.position + Vec2{-9, 0});
         constexpr int militia = 101;
         UnitC& unit = whose == "英雄" ? static_cast<UnitC&>(*leader)

@@ -31,7 +31,7 @@ protected:
     // Calls him in a new battle.
     void Fight() {
         Begin(11);
-        battle->data.startMineralNum = 900;
+        battle->data.ore = 900;
         slot = battle->orders->FindOptUIItem(guard);
         ASSERT_TRUE(slot->ClickHero());
         hero = &*slot->heroUnitC;

@@ -61,7 +61,7 @@ protected:
 
     // Of a battle that doesn't end.
     std::string Standing() const {
-        std::string all = fmt::format("{:.0f} s, {} ore", battle->Seconds(), battle->data.startMineralNum);
+        std::string all = fmt::format("{:.0f} s, {} ore", battle->Seconds(), battle->data.ore);
         for (const auto& area : battle->areaCList) {
             if (area->team != BattleTeam::BlueTeam)
                 all += fmt::format("; area {} at {:.0f},{:.0f}, power {}", area->AreaId, area->position.x,

@@ -63,7 +63,7 @@ protected:
     }
 
     static void Plain(UnitC& unit) {
-        unit.allySkillWindow.InitCreatureSkill("0");
+        unit.knownSkills.InitCreatureSkill("0");
         std::vector<int> buffs;
         for (const auto& [id, record] : unit.buffManager.myOwnBuffDict) buffs.push_back(id);
         for (const int id : buffs) unit.buffManager.SetBuff(id, true);
@@ -104,7 +104,7 @@ protected:
         battle->hitSpread.reset();
         ClearField();
         const Vec2 at = battle->BaseArea->position + Vec2{-5, -5};
-        auto& line = battle->data.tmpFightHeroList;
+        auto& line = battle->data.heroes;
         units[caster] = battle->SpawnHero(line.at(0).heroId, at);
         units[hero] = battle->SpawnHero(line.at(1).heroId, at + Vec2{-1, 0});
         constexpr int militia = 101;

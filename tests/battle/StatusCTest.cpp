@@ -1,7 +1,7 @@
 #include "battle/maze/buffs/BuffType.h"
 #include "battle/maze/combat/StatusC.h"
 #include "battle/maze/field/MiGongManager.h"
-#include "battle/start/TempDataSave.h"
+#include "battle/start/BattleChoice.h"
 #include "tests/client_player/PlayerTest.h"
 
 namespace maze {
@@ -9,7 +9,7 @@ namespace {
 
 class StatusCTest : public RQFramework::PlayerTest {
 protected:
-    MiGongManager battle{TempDataSave::Instance().maze, 1};
+    MiGongManager battle{BattleChoice::Instance().maze, 1};
 
     // Strikes for 100 and has 1000 life, no armour and no luck.
     struct Fighter {

@@ -25,8 +25,8 @@ protected:
     const config::Science* science_ = nullptr;
     const config::Technology* technology_ = nullptr;
 
-    int& Ore() { return battle->data.startMineralNum; }
-    int& Gold() { return battle->data.startGoldMNum; }
+    int& Ore() { return battle->data.ore; }
+    int& Gold() { return battle->data.gold; }
     HeroOptUIItem& Slot() { return battle->orders->heroes.front(); }
     BaseCityBuildC& City() { return *battle->BaseArea->mainBuildC; }
 
@@ -61,7 +61,7 @@ protected:
         for (int tick = 0; tick < 4000 && purse == 0; ++tick) battle->Tick();
         return static_cast<float>(purse);
     }
-    ResBuildC& Pile(BuildType type) { return static_cast<ResBuildC&>(*battle->GetAllAreaAllBuildCs(type).at(0)); }
+    ResBuildC& Pile(BuildType type) { return static_cast<ResBuildC&>(*battle->OwnBuildings(type).at(0)); }
     float Capacity(BuildType type) {
         Start();
         return static_cast<float>(Pile(type).Capacity());
@@ -83,7 +83,7 @@ protected:
     float RisesAtOnce() {
         Start();
         return Share([&] {
-            Slot().heroBattleState = HeroBattleState::FuHuo;
+            Slot().heroBattleState = HeroBattleState::Revive;
             const bool risen = Slot().PercentFuHuoHero();
             if (risen) Slot().heroUnitC->Destroy(), battle->Tick();
             return risen;
@@ -112,8 +112,8 @@ protected:
             {"建筑价格", price([](auto& t) {
                  return t.battle->orders->builds.For(*t.battle->BaseArea->emptyBuildList.front()).front().cost;
              })},
-            {"升级建筑用时", price([](auto& t) { return t.City().StartAddFightData(), t.City().updateLvNeedTime; })},
-            {"击倒怪物时矿石", [this] { return PaidForKills(&MazeState::startMineralNum, 5); }},
+            {"升级建筑用时", price([](auto& t) { return t.City().BeginUpgrade(), t.City().updateLvNeedTime; })},
+            {"击倒怪物时矿石", [this] { return PaidForKills(&MazeState::ore, 5); }},
             {"召唤士兵价格", price([](auto& t) { return t.Slot().SoldierCost(101).mineral; })},
             {"英雄出场时每种士兵多", price([](auto& t) {
                  t.Ore() = t.Gold() = 900;
@@ -135,7 +135,7 @@ protected:
                  t.battle->orders->GainExp(one, 100);
                  return one.curTotalExp - before;
              })},
-            {"击倒敌人时", [this] { return PaidForKills(&MazeState::startGoldMNum, 400); }, 0.35f},
+            {"击倒敌人时", [this] { return PaidForKills(&MazeState::gold, 400); }, 0.35f},
             {"建筑每次受到的伤害", price([](auto& t) {
                  const float before = t.City().CurHp;
                  t.City().TakeDamage({.damage = 100, .team = BattleTeam::RedTeam});

@@ -18,7 +18,7 @@ protected:
     }
 
     HeroUnitC& Call(Vec2 at = {}) {
-        battle->data.startMineralNum = 900;
+        battle->data.ore = 900;
         HeroOptUIItem& slot = *battle->orders->FindOptUIItem(guard);
         EXPECT_TRUE(slot.ClickHero());
         slot.heroUnitC->Teleport(Base() + (at == Vec2{} ? Vec2{8, 0} : at));
@@ -183,10 +183,10 @@ TEST_F(UnitsTest, AKillPaysAndTeaches) {
     MonsterUnitC& monster = Monster({30, 0});
     monster.OnHit(&soldier);
     monster.OnHit(&soldier);
-    battle->data.startMineralNum = 0;
+    battle->data.ore = 0;
     const int before = hero.fightHeroData->curTotalExp;
     Kill(monster, soldier);
-    EXPECT_EQ(battle->data.startMineralNum, monster.monsterDb->killgold);
+    EXPECT_EQ(battle->data.ore, monster.monsterDb->killgold);
     EXPECT_EQ(hero.fightHeroData->curTotalExp, before + monster.monsterDb->killexp);
     EXPECT_EQ(soldier.AttackKillNums(), 3);
     const Ref<MonsterUnitC> body = monster;
@@ -245,7 +245,7 @@ TEST_F(BattleTest, NobodyGetsStuckAndASeedRepeatsABattle) {
         engine::Dice player(3);
         std::map<int, std::pair<Vec2, double>> since;
         while (battle->Seconds() < 180 && !battle->isGameOver) {
-            battle->data.startMineralNum = 999;
+            battle->data.ore = 999;
             for (HeroOptUIItem& slot : battle->orders->heroes) {
                 slot.ClickHero();
                 slot.optSoldierIds = {101, 104, 107, 109};

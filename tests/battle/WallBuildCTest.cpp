@@ -20,8 +20,7 @@ TEST_F(BattleTest, AWallLetsFriendsThroughAndStopsEnemiesUntilItBreaks) {
         return way.x * out.x + way.y * out.y;
     };
 
-    HeroUnitC& hero =
-        *battle->SpawnHero(battle->data.tmpFightHeroList.front().heroId, wall.position - out * 5);
+    HeroUnitC& hero = *battle->SpawnHero(battle->data.heroes.front().heroId, wall.position - out * 5);
     hero.DragDown();
     hero.DragUp(wall.position + out * 5);
     Run(6);

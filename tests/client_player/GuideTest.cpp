@@ -26,15 +26,15 @@ TEST_F(GuideTest, TheFingerShowsOnlyWhatHisStepAsksFor) {
     auto& stone = engine::SceneObject::Create("stone");
     button.Add<engine::RectTransform>();
     GuideCtrl::ClientStep = 9;
-    EXPECT_FALSE(GuideCtrl::CheckGuide(10, button));
-    EXPECT_FALSE(GuideCtrl::CheckGuide(9, stone));
+    EXPECT_FALSE(GuideCtrl::PointAt(10, button));
+    EXPECT_FALSE(GuideCtrl::PointAt(9, stone));
     EXPECT_FALSE(GuideCtrl::Target);
-    EXPECT_TRUE(GuideCtrl::CheckGuide(9, button));
+    EXPECT_TRUE(GuideCtrl::PointAt(9, button));
     EXPECT_EQ(GuideCtrl::Target.Get(), &button);
     EXPECT_EQ(GuideCtrl::Hint, "来配置更多英雄吧\n<color=#478d61>（点击布阵）</color>");
 
-    EXPECT_TRUE(GuideCtrl::SaveGuide(9));
-    EXPECT_FALSE(GuideCtrl::SaveGuide(9));
+    EXPECT_TRUE(GuideCtrl::StepDone(9));
+    EXPECT_FALSE(GuideCtrl::StepDone(9));
     EXPECT_FALSE(GuideCtrl::Target);
     EXPECT_THAT(Announced(), testing::ElementsAre(10));
 }
@@ -57,7 +57,7 @@ TEST_F(GuideTest, HisFirstBattleTeachesFromTheBeginningEachTime) {
 
     Main::Instance().isOpenGuide = false;
     EXPECT_TRUE(GuideCtrl::Reached(4));
-    EXPECT_FALSE(GuideCtrl::SaveGuide(1));
+    EXPECT_FALSE(GuideCtrl::StepDone(1));
 
     Main::Instance().isOpenGuide = true;
     Player().PlayerBaseData.PveMaxLevel = 12;
@@ -68,8 +68,8 @@ TEST_F(GuideTest, ALineUpEndsTheTutorialWheneverItIsSaved) {
     for (const int stage : {12, 15}) {
         GuideCtrl::ClientStep = 9;
         Player().PlayerBaseData.PveMaxLevel = stage;
-        EXPECT_TRUE(GuideCtrl::SaveGuideToServer2());
-        EXPECT_FALSE(GuideCtrl::SaveGuideToServer2());
+        EXPECT_TRUE(GuideCtrl::EndLineUpLesson());
+        EXPECT_FALSE(GuideCtrl::EndLineUpLesson());
         Frames(5);
         EXPECT_EQ(Player().PlayerBaseData.GuideStep, 12);
         EditSave([](EModel::PlayerRecords& records) { records.Change<EModel::PlayerBaseInfo>().GuideStep = 9; });

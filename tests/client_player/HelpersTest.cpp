@@ -184,7 +184,7 @@ TEST_F(HelpersTest, EveryRunEndsWithAPanelOrANewRun) {
         restarts = 0;
         StageEnd end{.kingType = 1, .starNum = run.stars, .stage = stage, .otherId = run.stars > 0 ? 1 : -2};
         if (run.restart) end.restartAction = [&] { ++restarts; };
-        EXPECT_EQ(Wait(PlayerBaseHelper::OnGetAwardByConfigAsyncNew(end)), run.taken);
+        EXPECT_EQ(Wait(PlayerBaseHelper::ReportStageEnd(end)), run.taken);
         EXPECT_EQ(restarts, run.restarts);
         EXPECT_TRUE(Heard(run.shown));
         EXPECT_EQ(Heard(GET_MIGONG_AWARD) + Heard(MIGONG_FIGHT_FAIL) + restarts, 1);
@@ -210,7 +210,7 @@ TEST_F(HelpersTest, WhoWonTheTutorialsBattleNeedNotFightItAgain) {
     NewPlayer();
     EXPECT_EQ(Player().PlayerBaseData.GuideStep, 1);
     const StageEnd won{.kingType = 1, .starNum = 3, .stage = Player().PlayerBaseData.PveMaxLevel, .otherId = 1};
-    EXPECT_TRUE(Wait(PlayerBaseHelper::OnGetAwardByConfigAsyncNew(won)));
+    EXPECT_TRUE(Wait(PlayerBaseHelper::ReportStageEnd(won)));
     Frames(10);
     Start();
     EXPECT_TRUE(Wait(LoginHelper::OnLoginAsync()));
@@ -225,10 +225,10 @@ TEST_F(HelpersTest, StarsAreSavedWithTheVictory) {
     };
     const auto saved = [] { return Player().GetFindOneEventData(OneEvent::StageStars)->EventStr; };
     // Refused, so there are no stars either.
-    EXPECT_FALSE(Wait(PlayerBaseHelper::OnGetAwardByConfigAsyncNew(
+    EXPECT_FALSE(Wait(PlayerBaseHelper::ReportStageEnd(
         {.kingType = 1, .starNum = 3, .stage = stage + 1, .otherId = 1, .oneEventData = stars("0|3", stage + 2)})));
     EXPECT_TRUE(saved().starts_with("0|0"));
-    EXPECT_TRUE(Wait(PlayerBaseHelper::OnGetAwardByConfigAsyncNew(
+    EXPECT_TRUE(Wait(PlayerBaseHelper::ReportStageEnd(
         {.kingType = 1, .starNum = 3, .stage = stage, .otherId = 1, .oneEventData = stars("3", stage + 1)})));
     // The game is closed at once.
     Start();

@@ -1,6 +1,6 @@
 #include "battle/cards/fight/Formation.h"
+#include "battle/start/BattleChoice.h"
 #include "battle/start/PrepareCardRun.h"
-#include "battle/start/TempDataSave.h"
 #include "engine/base/Text.h"
 #include "screens/battle/StageRun.h"
 #include "screens/cards/CardRun.h"
@@ -18,7 +18,7 @@ constexpr double longestHold = 1200;
 // "cards 11 3": with the third king.
 void Enter(Player& player, const Words& words) {
     PrepareCardRun(static_cast<int>(ParseInt(words[1])));
-    if (words.size() > 2) TempDataSave::Instance().kingType = static_cast<int>(ParseInt(words[2]));
+    if (words.size() > 2) BattleChoice::Instance().kingType = static_cast<int>(ParseInt(words[2]));
     EnterBattle();
     player.Wait("LoadingPanel", "shown", 2);
     player.Wait("LoadingPanel", "hidden", 10);
@@ -91,7 +91,7 @@ void DealCards(Player&, const Words& words) {
 }
 
 const BattleVerbs& CurrentBattle() {
-    return TempDataSave::Instance().battle == TempDataSave::Battle::Cards ? cardVerbs : mazeVerbs;
+    return BattleChoice::Instance().battle == BattleChoice::Battle::Cards ? cardVerbs : mazeVerbs;
 }
 
 }  // namespace playtest

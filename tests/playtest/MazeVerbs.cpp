@@ -24,7 +24,7 @@ void Enter(Player& player, const Words& words) {
 void FillBattle(int count) {
     maze::MiGongManager& battle = MazeBattle::Instance().Battle();
     const Vec2 home = battle.BaseArea->position;
-    const auto& heroes = battle.data.tmpFightHeroList;
+    const auto& heroes = battle.data.heroes;
     constexpr int soldiers[] = {101, 107, 113, 104, 116, 119};
     constexpr int monsters[] = {90101, 90104, 90204, 90202, 90102, 90203};
     const auto place = [&](int i, float side) {

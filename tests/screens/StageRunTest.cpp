@@ -1,7 +1,7 @@
 #include "battle/cards/GameManager.h"
+#include "battle/start/BattleChoice.h"
 #include "battle/start/PrepareCardRun.h"
 #include "battle/start/PrepareMaze.h"
-#include "battle/start/TempDataSave.h"
 #include "screens/battle/StageRun.h"
 #include "screens/battle/common/Growth.h"
 #include "server/messages/OneEvent.h"
@@ -14,7 +14,7 @@ using StageRunTest = RQFramework::PlayerTest;
 TEST_F(StageRunTest, AWonStageKeepsItsBestStarsAndOpensTheNext) {
     NewPlayer();
     Frames(10);
-    TempDataSave& data = TempDataSave::Instance();
+    BattleChoice& data = BattleChoice::Instance();
     PrepareMaze(11);
     data.kingType = 1;
     struct Case {
@@ -36,7 +36,7 @@ TEST_F(StageRunTest, AWonStageKeepsItsBestStarsAndOpensTheNext) {
 TEST_F(StageRunTest, TheHardLineHasItsOwnStarsProgressAndRewards) {
     NewPlayer();
     Frames(10);
-    TempDataSave& data = TempDataSave::Instance();
+    BattleChoice& data = BattleChoice::Instance();
     PrepareMaze(11, 1);
     data.kingType = 1;
     for (const int stage : {11, 12}) {
@@ -107,9 +107,9 @@ TEST_F(StageRunTest, WhatAKingLearntIsToldUpToHisLastLevel) {
     EXPECT_EQ(gained(1, 30, 1, 40), 10);
     EXPECT_EQ(gained(1, levels[1].Exp - 10, 3, 20), 10 + levels[2].Exp + 20);
     EXPECT_EQ(gained(before.Lv, before.Exp - 10, last.Lv, 5), 15);
-    EXPECT_EQ(TempDataSave::Instance().SumExp, 15);
+    EXPECT_EQ(BattleChoice::Instance().SumExp, 15);
     EXPECT_LT(gained(last.Lv, 5, last.Lv, 15), 0);
-    EXPECT_EQ(TempDataSave::Instance().SumExp, 15);
+    EXPECT_EQ(BattleChoice::Instance().SumExp, 15);
 }
 
 }  // namespace

@@ -4,8 +4,8 @@
 
 #include <algorithm>
 
+#include "battle/start/BattleChoice.h"
 #include "battle/start/PrepareCardRun.h"
-#include "battle/start/TempDataSave.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Privileges.h"
 #include "config/client/ConfigManager.h"
@@ -58,7 +58,7 @@ Played HoldCastle(int stageId, uint32_t seed, bool privileged) {
         if (run.Phase() != cards::GamePhase::Battle) seconds += ThinksFor(run.Phase());
         player.Step();
     }
-    const auto& deck = TempDataSave::Instance().CurCards;
+    const auto& deck = BattleChoice::Instance().CurCards;
     double levels = 0;
     for (const int card : deck) levels += RQFramework::player().GetPlayerHeroDataByID(card).HeroLv;
     return {run.Stars(), seconds / 60, levels / static_cast<double>(deck.size())};

@@ -38,19 +38,18 @@ void FairPlayer::CallHelp() {
     for (HeroOptUIItem& slot : battle_.orders->heroes) {
         if (means_.onlyHero && slot.fightHeroData.heroId != means_.onlyHero) continue;
         const Cost hero = slot.HeroCost();
-        const bool canPay = battle_.data.startMineralNum >= hero.mineral && battle_.data.startGoldMNum >= hero.gold;
+        const bool canPay = battle_.data.ore >= hero.mineral && battle_.data.gold >= hero.gold;
         if (slot.heroBattleState == HeroBattleState::WaitActivate && canPay) slot.ClickHero();
         // Who has plenty doesn't wait until a fallen hero rises by himself.
         constexpr int plenty = 250;
-        if (slot.heroBattleState == HeroBattleState::FuHuo &&
-            battle_.data.startMineralNum >= slot.HeroFuHuoCost() + plenty)
+        if (slot.heroBattleState == HeroBattleState::Revive && battle_.data.ore >= slot.HeroFuHuoCost() + plenty)
             slot.ClickHero();
         if (slot.heroBattleState != HeroBattleState::Normal || !means_.soldiers) continue;
         for (const int soldier : slot.optSoldierIds) {
             const Cost cost = slot.SoldierCost(soldier);
             const int standing = slot.fightHeroData.curAliveSoldierNum() + slot.fightHeroData.curDeadSoldierNum();
-            if (standing < slot.curHeroSoldierNumMax && battle_.data.startMineralNum >= cost.mineral &&
-                battle_.data.startGoldMNum >= cost.gold)
+            if (standing < slot.curHeroSoldierNumMax && battle_.data.ore >= cost.mineral &&
+                battle_.data.gold >= cost.gold)
                 slot.ClickSoldier(soldier);
         }
     }
@@ -62,7 +61,7 @@ void FairPlayer::Build() {
     BaseCityBuildC* city = battle_.BaseArea->mainBuildC;
     if (city && city->curFarmNum < 3) {
         const auto works = battle_.orders->builds.For(*city);
-        if (!works.empty() && battle_.data.startMineralNum >= works.front().cost + 40)
+        if (!works.empty() && battle_.data.ore >= works.front().cost + 40)
             battle_.orders->builds.Buy(*city, works.front());
     }
     if (!means_.buildings) return;
@@ -83,8 +82,7 @@ void FairPlayer::Build() {
                                                  [](const BuildC* one) { return one->Type == BuildType::JianTower; });
         const auto tower = std::ranges::find(open, BuildType::JianTower, &BuildOffer::type);
         const auto fewest = !guarded && tower != open.end() ? tower : std::ranges::min_element(open, {}, standing);
-        if (fewest != open.end() && battle_.data.startMineralNum >= fewest->cost + forSoldiers)
-            builds.Buy(*slot, *fewest);
+        if (fewest != open.end() && battle_.data.ore >= fewest->cost + forSoldiers) builds.Buy(*slot, *fewest);
         return;
     }
 }
@@ -136,7 +134,7 @@ void FairPlayer::Lead() {
     }
     // Nobody leaves home alone while another is about to come.
     const bool somebodyRises = std::ranges::any_of(battle_.orders->heroes, [this](const HeroOptUIItem& slot) {
-        return slot.heroBattleState == HeroBattleState::FuHuo &&
+        return slot.heroBattleState == HeroBattleState::Revive &&
                (!means_.onlyHero || slot.fightHeroData.heroId == means_.onlyHero);
     });
     const bool somebodyFights = std::ranges::any_of(battle_.orders->heroes, [](const HeroOptUIItem& slot) {

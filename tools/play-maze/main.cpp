@@ -11,6 +11,8 @@
 // Who plays both goes into the maze for one stage and holds the castle for the next, raises his cards besides his
 // heroes, and a table at the end compares the two ways, stage by stage: both shall be worth his time. Who is steady
 // tries no stage before he has the level that it was made for.
+#include "client/core/Main.h"
+
 #include <fmt/format.h>
 
 #include <cstdlib>
@@ -20,9 +22,8 @@
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/orders/Orders.h"
+#include "battle/start/BattleChoice.h"
 #include "battle/start/PrepareMaze.h"
-#include "battle/start/TempDataSave.h"
-#include "client/core/Main.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/login/Login.h"
 #include "config/client/ConfigManager.h"
@@ -153,7 +154,7 @@ void PlayOut(maze::MiGongManager& battle, maze::Means means, double seconds,
 
 void Try(int stage, const std::string& how, maze::Means means) {
     PrepareMaze(stage);
-    maze::MiGongManager battle(TempDataSave::Instance().maze, luck);
+    maze::MiGongManager battle(BattleChoice::Instance().maze, luck);
     PlayOut(battle, means, longestTrial);
     Trials& sum = trials[how];
     sum.tried += 1;
@@ -169,7 +170,7 @@ void TryWithLess(int stage) {
     if (stage % 5 != 0) return;
     std::vector<int> heroes;
     PrepareMaze(stage);
-    for (const maze::HeroSetup& hero : TempDataSave::Instance().maze.heroes) heroes.push_back(hero.heroId);
+    for (const maze::HeroSetup& hero : BattleChoice::Instance().maze.heroes) heroes.push_back(hero.heroId);
     for (const int hero : heroes) {
         const auto* row = RQFramework::ConfigManager::Instance().GetCreature(hero);
         const std::string name = row ? row->Name : std::to_string(hero);
@@ -193,7 +194,7 @@ void TakeBuildingsAlong() {
 
 Played Fight(const config::Migong& stage) {
     PrepareMaze(stage.MiGongID);
-    maze::MiGongManager battle(TempDataSave::Instance().maze, ++luck);
+    maze::MiGongManager battle(BattleChoice::Instance().maze, ++luck);
     maze::Record record(battle);
     PlayOut(battle, {}, longest, [&] { record.Watch(); });
     for (const auto& [name, points] : record.byName) {
@@ -207,7 +208,7 @@ Played Fight(const config::Migong& stage) {
 
     std::string team;
     double levels = 0;
-    for (const maze::FightHeroData& hero : battle.data.tmpFightHeroList) {
+    for (const maze::FightHeroData& hero : battle.data.heroes) {
         levels += hero.playerHeroData.HeroLv;
         team += fmt::format(" {}:{}/{}", hero.heroId, hero.playerHeroData.HeroLv, hero.curHeroLv);
     }
@@ -218,7 +219,7 @@ Played Fight(const config::Migong& stage) {
                battle.areaCList.size(), course, battle.HeroDeadTimes, team);
     std::fflush(stdout);
     if (tries && !again) TryWithLess(stage.MiGongID);
-    return {battle.stars, battle.Seconds() / 60, levels / std::max<double>(battle.data.tmpFightHeroList.size(), 1)};
+    return {battle.stars, battle.Seconds() / 60, levels / std::max<double>(battle.data.heroes.size(), 1)};
 }
 
 // Every second stage by the cards; after a defeat he tries the other way. What he meets for the first time is also

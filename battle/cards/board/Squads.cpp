@@ -35,7 +35,7 @@ void SpawnSquad(GameManager& run, const config::Card& card, Tile& tile) {
         // Everybody gets armour, of whatever people.
         if (const int armour = run.privileges.Count(Perk::ArmourAtStart)) {
             unit.enchantments.steelArmour += armour;
-            RenewAfterBattle(run, unit);
+            RenewArmour(run, unit);
         }
     }
     UseCriticalMark(run, tile);

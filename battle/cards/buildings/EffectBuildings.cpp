@@ -52,7 +52,7 @@ void ActOn(GameManager& run, Building& building, Tile& tile) {
         case Kind::Library:
             for (Unit* unit : tile.Everybody()) {
                 unit->enchantments.EachLayer([](int& layers) { layers += layers > 0; });
-                RenewAfterBattle(run, *unit);
+                RenewArmour(run, *unit);
             }
             return;
         default:

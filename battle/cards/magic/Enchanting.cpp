@@ -120,7 +120,7 @@ void AfterFall(GameManager& run, Unit& fallen) {
     Massacre(run, fallen);
 }
 
-void RenewAfterBattle(GameManager& run, Unit& unit) {
+void RenewArmour(GameManager& run, Unit& unit) {
     const int layers = unit.enchantments.steelArmour;
     unit.enchantments.armourLeft =
         layers > 0 ? layers * static_cast<int>(EffectOf(Kind::SteelArmour)) + run.luck.steelArmour : 0;

@@ -27,6 +27,6 @@ void AfterKill(GameManager& run, Unit& killer);
 void AfterFall(GameManager& run, Unit& fallen);
 
 // He stands up after a battle, or was given armour just now: it has all its charges.
-void RenewAfterBattle(GameManager& run, Unit& unit);
+void RenewArmour(GameManager& run, Unit& unit);
 
 }  // namespace cards

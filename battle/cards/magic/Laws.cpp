@@ -176,7 +176,7 @@ void Enact(GameManager& run, const config::Decree& row) {
         case Law::ReEnchantment:
             for (Unit& unit : run.Units(Side::Player)) {
                 unit.enchantments.EachLayer([&](int& layers) { layers *= static_cast<int>(value); });
-                RenewAfterBattle(run, unit);
+                RenewArmour(run, unit);
             }
             break;
         case Law::StaticField:

@@ -83,7 +83,7 @@ void Enchant(GameManager& run, Kind card, const Tile& tile, int luck) {
     if (kept) run.luck.*kept = luck + (card == Kind::PoisonBottle ? run.luck.*kept : 0);
     for (Unit* unit : tile.Everybody()) {
         unit->enchantments.*layers += 1 + (kept ? 0 : luck);
-        RenewAfterBattle(run, *unit);
+        RenewArmour(run, *unit);
     }
 }
 

@@ -24,7 +24,7 @@ void ClearUp(GameManager& run) {
         unit->dead = false;
         unit->stats.EndBattle();
         unit->fight = {};
-        RenewAfterBattle(run, *unit);
+        RenewArmour(run, *unit);
         unit->HealFully();
     }
     for (Tile& tile : run.board.Tiles()) LineUp(tile);

@@ -9,7 +9,7 @@
 #include "battle/maze/buildings/BuildKinds.h"
 #include "battle/maze/buildings/BuildManager.h"
 #include "battle/maze/field/MiGongManager.h"
-#include "battle/maze/skills/SkillBuffC.h"
+#include "battle/maze/skills/SkillArea.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "battle/maze/units/MonsterUnitC.h"
 #include "battle/maze/units/SoldierUnitC.h"
@@ -25,7 +25,7 @@ namespace {
 
 // A place of 0 to 19 among the skills of a piece; -1 when it has none of these.
 template <class Matches>
-int SkillPlace(const SkillWindowC& skills, Matches matches) {
+int SkillPlace(const KnownSkills& skills, Matches matches) {
     for (size_t i = 0; i < skills.skill.size(); ++i) {
         if (skills.skill[i] && matches(*skills.skill[i])) return static_cast<int>(i);
     }
@@ -66,7 +66,7 @@ void BuffWork::After(float seconds, std::function<void(UnitC&, BuffData&)> deed)
 bool BuffWork::Moments() {
     const BaseHData& total = status.totalHData;
     const auto maxHp = static_cast<float>(total.Hp);
-    SkillWindowC& skills = unit.allySkillWindow;
+    KnownSkills& skills = unit.knownSkills;
     switch (record.buffType()) {
         case BuffType::AddCurHpByAtk: HealHolder(M1 + total.Atk * M2 / 100); return true;
         case BuffType::AddCurHpByAp: HealHolder(M1 + total.Ap * M2 / 100); return true;
@@ -243,7 +243,7 @@ bool BuffWork::Lasting() {
             });
             return true;
         case BuffType::AOEOnGroundBuff:
-            if (auto* ground = dynamic_cast<SkillBuffC*>(record.buffEff.Get()); ground && record.ownedSkill) {
+            if (auto* ground = dynamic_cast<SkillArea*>(record.buffEff.Get()); ground && record.ownedSkill) {
                 ground->isChixuDamage = true;
                 ground->isInMoveDamage = M1 == 0;
                 // Its holder leaves it behind, but it is for his enemies.
@@ -338,7 +338,7 @@ void BuffWork::RemoveOneDebuff() {
 void BuffWork::KillerSkillCooldown() {
     StatusC* killer = record.hitByStatusC.Get();
     if (!killer || !killer->UnitC_) return;
-    SkillWindowC& skills = killer->UnitC_->allySkillWindow;
+    KnownSkills& skills = killer->UnitC_->knownSkills;
     const int place = SkillPlace(skills, [&](auto& skill) { return Means(row.Skillid, skill); });
     if (place >= 0) {
         Shorten(skills.skillCdList[static_cast<size_t>(place)], 1);
@@ -398,7 +398,7 @@ void BuffWork::MirrorHero() {
         hero->curCopyMirrorHeroFuhuoCd = 0;
     });
     int all = 0;
-    for (const FightHeroData& other : battle.data.tmpFightHeroList) all += other.curCopyMirrorHeroNum;
+    for (const FightHeroData& other : battle.data.heroes) all += other.curCopyMirrorHeroNum;
     if (hero->curCopyMirrorHeroNum >= hero->copyMirrorMaxHeroNum || hero->curCopyMirrorHeroFuhuoCd != 0 ||
         all >= RoundHalfEven(M1))
         return;
@@ -436,7 +436,7 @@ void BuffWork::Giant() {
     const float grown = 1 + M2 / 100;
     unit.modelScale *= grown;
     record.undo.push_back([&scale = unit.modelScale, grown] { scale /= grown; });
-    auto* stamp = dynamic_cast<SkillBuffC*>(record.buffEff.Get());
+    auto* stamp = dynamic_cast<SkillArea*>(record.buffEff.Get());
     if (!stamp || !record.ownedSkill) {
         engine::log::Error("巨大化移动伤害未生效，配置表没有配buff预制体或者预制体路径不对");
         return;

@@ -4,7 +4,7 @@
 
 #include "battle/maze/buffs/BuffWork.h"
 #include "battle/maze/field/MiGongManager.h"
-#include "battle/maze/skills/SkillBuffC.h"
+#include "battle/maze/skills/SkillArea.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "battle/maze/units/SoldierUnitC.h"
 #include "config/client/ConfigManager.h"
@@ -308,7 +308,7 @@ void BuffManager::ShowEffect(BuffData& record) {
                           : record.buffTriggerType() == BuffTriggerType::AtOnce ? 0
                                                                                 : 1;
     FieldObject& effect =
-        works ? static_cast<FieldObject&>(unit_.battle.Add<SkillBuffC>(row.Effectmodel, unit_.position, seconds))
+        works ? static_cast<FieldObject&>(unit_.battle.Add<SkillArea>(row.Effectmodel, unit_.position, seconds))
               : unit_.battle.Add<FieldObject>(row.Effectmodel, unit_.position, seconds);
     if (row.Ground != 0) effect.carrier = &unit_;
     const StatusC* source = record.formStatusC.Get();

@@ -52,15 +52,15 @@ void BaseCityBuildC::MineralTechUpdate() {
     mineralExtraNum = ConfigManager::GetFightUpEffectByFightUpDb(row).val1;
 }
 
-void BaseCityBuildC::StartAddFightData() {
-    BuildC::StartAddFightData();
+void BaseCityBuildC::BeginUpgrade() {
+    BuildC::BeginUpgrade();
     const std::vector<int> times = engine::ParseInts(ConfigManager::Instance().FightBaseDic->buildTime, '|');
     const size_t next = static_cast<size_t>(Level);  // of the level after this one, counted from 1
     const float time = next < times.size() ? static_cast<float>(times[next]) / 1000 : 0;
     updateLvNeedTime = time * (1 - battle.techs.maze[SciAttType::BuildSpeed]);
 }
 
-void BaseCityBuildC::UpdateTimeOverAddFightData() {
+void BaseCityBuildC::FinishUpgrade() {
     ++Level;
     ++battle.data.mainCityLv;
     RefreshData();
@@ -154,7 +154,7 @@ void BaseCityBuildC::WatchArea() {
         const bool ours = unit->team == team;
         if (blue && !ours) unit->fightAreaC = nullptr;
         const bool fightsHere = !unit->fightAreaC || unit->fightAreaC == &ownedAreaC;
-        const bool atHome = unit->lastFightAndOccupyedAreaC == &ownedAreaC || unit->ownAreaC == &ownedAreaC;
+        const bool atHome = unit->station == &ownedAreaC || unit->ownAreaC == &ownedAreaC;
         if (ours && !blue && !unit->Dead() && fightsHere && atHome && !unit->AttackTarget)
             unit->MoveToPosition(ownedAreaC.RandomEmptyUnitCanMove(), 4, true);
         if (unit->Dead()) continue;

@@ -28,13 +28,13 @@ public:
     void WallTechUpdate();
     void MineralTechUpdate();
 
-    void StartAddFightData() override;
+    void BeginUpgrade() override;
     void RefreshData() override;
     void TakeDamage(const Blow& blow) override;
     void OnUpdate(float seconds) override;
 
 protected:
-    void UpdateTimeOverAddFightData() override;
+    void FinishUpgrade() override;
 
 private:
     void HealAround();

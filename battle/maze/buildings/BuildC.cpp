@@ -100,14 +100,14 @@ void BuildC::RefreshData() {
         fightUp = row;
 }
 
-void BuildC::StartAddFightData() {
+void BuildC::BeginUpgrade() {
     const std::vector<int> times = engine::ParseInts(ConfigManager::Instance().FightBaseDic->buildTime1, '|');
     updateLvNeedTime = static_cast<float>(times.at(1)) / 1000 * (1 - battle.techs.maze[SciAttType::BuildSpeed]);
     updateLvPassTime = 0;
     isInUpdate = true;
 }
 
-void BuildC::UpdateTimeOverAddFightData() {
+void BuildC::FinishUpgrade() {
     ++Level;
     RefreshData();
     AddFightData();
@@ -138,7 +138,7 @@ void BuildC::OnUpdate(float seconds) {
         isInUpdate = false;
         battle.Sound("buildDone", position);
         battle.Happen({Happening::Kind::Effect, "levelup", position});
-        UpdateTimeOverAddFightData();
+        FinishUpgrade();
     }
 }
 

@@ -43,7 +43,7 @@ public:
     // An upgrade under way.
     bool isInUpdate = false;
     float updateLvPassTime = 0, updateLvNeedTime = 0;
-    virtual void StartAddFightData();
+    virtual void BeginUpgrade();
 
     // Its effect begins, or the higher one after an upgrade; and ends.
     virtual void AddFightData() {}
@@ -74,7 +74,7 @@ protected:
 
     // A main building or wall has fallen; all others are gone from the map then.
     virtual void OnDie() {}
-    virtual void UpdateTimeOverAddFightData();
+    virtual void FinishUpgrade();
     // A unit of another side stands beside it.
     bool IsEnemy(const UnitC& unit) const;
 

@@ -82,7 +82,7 @@ void DefenceTowerBuildC::RemoveAllFightData() {
 void DefenceTowerBuildC::OnUpdate(float seconds) {
     BuildC::OnUpdate(seconds);
     if (isBroke || Type != BuildType::MirrorTower) return;
-    for (FightHeroData& hero : battle.data.tmpFightHeroList) {
+    for (FightHeroData& hero : battle.data.heroes) {
         if (hero.curCopyMirrorHeroNum >= hero.copyMirrorMaxHeroNum || hero.curCopyMirrorHeroFuhuoCd <= 0) continue;
         if ((hero.curCopyMirrorHeroFuhuoCd -= seconds) > 0) continue;
         hero.curCopyMirrorHeroFuhuoCd = 0;

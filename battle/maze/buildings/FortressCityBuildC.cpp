@@ -24,7 +24,7 @@ std::optional<BuildC::Countdown> FortressCityBuildC::CountsDown() const {
     return isInOccpying ? CountTo(occpyPassTime_, NeedTime()) : BaseCityBuildC::CountsDown();
 }
 
-bool FortressCityBuildC::CheckCurAreaAllBuildsAndAllUnits() const {
+bool FortressCityBuildC::OnlyPilesLeft() const {
     return std::all_of(ownedAreaC.builds.begin(), ownedAreaC.builds.end(), [&](const BuildC* build) {
         const bool counts = !IsPile(build->Type);
         return build->Gone() || !counts || (build == this && CurHp <= 0);
@@ -34,7 +34,7 @@ bool FortressCityBuildC::CheckCurAreaAllBuildsAndAllUnits() const {
 void FortressCityBuildC::CheckAreaOccpy(float seconds) {
     const float reach = static_cast<float>(RQFramework::ConfigManager::Instance().FightBaseDic->Occupy) / 100;
     UnitC* occupier = nullptr;
-    const bool waits = team != BattleTeam::BlueTeam && CheckCurAreaAllBuildsAndAllUnits();
+    const bool waits = team != BattleTeam::BlueTeam && OnlyPilesLeft();
     if (waits) {
         for (UnitC* unit : battle.grid.Near(position, reach)) {
             if (!occupier && !unit->Dead() && unit->CopyUnitId == 0 && unit->team == BattleTeam::BlueTeam)

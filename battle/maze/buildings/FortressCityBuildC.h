@@ -15,7 +15,7 @@ public:
     bool isInOccpying = false;
 
 private:
-    bool CheckCurAreaAllBuildsAndAllUnits() const;
+    bool OnlyPilesLeft() const;
     void CheckAreaOccpy(float seconds);
 
     float occpyPassTime_ = 0;

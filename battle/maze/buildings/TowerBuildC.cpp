@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "battle/maze/field/MiGongManager.h"
-#include "battle/maze/skills/BulletStatusC.h"
+#include "battle/maze/skills/Shot.h"
 #include "battle/maze/units/UnitC.h"
 
 namespace maze {
@@ -57,7 +57,7 @@ void TowerBuildC::FindTargets() {
 }
 
 void TowerBuildC::Shoot(UnitC& target) {
-    battle.Add<BulletStatusC>("arrow", position + Vec2{0, 2}).Setting(dummyStatusC_, target, 0, 0, 1, false);
+    battle.Add<Shot>("arrow", position + Vec2{0, 2}).Setting(dummyStatusC_, target, 0, 0, 1, false);
     battle.Sound("shoot", position);
 }
 

@@ -77,10 +77,10 @@ void WallBuildC::Stop(UnitC& unit) {
     }
     unit.SetAttackBuild(this);
     unit.SetMoveEnd(unit.position);
-    AreaC* home = unit.lastFightAndOccupyedAreaC;
-    if (home && home->unitAttackOtherNeedTime > 0) {
+    AreaC* home = unit.station;
+    if (home && home->raidEvery > 0) {
         unit.fightAreaC = &ownedAreaC;
-        ownedAreaC.unitAttackOtherPassTime = ownedAreaC.unitAttackOtherNeedTime;
+        ownedAreaC.sinceRaid = ownedAreaC.raidEvery;
     }
 }
 

@@ -15,8 +15,7 @@ void StatusC::AtkBaseNear(UnitC& target, float hurtFactor, bool isRealNormalAtk)
     else
         Shoot(*UnitC_).Setting(*this, target, 0, tanshegongji, hurtFactor, isRealNormalAtk);
     if (baseSkillAttr.ciYuanBo > 0)
-        owner.battle.Add<BulletStatusC>("CiYuanBo", owner.position)
-            .Setting(*this, target, baseSkillAttr.ciYuanBo, 0, 1, false);
+        owner.battle.Add<Shot>("CiYuanBo", owner.position).Setting(*this, target, baseSkillAttr.ciYuanBo, 0, 1, false);
 }
 
 // The one he fights first, then whoever else is in reach, the nearest before the others.
@@ -33,7 +32,7 @@ void StatusC::AtkMany(UnitC& target) {
     const bool fiveHeads = baseSkillAttr.wutoulongAtk >= 1;
     const size_t most = fiveHeads ? std::size(heads) : static_cast<size_t>(std::max(baseSkillAttr.fenlieCount, 0));
     for (size_t i = 0; i < std::min(most, targets.size()); ++i) {
-        BulletStatusC& shot = Shoot(*UnitC_);
+        Shot& shot = Shoot(*UnitC_);
         if (fiveHeads) shot.position.x += heads[i];
         shot.Setting(*this, fiveHeads ? *owner.battle.dice.Pick(targets) : *targets[i], 0, 0, 1, false);
     }
@@ -46,7 +45,7 @@ void StatusC::AtkBuild(BuildC& build, int damage) {
 void StatusC::DoSkillAni(std::function<void()> released) {
     if (isDead || !UnitC_) return;
     UnitC& unit = *UnitC_;
-    SkillWindowC& window = unit.allySkillWindow;
+    KnownSkills& window = unit.knownSkills;
     const config::Skills& skill = *window.skill.at(static_cast<size_t>(window.magicIndex));
     unit.CheckFaceDirToPoint(window.magicPos);
     unit.SetUnitState(UnitState::SkillAttack);

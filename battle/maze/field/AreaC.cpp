@@ -7,9 +7,9 @@
 #include "battle/maze/buildings/EmptyBuildC.h"
 #include "battle/maze/buildings/MonsterFactoryBuildC.h"
 #include "battle/maze/buildings/WallBuildC.h"
-#include "battle/maze/field/ChallengePosC.h"
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/field/MineralNPCC.h"
+#include "battle/maze/field/TreasureBox.h"
 #include "battle/maze/orders/Orders.h"
 #include "battle/maze/units/MonsterUnitC.h"
 #include "config/client/ConfigManager.h"
@@ -64,8 +64,8 @@ void AreaC::TakeOver(const config::MapStore& settings) {
     AddType = settings.AddType;
     SpawnMax = static_cast<int>(settings.Max);
     SpawnSpeed = settings.Time_1;
-    unitAttackOtherNeedTime = Given(settings.Time) ? static_cast<float>(engine::ParseFloat(settings.Time)) : 0;
-    unitAttackOtherPassTime = 0;
+    raidEvery = Given(settings.Time) ? static_cast<float>(engine::ParseFloat(settings.Time)) : 0;
+    sinceRaid = 0;
 }
 
 // ---- What stands there
@@ -186,13 +186,13 @@ Vec2 AreaC::RandomEmptyUnitCanMove(float min, float max) {
 void AreaC::OnUpdate(float seconds) {
     SpawnNextMonster();
 
-    if (!isAICanAttackOtherTime || unitAttackOtherNeedTime <= 0 || battle.isAttackHeld) {
-        unitAttackOtherPassTime = 0;
+    if (!hasGoal || raidEvery <= 0 || battle.isAttackHeld) {
+        sinceRaid = 0;
         return;
     }
-    unitAttackOtherPassTime += seconds * battle.Hurry();
-    if (unitAttackOtherPassTime < unitAttackOtherNeedTime) return;
-    unitAttackOtherPassTime = 0;
+    sinceRaid += seconds * battle.Hurry();
+    if (sinceRaid < raidEvery) return;
+    sinceRaid = 0;
     Raid();
 }
 
@@ -232,20 +232,20 @@ std::vector<UnitC*> AreaC::CallFromBehind() {
     for (const auto& area : battle.areaCList) {
         const float distance = (area->position - position).Length();
         // Those beside the player set out by themselves.
-        const bool heldBack = area->team == team && area->IsUnlock && !area->isAICanAttackOtherTime;
+        const bool heldBack = area->team == team && area->IsUnlock && !area->hasGoal;
         if (!heldBack || distance >= least) continue;
         if (std::vector<UnitC*> there = area->Fighters(); !there.empty()) {
             nearest = std::move(there);
             least = distance;
         }
     }
-    for (UnitC* unit : nearest) unit->lastFightAndOccupyedAreaC = this;
+    for (UnitC* unit : nearest) unit->station = this;
     return nearest;
 }
 
 std::vector<UnitC*> AreaC::Fighters() const {
     std::vector<UnitC*> fighters = battle.spawnPlayerC.GetSpawnUnit(team)->All();
-    std::erase_if(fighters, [&](UnitC* unit) { return unit->Dead() || unit->lastFightAndOccupyedAreaC != this; });
+    std::erase_if(fighters, [&](UnitC* unit) { return unit->Dead() || unit->station != this; });
     return fighters;
 }
 
@@ -279,8 +279,8 @@ void AreaC::AddOtherAreaEnemy(UnitC* attacker) {
     mainBuildC->OutAreaEnemyList.push_back(attacker);
 
     // The neighbours strike back at once.
-    if (!attacker->ownAreaC || !battle.isNearArea(*this, *attacker->ownAreaC) || unitAttackOtherNeedTime <= 0) return;
-    unitAttackOtherPassTime = unitAttackOtherNeedTime;
+    if (!attacker->ownAreaC || !battle.isNearArea(*this, *attacker->ownAreaC) || raidEvery <= 0) return;
+    sinceRaid = raidEvery;
     for (UnitC* unit : Fighters()) unit->fightAreaC = attacker->ownAreaC;
 }
 
@@ -291,7 +291,7 @@ void AreaC::OnOccupySuccess(const AreaC* home, AreaChangeState change, bool rebu
     if (change == AreaChangeState::BlueOccupy) {
         battle.RefreshCurAreaInSeriesUnlock(*this);
         team = BattleTeam::BlueTeam;
-        if (OccpyTimes == 1) battle.Add<ChallengePosC>(*this, RandomEmptyUnitCanMove(), AreaId);
+        if (OccpyTimes == 1) battle.Add<TreasureBox>(*this, RandomEmptyUnitCanMove(), AreaId);
         battle.Happen({.kind = Happening::Kind::Capture, .at = position, .on = this});
     } else {
         for (const Timers::Id growing : regrowing_) battle.timers.Stop(growing);
@@ -302,7 +302,7 @@ void AreaC::OnOccupySuccess(const AreaC* home, AreaChangeState change, bool rebu
     if (home) TakeOver(home->AreaDb);
     for (UnitC* unit : battle.spawnPlayerC.GetSpawnUnit(team)->All()) {
         if (unit->Dead() || unit->fightAreaC != this) continue;
-        unit->lastFightAndOccupyedAreaC = this;
+        unit->station = this;
         unit->aiType = AIType::InSelf;
     }
 
@@ -351,8 +351,8 @@ int AreaC::PlayerPower(MiGongManager& battle) {
 }
 
 int AreaC::SecondsToAttack() const {
-    if (unitAttackOtherPassTime == 0) return 0;
-    return std::max(0, static_cast<int>((unitAttackOtherNeedTime - unitAttackOtherPassTime) / battle.Hurry()));
+    if (sinceRaid == 0) return 0;
+    return std::max(0, static_cast<int>((raidEvery - sinceRaid) / battle.Hurry()));
 }
 
 }  // namespace maze

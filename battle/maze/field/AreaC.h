@@ -17,7 +17,7 @@ namespace maze {
 
 class BaseCityBuildC;
 class BuildC;
-class ChallengePosC;
+class TreasureBox;
 class EmptyBuildC;
 class MineralNPCC;
 class StatusC;
@@ -37,13 +37,13 @@ public:
     AIType aiType = AIType::InSelf;
     int InitMonsterMainId = 0, BuildIdNum = 0, AddType = 0, SpawnMax = 0;
     float SpawnSpeed = 0;
-    float unitAttackOtherNeedTime = 0, unitAttackOtherPassTime = 0;
+    float raidEvery = 0, sinceRaid = 0;
     // How pieces at home grow: so much percent each so many seconds, up to a limit.
     float unitUpNeedTime = 5, unitUpPer = 0, unitUpPerMax = 0;
 
     const std::array<bool, 4> RoadOpens;  // by Side
     bool IsUnlock = false;
-    bool isAICanAttackOtherTime = false;
+    bool hasGoal = false;
     int CurSpawnMonsterNum = 0;  // alive and made by monster factories
     int OccpyTimes = 0;
 

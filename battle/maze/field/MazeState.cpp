@@ -62,9 +62,9 @@ FightHeroData::FightHeroData(const HeroSetup& setup) : HeroSetup(setup) {
 }
 
 FightHeroData* MazeState::GetHeroData(int heroId) {
-    const auto found = std::find_if(tmpFightHeroList.begin(), tmpFightHeroList.end(),
+    const auto found = std::find_if(heroes.begin(), heroes.end(),
                                     [&](const FightHeroData& hero) { return hero.playerHeroData.HeroId == heroId; });
-    return found == tmpFightHeroList.end() ? nullptr : &*found;
+    return found == heroes.end() ? nullptr : &*found;
 }
 
 void MazeState::UpdateFightHeroDataByAddExp(int heroId, int addExp) {

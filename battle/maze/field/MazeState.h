@@ -53,10 +53,10 @@ struct FightHeroData : HeroSetup {
 
 class MazeState {
 public:
-    explicit MazeState(const std::vector<HeroSetup>& heroes) : tmpFightHeroList(heroes.begin(), heroes.end()) {}
+    explicit MazeState(const std::vector<HeroSetup>& heroes) : heroes(heroes.begin(), heroes.end()) {}
 
-    std::vector<FightHeroData> tmpFightHeroList;
-    int startMineralNum = 0, startGoldMNum = 0;
+    std::vector<FightHeroData> heroes;
+    int ore = 0, gold = 0;
     // What technologies of the battle give to all: parts of one.
     float resAddPer1 = 0, resAddPer2 = 0, resCapacityPer1 = 0, resCapacityPer2 = 0;
     float resFuHuoSpeed1 = 0, resFuHuoSpeed2 = 0, heroGetExpAddPer = 0;

@@ -6,8 +6,8 @@
 #include "battle/maze/buildings/BuildManager.h"
 #include "battle/maze/buildings/EmptyBuildC.h"
 #include "battle/maze/buildings/WallBuildC.h"
-#include "battle/maze/field/ChallengePosC.h"
 #include "battle/maze/field/MineralNPCC.h"
+#include "battle/maze/field/TreasureBox.h"
 #include "battle/maze/orders/Orders.h"
 #include "battle/maze/units/UnitC.h"
 #include "config/client/ConfigManager.h"
@@ -154,8 +154,8 @@ void MiGongManager::RefreshCurAreaInSeriesUnlock(const AreaC& area) {
 void MiGongManager::RefreshAllAreasAttackState() {
     for (const auto& area : areaCList) {
         walk.SetHostile(At(kLand, area->position), area->team != BattleTeam::BlueTeam);
-        area->isAICanAttackOtherTime = std::ranges::any_of(
-            Neighbours(*area), [&](const AreaC* next) { return next->IsGoal(area->aiType, area->team); });
+        area->hasGoal = std::ranges::any_of(Neighbours(*area),
+                                            [&](const AreaC* next) { return next->IsGoal(area->aiType, area->team); });
     }
 }
 
@@ -173,7 +173,7 @@ std::vector<UnitC*> MiGongManager::GetAllSpawnUnitsByTeam(BattleTeam team) {
     return units;
 }
 
-std::vector<UnitC*> MiGongManager::GetAllSpawnUnitsByTeamExpect(BattleTeam team) {
+std::vector<UnitC*> MiGongManager::Turncoats(BattleTeam team) {
     std::vector<UnitC*> units = spawnPlayerC.GetSpawnUnit(team)->All();
     std::erase_if(units, [&](const UnitC* unit) { return unit->team == team; });
     return units;
@@ -187,7 +187,7 @@ std::vector<BuildC*> MiGongManager::GetMyAllBuildCs() const {
     return builds;
 }
 
-std::vector<BuildC*> MiGongManager::GetAllAreaAllBuildCs(BuildType type) const {
+std::vector<BuildC*> MiGongManager::OwnBuildings(BuildType type) const {
     std::vector<BuildC*> builds = GetMyAllBuildCs();
     std::erase_if(builds, [&](const BuildC* build) { return build->Type != type; });
     return builds;
@@ -209,12 +209,12 @@ std::vector<Vec2> MiGongManager::GetMainCityMinePoints(const AreaC& area, Vec2 m
 // ---- What the player has to spend, and what he sees
 
 void MiGongManager::ChangeMineralNum(int add, bool shown) {
-    data.startMineralNum = std::clamp(data.startMineralNum + add, 0, ConfigManager::Instance().FightBaseDic->Star);
+    data.ore = std::clamp(data.ore + add, 0, ConfigManager::Instance().FightBaseDic->Star);
     if (shown && add > 0) Gain("mineral", add);
 }
 
 void MiGongManager::ChangeGoldMNum(int add, bool shown) {
-    data.startGoldMNum = std::clamp(data.startGoldMNum + add, 0, ConfigManager::Instance().FightBaseDic->Star);
+    data.gold = std::clamp(data.gold + add, 0, ConfigManager::Instance().FightBaseDic->Star);
     if (shown && add > 0) Gain("gold", add);
 }
 

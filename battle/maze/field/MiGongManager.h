@@ -26,7 +26,7 @@ namespace maze {
 
 class BuildC;
 class BuildManager;
-class ChallengePosC;
+class TreasureBox;
 class FightTechEffectUtil;
 class MineralNPCC;
 class Orders;
@@ -106,7 +106,7 @@ public:
     const std::vector<BuildC*>& Builds() const { return things_.All<BuildC>(); }
     const std::vector<FieldObject*>& Objects() const { return things_.All<FieldObject>(); }
     const std::vector<MineralNPCC*>& Miners() const { return things_.All<MineralNPCC>(); }
-    const std::vector<ChallengePosC*>& Boxes() const { return things_.All<ChallengePosC>(); }
+    const std::vector<TreasureBox*>& Boxes() const { return things_.All<TreasureBox>(); }
     const std::vector<EmptyBuildC*>& Slots() const { return things_.All<EmptyBuildC>(); }
 
     // ---- Pieces come
@@ -117,7 +117,7 @@ public:
     MonsterUnitC* SpawnMonster(Vec2 at, int monsterId, BattleTeam team, AreaC* area, bool nearby = false,
                                const Vec2* walkTo = nullptr, bool ofFactory = false);
     // A guard of a treasure, turned to a place.
-    MonsterUnitC* SpawnChallengeMonster(Vec2 at, int monsterId, ChallengePosC& challengePosC, const Vec2* facePos,
+    MonsterUnitC* SpawnChallengeMonster(Vec2 at, int monsterId, TreasureBox& treasureBox, const Vec2* facePos,
                                         BattleTeam team);
     BossUnitC* SpawnBoss(Vec2 at, int monsterId, BattleTeam team, AreaC* area);
     SoldierUnitC* SpawnSoldier(Vec2 at, int soldierId, int heroId, int callIndex, BattleTeam team,
@@ -130,10 +130,10 @@ public:
     std::vector<UnitC*> GetAllSpawnUnitsInCurArea(const AreaC& area);
     std::vector<UnitC*> GetAllSpawnUnitsByTeam(BattleTeam team);
     // Who came with this side and fights for another now.
-    std::vector<UnitC*> GetAllSpawnUnitsByTeamExpect(BattleTeam team);
+    std::vector<UnitC*> Turncoats(BattleTeam team);
     // Standing in areas of the player.
     std::vector<BuildC*> GetMyAllBuildCs() const;
-    std::vector<BuildC*> GetAllAreaAllBuildCs(BuildType type) const;
+    std::vector<BuildC*> OwnBuildings(BuildType type) const;
     // The three places where miners leave their load, on the side of the city that faces this point.
     std::vector<Vec2> GetMainCityMinePoints(const AreaC& area, Vec2 mineral) const;
 
@@ -160,7 +160,7 @@ private:
     float Grown(float eachMinute, double minutesAnArea) const;
 
     double seconds_ = 0;
-    ::battle::Things<UnitC, BuildC, FieldObject, MineralNPCC, ChallengePosC, EmptyBuildC> things_;
+    ::battle::Things<UnitC, BuildC, FieldObject, MineralNPCC, TreasureBox, EmptyBuildC> things_;
 };
 
 }  // namespace maze

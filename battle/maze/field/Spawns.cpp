@@ -1,6 +1,6 @@
 // How pieces come to the battle: who they belong to, and where they go first.
-#include "battle/maze/field/ChallengePosC.h"
 #include "battle/maze/field/MiGongManager.h"
+#include "battle/maze/field/TreasureBox.h"
 #include "battle/maze/orders/Orders.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "battle/maze/units/MonsterUnitC.h"
@@ -53,11 +53,11 @@ MonsterUnitC* MiGongManager::SpawnMonster(Vec2 at, int monsterId, BattleTeam tea
     return monster;
 }
 
-MonsterUnitC* MiGongManager::SpawnChallengeMonster(Vec2 at, int monsterId, ChallengePosC& challengePosC,
+MonsterUnitC* MiGongManager::SpawnChallengeMonster(Vec2 at, int monsterId, TreasureBox& treasureBox,
                                                    const Vec2* facePos, BattleTeam team) {
     MonsterUnitC* monster = spawnPlayerC.SpawnMonster(at, monsterId, team, nullptr, false, [&](MonsterUnitC& unit) {
-        unit.challengePosC = challengePosC;
-        unit.OwnedFormIdx = challengePosC.ChallengeIndex;
+        unit.treasureBox = treasureBox;
+        unit.OwnedFormIdx = treasureBox.ChallengeIndex;
     });
     if (monster && facePos) monster->CheckFaceDirToPoint(*facePos);
     return monster;

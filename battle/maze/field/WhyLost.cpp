@@ -11,8 +11,7 @@ namespace maze {
 
 std::string WhyLost(const MiGongManager& battle) {
     constexpr int muchOre = 200, manyFalls = 6;
-    if (battle.data.startMineralNum >= muchOre)
-        return fmt::format("还剩{}矿石没花：多叫些士兵，多造几座塔。", battle.data.startMineralNum);
+    if (battle.data.ore >= muchOre) return fmt::format("还剩{}矿石没花：多叫些士兵，多造几座塔。", battle.data.ore);
     if (battle.HeroDeadTimes >= manyFalls)
         return fmt::format("英雄倒下了{}次：先升级、换装备，再挑标着“好打”的地方下手。", battle.HeroDeadTimes);
     const bool guarded = std::ranges::any_of(battle.BaseArea->builds,

@@ -101,7 +101,7 @@ std::vector<BuildOffer> BuildOffers::For(const BuildC& build) const {
 }
 
 bool BuildOffers::CanBuy(const BuildOffer& offer) {
-    const char* shortOf = offer.isMax ? "当前科技已满级" : battle_.data.startMineralNum < offer.cost ? "资源不足" : nullptr;
+    const char* shortOf = offer.isMax ? "当前科技已满级" : battle_.data.ore < offer.cost ? "资源不足" : nullptr;
     if (!offer.lockedTip.empty()) shortOf = offer.lockedTip.c_str();
     if (shortOf) battle_.Tip(shortOf);
     return !shortOf;
@@ -133,7 +133,7 @@ bool BuildOffers::Buy(BuildC& build, const BuildOffer& offer) {
     if (offer.kind == BuildOffer::Kind::Tech) {
         if (!Work(static_cast<BaseCityBuildC&>(build), offer.row->BuildId)) return false;
     } else {
-        build.StartAddFightData();
+        build.BeginUpgrade();
     }
     battle_.ChangeMineralNum(-offer.cost);
     return true;

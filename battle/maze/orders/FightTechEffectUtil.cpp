@@ -69,7 +69,7 @@ bool FightTechEffectUtil::Research(int techId) {
             battle_.Tip("当前科技已满级");
             return false;
         }
-        if (battle_.data.startMineralNum < next->Cost || battle_.data.startGoldMNum < next->Cost1) {
+        if (battle_.data.ore < next->Cost || battle_.data.gold < next->Cost1) {
             battle_.Tip("资源不足");
             return false;
         }
@@ -174,7 +174,7 @@ void FightTechEffectUtil::SetGlobalEff(const config::Technology& row) {
 
 void FightTechEffectUtil::Enlarge(BuildType type, float& capacity, float part) {
     if (part > capacity) {
-        for (BuildC* build : battle_.GetAllAreaAllBuildCs(type)) {
+        for (BuildC* build : battle_.OwnBuildings(type)) {
             auto& pile = static_cast<ResBuildC&>(*build);
             const float more = (part - capacity) * static_cast<float>(pile.OrigialCapacity);
             // One that is used up grows anew by itself.

@@ -60,12 +60,12 @@ std::pair<int, int> HeroOptUIItem::SoldierFuHuoCost(int soldierId) const {
     const int* const dead = fightHeroData.curDeadSoldierNumDict.Find(soldierId);
     const int price = ConfigManager::Instance().FightBaseDic->SoldierRiseCost;
     int count = dead ? *dead : 0;
-    if (price > 0) count = std::min(count, battle_.data.startMineralNum / price);
+    if (price > 0) count = std::min(count, battle_.data.ore / price);
     return {count, price * count};
 }
 
 bool HeroOptUIItem::CanPay(Cost cost) const {
-    return battle_.data.startMineralNum >= cost.mineral && battle_.data.startGoldMNum >= cost.gold;
+    return battle_.data.ore >= cost.mineral && battle_.data.gold >= cost.gold;
 }
 
 void HeroOptUIItem::Pay(Cost cost) {
@@ -75,7 +75,7 @@ void HeroOptUIItem::Pay(Cost cost) {
 
 bool HeroOptUIItem::ClickHero() {
     if (heroBattleState == HeroBattleState::Normal || battle_.isGameOver) return false;
-    const bool again = heroBattleState == HeroBattleState::FuHuo;
+    const bool again = heroBattleState == HeroBattleState::Revive;
     if (!again && isLocked) {
         battle_.Tip("升级基地可出战更多英雄");
         return false;
@@ -184,14 +184,14 @@ void HeroOptUIItem::RefreshSetHeroMax() {
 }
 
 void HeroOptUIItem::HeroDie() {
-    heroBattleState = HeroBattleState::FuHuo;
+    heroBattleState = HeroBattleState::Revive;
     heroFuhuoPassTime = 0;
     curHeroEnergy = 0;
     for (const int soldier : optSoldierIds) fightHeroData.curAliveSoldierNumDict[soldier] = 0;
 }
 
 void HeroOptUIItem::SoldierDie(int soldierId, bool mayRise) {
-    if (heroBattleState == HeroBattleState::FuHuo) return;
+    if (heroBattleState == HeroBattleState::Revive) return;
     int& alive = fightHeroData.curAliveSoldierNumDict[soldierId];
     alive = std::max(alive - 1, 0);
     if (!mayRise) return;
@@ -200,7 +200,7 @@ void HeroOptUIItem::SoldierDie(int soldierId, bool mayRise) {
 }
 
 bool HeroOptUIItem::PercentFuHuoHero() {
-    if (heroBattleState != HeroBattleState::FuHuo) return false;
+    if (heroBattleState != HeroBattleState::Revive) return false;
     if (battle_.techs.maze[SciAttType::HeroRevive] * 100 < static_cast<float>(battle_.dice.Int(1, 101))) return false;
     return CallHero(true, false);
 }
@@ -215,7 +215,7 @@ void HeroOptUIItem::SkillPercentFuHuo(StatusC& dead) {
     const int chance = dead.baseSkillAttr.chongshengNew;
     if (chance < 1 || chance < battle_.dice.Int(1, 101)) return;
     if (dead.UnitC_->Hero()) {
-        if (heroBattleState == HeroBattleState::FuHuo) CallHero(true, true);
+        if (heroBattleState == HeroBattleState::Revive) CallHero(true, true);
     } else if (heroBattleState == HeroBattleState::Normal && dead.UnitC_->Soldier()) {
         CallSoldier(dead.UnitC_->UnitId, true, false);
     }
@@ -228,7 +228,7 @@ void HeroOptUIItem::RefreshUpdateLvTimes(int add) {
 
 void HeroOptUIItem::OnUpdate(float seconds) {
     const bool timed = battle_.battleWanfa == BattleType::Exp || battle_.battleWanfa == BattleType::Equip;
-    if (heroBattleState == HeroBattleState::FuHuo && !timed && (heroFuhuoPassTime += seconds) >= heroFuhuoTotalTime)
+    if (heroBattleState == HeroBattleState::Revive && !timed && (heroFuhuoPassTime += seconds) >= heroFuhuoTotalTime)
         CallHero(true, false);
     if (!isCanUseMoveFast && (MoveFastCDPassTime += seconds) >= MoveFastCDNeedTime) {
         MoveFastCDPassTime = 0;

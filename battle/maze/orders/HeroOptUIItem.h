@@ -13,7 +13,7 @@ namespace maze {
 class HeroUnitC;
 class StatusC;
 
-enum class HeroBattleState { WaitActivate, Normal, FuHuo };
+enum class HeroBattleState { WaitActivate, Normal, Revive };
 
 // In ore and gold.
 struct Cost {

@@ -15,13 +15,13 @@ namespace maze {
 
 Orders::Orders(MiGongManager& battle) : skills(battle), builds(battle), battle_(battle) {
     const int more = RoundHalfEven(battle.techs.maze[SciAttType::StartGold]);
-    battle.ChangeMineralNum(battle.pveMap->Startfood + more - battle.data.startMineralNum);
-    battle.ChangeGoldMNum(battle.pveMap->StartCoin + more - battle.data.startGoldMNum);
+    battle.ChangeMineralNum(battle.pveMap->Startfood + more - battle.data.ore);
+    battle.ChangeGoldMNum(battle.pveMap->StartCoin + more - battle.data.gold);
     int type = 0;
     for (auto& techs : battle.data.technologies) {
         for (const auto& [tech, level] : ConfigManager::Instance().GetInitBattleTechs(++type)) techs[tech] = level;
     }
-    for (FightHeroData& hero : battle.data.tmpFightHeroList) heroes.emplace_back(battle, hero);
+    for (FightHeroData& hero : battle.data.heroes) heroes.emplace_back(battle, hero);
     RefreshSetHeroMax();
 }
 
@@ -92,7 +92,7 @@ void Orders::OnUpdate(float seconds) {
     if (battle_.battleWanfa != BattleType::Exp && battle_.battleWanfa != BattleType::Equip) return;
     if (hasTimeLimit_) TotalLeftTime = std::max(TotalLeftTime - seconds, 0.0f);
     const bool allDown = std::all_of(heroes.begin(), heroes.end(), [](const HeroOptUIItem& slot) {
-        return slot.heroBattleState == HeroBattleState::FuHuo;
+        return slot.heroBattleState == HeroBattleState::Revive;
     });
     if ((hasTimeLimit_ && TotalLeftTime <= 0) || allDown) battle_.PVEBattleResult(0);
 }

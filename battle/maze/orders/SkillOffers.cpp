@@ -111,8 +111,8 @@ std::vector<const config::Skills*> SkillOffers::ForHero(FightHeroData& hero) {
 }
 
 std::vector<const config::Skills*> SkillOffers::ForSoldiers() {
-    if (battle_.data.tmpFightHeroList.empty()) return {};
-    Lessons& lessons = battle_.data.tmpFightHeroList.front().soldierLessons;
+    if (battle_.data.heroes.empty()) return {};
+    Lessons& lessons = battle_.data.heroes.front().soldierLessons;
     Offers& offers = lessons.offers;
     if (!offers.empty()) return Rows(offers);
     const Pool pool(GroupsOfType(soldierSkill), lessons.levels);
@@ -134,7 +134,7 @@ std::vector<const config::Skills*> SkillOffers::Refresh(FightHeroData* hero) {
         hero->lessons.offers.Clear();
         return ForHero(*hero);
     }
-    if (!battle_.data.tmpFightHeroList.empty()) battle_.data.tmpFightHeroList.front().soldierLessons.offers.Clear();
+    if (!battle_.data.heroes.empty()) battle_.data.heroes.front().soldierLessons.offers.Clear();
     return ForSoldiers();
 }
 
@@ -159,7 +159,7 @@ void SkillOffers::ChooseForHero(FightHeroData& hero, const config::Skills& skill
     if (!slot || slot->CanUpdateLvTimes <= 0) return;
     hero.lessons.offers.Clear();
     if (slot->heroUnitC && !slot->heroUnitC->Dead())
-        slot->heroUnitC->allySkillWindow.AddOrUpdatePlayerSkill(skill.skillid, skill.Level);
+        slot->heroUnitC->knownSkills.AddOrUpdatePlayerSkill(skill.skillid, skill.Level);
     else
         hero.lessons.Add(skill);
     slot->RefreshUpdateLvTimes(-1);
@@ -174,14 +174,14 @@ void SkillOffers::ChooseForSoldiers(const config::Skills& skill) {
     const config::Soldiers* task = ConfigManager::Instance().FightSoldierSkillDict.Find(battle_.data.curSoldierTaskId);
     const auto soldiers = battle_.spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->Soldiers();
     // Heroes who have nobody on the map yet: their soldiers come with it, and the next offer knows of it.
-    for (FightHeroData& hero : battle_.data.tmpFightHeroList) {
+    for (FightHeroData& hero : battle_.data.heroes) {
         hero.soldierLessons.offers.Clear();
         const bool leads =
             std::ranges::any_of(soldiers, [&](const SoldierUnitC* one) { return one->ownHeroUnitId == hero.heroId; });
         if (!leads && !soldiers.empty()) hero.soldierLessons.Add(skill);
     }
     for (SoldierUnitC* soldier : soldiers) {
-        soldier->allySkillWindow.AddOrUpdatePlayerSkill(skill.skillid, skill.Level);
+        soldier->knownSkills.AddOrUpdatePlayerSkill(skill.skillid, skill.Level);
         if (task) soldier->AddSoldierTaskProp(*task);
     }
     EndSoldierTask();

@@ -1,6 +1,6 @@
 // What a hit can bring with it: a status, a splash, a blow of an element, a jump to the next enemy.
 #include "battle/maze/field/MiGongManager.h"
-#include "battle/maze/skills/BulletStatusC.h"
+#include "battle/maze/skills/Shot.h"
 #include "battle/maze/skills/Shots.h"
 #include "battle/maze/units/UnitC.h"
 #include "config/client/ConfigManager.h"
@@ -26,13 +26,13 @@ constexpr ElementBlow blows[] = {{&BaseSkillAttribute::huoqiugongji, "explosion"
 
 }  // namespace
 
-std::vector<UnitC*> BulletStatusC::EnemiesNear(Vec2 at, float radius) const {
+std::vector<UnitC*> Shot::EnemiesNear(Vec2 at, float radius) const {
     std::vector<UnitC*> near = battle.grid.Near(at, radius);
     std::erase_if(near, [&](const UnitC* unit) { return unit->Dead() || unit->team == shooter_; });
     return near;
 }
 
-void BulletStatusC::Afflict(StatusC& target) {
+void Shot::Afflict(StatusC& target) {
     StatusC& atker = *atker_;
     engine::Dice& dice = battle.dice;
     for (const auto& [type, info] : atker.myBuffDict) {
@@ -46,7 +46,7 @@ void BulletStatusC::Afflict(StatusC& target) {
     if (reaps(atker.shougezhe) || reaps(atker.troopAddAttri.moji)) target.ApplyShouGeZheBuff(atker);
 }
 
-void BulletStatusC::HunDunGongJi(StatusC& target) {
+void Shot::HunDunGongJi(StatusC& target) {
     const int chance = atker_->baseSkillAttr.hundunmofa;
     if (chance < 1 || battle.dice.Int(0, 100) >= chance / 2) return;
     constexpr int storm = 116, rain = 503;
@@ -55,7 +55,7 @@ void BulletStatusC::HunDunGongJi(StatusC& target) {
         Unfold(*skill, *atker_, target.owner.position, target.UnitC_);
 }
 
-void BulletStatusC::AOEDamage(UnitC& target) {
+void Shot::AOEDamage(UnitC& target) {
     const config::Buff* const splash = atker_->baseSkillAttr.shieldToNormalAtkWithAOE;
     if (!isRealNormalAtk_ || !splash || atker_->HuDunHp() < 1) return;
     for (UnitC* const unit : EnemiesNear(position, splash->Modulus1)) {
@@ -66,7 +66,7 @@ void BulletStatusC::AOEDamage(UnitC& target) {
     }
 }
 
-void BulletStatusC::ElementBlows(UnitC& target) {
+void Shot::ElementBlows(UnitC& target) {
     const BaseHData& stats = atker_->totalHData;
     for (const ElementBlow& blow : blows) {
         const effectBuff record = atker_->baseSkillAttr.*blow.record;
@@ -91,24 +91,24 @@ void BulletStatusC::ElementBlows(UnitC& target) {
     }
 }
 
-void BulletStatusC::TanSheAtk(UnitC& target) {
+void Shot::TanSheAtk(UnitC& target) {
     if (bounces_ < 1) return;
     constexpr float reach = 5, weaker = 0.8f;
     std::vector<UnitC*> next = EnemiesNear(position, reach);
     std::erase(next, &target);
     if (next.empty()) return;
     UnitC& chosen = *battle.dice.Pick(next);
-    battle.Add<BulletStatusC>(art.empty() ? "star" : art, position)
+    battle.Add<Shot>(art.empty() ? "star" : art, position)
         .Setting(*atker_, chosen, 0, bounces_ - 1, hurtFactor_ * weaker, false);
 }
 
-void BulletStatusC::LianSuoShanDian(UnitC& target) {
+void Shot::LianSuoShanDian(UnitC& target) {
     if (--jumps_ <= 0 || !skill_) return;
     constexpr float reach = 5;
     std::vector<UnitC*> next = EnemiesNear(target.position, reach);
     std::erase(next, &target);
     if (next.empty()) return;
-    auto& jump = battle.Add<BulletStatusC>("bolt", target.position);
+    auto& jump = battle.Add<Shot>("bolt", target.position);
     jump.flight.beam = true;
     jump.MagicSetting(*skill_, *atker_, battle.dice.Pick(next), {}, jumps_, jumpPercent_);
 }

@@ -1,7 +1,7 @@
 #include "battle/maze/skills/BulletRain.h"
 
 #include "battle/maze/field/MiGongManager.h"
-#include "battle/maze/skills/BulletStatusC.h"
+#include "battle/maze/skills/Shot.h"
 
 namespace maze {
 
@@ -17,7 +17,7 @@ void BulletRain::OnUpdate(float seconds) {
     if (!caster_ || (wait_ += seconds) < kBetween) return;
     wait_ = 0;
     const Vec2 off{battle.dice.Float(-kWide, kWide), battle.dice.Float(-kWide, kWide)};
-    auto& drop = battle.Add<BulletStatusC>("fireball", position + off);
+    auto& drop = battle.Add<Shot>("fireball", position + off);
     // It falls to where it is: seen from above it doesn't move.
     drop.flight = {.speed = 0, .canThrough = true, .seconds = 0.25f};
     // A hit of the skill like any other, so that its share of the caster's power counts.

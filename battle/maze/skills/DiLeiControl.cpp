@@ -1,7 +1,7 @@
 #include "battle/maze/skills/DiLeiControl.h"
 
 #include "battle/maze/field/MiGongManager.h"
-#include "battle/maze/skills/SkillBuffC.h"
+#include "battle/maze/skills/SkillArea.h"
 #include "battle/maze/units/UnitC.h"
 
 namespace maze {
@@ -21,7 +21,7 @@ void DiLeiControl::OnUpdate(float seconds) {
     touched_ = true;
     if (first->team == team) return;
     battle.Sound("explosion", position);
-    battle.Add<SkillBuffC>("explosion", position, 1.0f).SetBuffData(skill_, *magicer_, 1, false, false);
+    battle.Add<SkillArea>("explosion", position, 1.0f).SetBuffData(skill_, *magicer_, 1, false, false);
     Destroy();
 }
 

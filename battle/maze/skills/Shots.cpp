@@ -7,7 +7,7 @@
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/skills/BulletRain.h"
 #include "battle/maze/skills/DiLeiControl.h"
-#include "battle/maze/skills/SkillBuffC.h"
+#include "battle/maze/skills/SkillArea.h"
 #include "battle/maze/units/UnitC.h"
 #include "engine/base/Numbers.h"
 
@@ -46,14 +46,14 @@ const char* ShotOf(int career) {
     return place < std::size(careerShots) ? careerShots[place] : "rock";
 }
 
-BulletStatusC& Shoot(const UnitC& unit) {
+Shot& Shoot(const UnitC& unit) {
     MiGongManager& battle = unit.battle;
     if (!unit.Ranged()) {
-        auto& blow = battle.Add<BulletStatusC>("", unit.position);
+        auto& blow = battle.Add<Shot>("", unit.position);
         blow.flight.atOnce = true;
         return blow;
     }
-    return battle.Add<BulletStatusC>(ShotOf(unit.CareerId), unit.position);
+    return battle.Add<Shot>(ShotOf(unit.CareerId), unit.position);
 }
 
 int SkillPower(const config::Skills& skill, const StatusC& caster) {
@@ -74,11 +74,9 @@ void Unfold(const config::Skills& skill, StatusC& caster, Vec2 at, UnitC* target
     MiGongManager& battle = caster.owner.battle;
     const auto element = static_cast<size_t>(skill.MagicSys);
     battle.Sound(elementSounds[element], caster.owner.position);
-    const auto shoot = [&]() -> BulletStatusC& {
-        return battle.Add<BulletStatusC>(elementShots[element], caster.owner.position);
-    };
-    const auto circle = [&](Vec2 place) -> SkillBuffC& {
-        auto& effect = battle.Add<SkillBuffC>(skill.Icon, place, skill.Effecttime);
+    const auto shoot = [&]() -> Shot& { return battle.Add<Shot>(elementShots[element], caster.owner.position); };
+    const auto circle = [&](Vec2 place) -> SkillArea& {
+        auto& effect = battle.Add<SkillArea>(skill.Icon, place, skill.Effecttime);
         effect.scale = skill.Effectsize;
         return effect;
     };
@@ -92,7 +90,7 @@ void Unfold(const config::Skills& skill, StatusC& caster, Vec2 at, UnitC* target
             return;
         }
         case Template::Beam: {
-            BulletStatusC& ray = battle.Add<BulletStatusC>("bolt", caster.owner.position);
+            Shot& ray = battle.Add<Shot>("bolt", caster.owner.position);
             ray.flight.beam = true;
             ray.MagicSetting(skill, caster, target, at);
             return;
@@ -104,13 +102,13 @@ void Unfold(const config::Skills& skill, StatusC& caster, Vec2 at, UnitC* target
             battle.Add<DiLeiControl>(skill, caster, at);
             return;
         case Template::LastingArea: {
-            SkillBuffC& area = circle(at);
+            SkillArea& area = circle(at);
             area.isChixuDamage = true;
             area.SetBuffData(skill, caster, 0, false, false);
             return;
         }
         case Template::BurningGround: {
-            BulletStatusC& ground = battle.Add<BulletStatusC>(skill.Icon, at);
+            Shot& ground = battle.Add<Shot>(skill.Icon, at);
             ground.flight = {.speed = 0, .canThrough = true, .radius = 5, .seconds = 3.1f, .again = 1};
             ground.MagicSetting(skill, caster, nullptr, {});
             return;
@@ -119,7 +117,7 @@ void Unfold(const config::Skills& skill, StatusC& caster, Vec2 at, UnitC* target
             circle(at).SetBuffData(skill, caster, 1, false, false);
             return;
         case Template::Around: {
-            SkillBuffC& effect = circle(caster.owner.position);
+            SkillArea& effect = circle(caster.owner.position);
             effect.carrier = &caster.owner;
             effect.SetBuffData(skill, caster, 1, false, false);
             return;

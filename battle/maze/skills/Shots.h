@@ -1,7 +1,7 @@
 // How blows and arrows get from a fighter to his enemy: a sword is there at once and unseen, an arrow or a spark flies.
 #pragma once
 
-#include "battle/maze/skills/BulletStatusC.h"
+#include "battle/maze/skills/Shot.h"
 
 namespace maze {
 
@@ -11,7 +11,7 @@ class UnitC;
 const char* ShotOf(int career);
 
 // One of his normal attacks, which still has to be told whom it is for.
-BulletStatusC& Shoot(const UnitC& unit);
+Shot& Shoot(const UnitC& unit);
 
 // A skill of his at work, as its row says: a shot at the target, a circle around the place or around himself, or a rain
 // from the sky. Without a target, shots fly to the place.

@@ -133,7 +133,7 @@ void HeroUnitC::InitSkills() {
     else
         std::erase_if(skills, [&](int id) { return !passive(id); });
     std::erase_if(skills, [](int id) { return id <= 0; });
-    allySkillWindow.InitCreatureSkill(fmt::format("{}", fmt::join(skills, "|")));
+    knownSkills.InitCreatureSkill(fmt::format("{}", fmt::join(skills, "|")));
 }
 
 }  // namespace maze

@@ -235,7 +235,7 @@ void HeroUnitC::OnCopyDie() {
 void HeroUnitC::OnLeave() {
     HeroOptUIItem* slot = battle.orders->FindOptUIItem(UnitId);
     // The player may have called him again already.
-    if (CopyUnitId > 0 || !slot || slot->heroBattleState != HeroBattleState::FuHuo) return;
+    if (CopyUnitId > 0 || !slot || slot->heroBattleState != HeroBattleState::Revive) return;
     if (!slot->PercentFuHuoHero()) slot->SkillPercentFuHuo(statusC);
 }
 

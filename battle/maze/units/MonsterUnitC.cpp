@@ -38,7 +38,7 @@ void MonsterUnitC::SetInitProp() {
     WarnRange = static_cast<float>(row.Warn) / 100;
     MoveSpeed = base.Move;
     SetNormalAttackCD(base.AtkCd);
-    allySkillWindow.InitCreatureSkill(row.skill);
+    knownSkills.InitCreatureSkill(row.skill);
 }
 
 float MonsterUnitC::Temper() const {
@@ -60,7 +60,7 @@ void MonsterUnitC::PropUpByTime(float percent) {
 bool MonsterUnitC::SpecialAI(float) {
     if (IsInControl()) return true;
     // On a raid it isn't lured away.
-    const bool raids = fightAreaC && fightAreaC != lastFightAndOccupyedAreaC;
+    const bool raids = fightAreaC && fightAreaC != station;
     if (raids && AttackTarget && !AttackBuild() && !sneeredBy &&
         (AttackTarget->position - WarnRangeCenter).Length() > WarnRange) {
         AttackTarget = nullptr;
@@ -132,7 +132,7 @@ void MonsterUnitC::PayForKill(const StatusC::Hit& hit) {
     }
     // A tower's kills teach all who were called, each at least a little.
     std::vector<FightHeroData*> heroes;
-    for (FightHeroData& hero : battle.data.tmpFightHeroList) {
+    for (FightHeroData& hero : battle.data.heroes) {
         if (hero.curHeroLv > 0) heroes.push_back(&hero);
     }
     const float least = 1 / (1 + data.heroGetExpAddPer);

@@ -6,7 +6,7 @@
 
 namespace maze {
 
-class ChallengePosC;
+class TreasureBox;
 class SoldierUnitC;
 
 class MonsterUnitC : public UnitC {
@@ -17,7 +17,7 @@ public:
     const config::Monster* monsterDb = nullptr;
     bool isMonsterFactorySpawn = false;
     // The treasure that it guards, by its number, and with which wave it came.
-    Ref<ChallengePosC> challengePosC;
+    Ref<TreasureBox> treasureBox;
     int OwnedFormIdx = 0, OwnedFormWave = 1;
 
     void PropUpByTime(float percent) override;

@@ -54,7 +54,7 @@ void SoldierUnitC::SetInitProp() {
             if (skill > 0) skills += fmt::format("|{}", skill);
         }
     }
-    allySkillWindow.InitCreatureSkill(skills);
+    knownSkills.InitCreatureSkill(skills);
     buffManager.SpawnSetBuffByOldMainBuff();
     battle.buildManager->CheckSceneBuildSkillsToStatusC(*this);
     battle.techEffects->SetUnitAllTechEff(*this);

@@ -51,7 +51,7 @@ BattleTeamSpawnUnit* SpawnPlayerC::GetSpawnUnit(BattleTeam team) {
 template <class Unit>
 void SpawnPlayerC::PutOnMap(Unit& unit, Vec2 at, BattleTeam team, AreaC* area, const Prepare<Unit>& prepare) {
     unit.team = team;
-    unit.ownAreaC = unit.fightAreaC = unit.lastFightAndOccupyedAreaC = area;
+    unit.ownAreaC = unit.fightAreaC = unit.station = area;
     unit.shown = !area || area->IsUnlock;
     if (!engine::FindPuppetModel(unit.art))
         engine::log::Error("there is no puppet {} for piece {}", unit.art, unit.UnitId);

@@ -10,12 +10,7 @@ using engine::RoundHalfEven;
 namespace maze {
 
 UnitC::UnitC(MiGongManager& battle, UnitType type, int unitId)
-    : FieldThing(battle),
-      Type(type),
-      UnitId(unitId),
-      statusC(*this, this),
-      buffManager(*this),
-      allySkillWindow(*this) {}
+    : FieldThing(battle), Type(type), UnitId(unitId), statusC(*this, this), buffManager(*this), knownSkills(*this) {}
 UnitC::~UnitC() = default;
 
 void UnitC::SetInit() {
@@ -30,7 +25,7 @@ void UnitC::SetInit() {
 
 void UnitC::OnUpdate(float seconds) {
     statusC.OnUpdate(seconds);
-    allySkillWindow.OnUpdate(seconds);
+    knownSkills.OnUpdate(seconds);
     buffManager.OnUpdate(seconds);
     if (Dead()) return;
     Count(seconds);
@@ -170,7 +165,7 @@ void UnitC::ClearEnemyTargetToMe() {
     for (UnitC* enemy : battle.Units()) {
         if (enemy->team == team || enemy->Dead() || enemy->AttackTarget != this) continue;
         enemy->DropTargets();
-        enemy->fightAreaC = enemy->curInAreaC ? enemy->curInAreaC : enemy->lastFightAndOccupyedAreaC;
+        enemy->fightAreaC = enemy->curInAreaC ? enemy->curInAreaC : enemy->station;
     }
 }
 
@@ -202,7 +197,7 @@ void UnitC::OnIdleState(float seconds) {
 }
 
 void UnitC::AIUp(float seconds) {
-    if (team == BattleTeam::BlueTeam || !lastFightAndOccupyedAreaC) return;
+    if (team == BattleTeam::BlueTeam || !station) return;
     if (aiType == AIType::InSelf)
         Wander(seconds);
     else
@@ -215,7 +210,7 @@ void UnitC::Wander(float seconds) {
         idlePassTime_ = 0;
     } else if ((idlePassTime_ += seconds) >= every) {
         idlePassTime_ = 0;
-        SetMoveEnd(lastFightAndOccupyedAreaC->RandomEmptyUnitCanMove());
+        SetMoveEnd(station->RandomEmptyUnitCanMove());
     }
     if (CameTo(moveEnd_, 0.12f))
         Rest();
@@ -225,7 +220,7 @@ void UnitC::Wander(float seconds) {
 
 // There was nothing left to fight in the area it went for, or it goes for none yet.
 void UnitC::FindNextArea(float seconds) {
-    AreaC& home = *lastFightAndOccupyedAreaC;
+    AreaC& home = *station;
     fightAreaC = &home;
     std::vector<AreaC*> next = battle.Neighbours(home);
     std::erase_if(next,

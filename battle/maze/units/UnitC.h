@@ -10,7 +10,7 @@
 #include "battle/maze/FieldThing.h"
 #include "battle/maze/buffs/BuffManager.h"
 #include "battle/maze/combat/StatusC.h"
-#include "battle/maze/skills/SkillWindowC.h"
+#include "battle/maze/skills/KnownSkills.h"
 #include "battle/maze/walk/Walk.h"
 #include "engine/anim/PuppetModel.h"
 
@@ -30,7 +30,7 @@ public:
 
     StatusC statusC;
     BuffManager buffManager;
-    SkillWindowC allySkillWindow;
+    KnownSkills knownSkills;
     Walker navMeshAgent;
 
     // ---- As the tables say, and as buffs change it
@@ -59,7 +59,7 @@ public:
     // Home, what it fights for now, what it fought for or took last, and whose city sees it.
     AreaC* ownAreaC = nullptr;
     AreaC* fightAreaC = nullptr;
-    AreaC* lastFightAndOccupyedAreaC = nullptr;
+    AreaC* station = nullptr;
     AreaC* curInAreaC = nullptr;
     AIType aiType = AIType::InSelf;  // its area's, once that has sent it out
 

@@ -59,7 +59,7 @@ void UnitC::FindAttackTarget() {
     if (!nearest) nearest = look(range);
 
     // A city calls its defenders, however far they are and whomever else they would fight.
-    const AreaC* area = lastFightAndOccupyedAreaC;
+    const AreaC* area = station;
     if (team != BattleTeam::BlueTeam && area && area->mainBuildC && (!nearest || AtkGoal != 1)) {
         const auto defend = [&](const std::vector<Ref<UnitC>>& seen) {
             for (const Ref<UnitC>& enemy : seen) {
@@ -74,9 +74,9 @@ void UnitC::FindAttackTarget() {
 }
 
 void UnitC::OnHit(UnitC* attacker) {
-    if (!lastFightAndOccupyedAreaC) return;
-    lastFightAndOccupyedAreaC->SetBeAttack(true);
-    if (attacker) lastFightAndOccupyedAreaC->AddOtherAreaEnemy(attacker);
+    if (!station) return;
+    station->SetBeAttack(true);
+    if (attacker) station->AddOtherAreaEnemy(attacker);
 }
 
 void UnitC::OnNormalAttackState() {

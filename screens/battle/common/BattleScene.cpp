@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "battle/start/TempDataSave.h"
+#include "battle/start/BattleChoice.h"
 #include "client/core/Later.h"
 #include "client/core/SceneSystem.h"
 #include "client/core/SoundSystem.h"
@@ -101,7 +101,7 @@ void BattleScene::Lose() const {
 }
 
 void BattleScene::Report() {
-    const TempDataSave& data = TempDataSave::Instance();
+    const BattleChoice& data = BattleChoice::Instance();
     const config::Migong* stage = data.MigongDb;
     const bool firstTime = stage && data.dungeonsType == 0 && stage->MiGongID == player().PlayerBaseData.PveMaxLevel;
     if (firstTime && Stars() > 0) story_ = Stories::After(*stage);

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <functional>
 
-#include "battle/start/TempDataSave.h"
+#include "battle/start/BattleChoice.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
 #include "engine/ui/Label.h"
@@ -51,7 +51,7 @@ Growth KingGrowth() {
     int gained = now.NewTempKingExp - now.OldTempKingExp;
     for (int level = now.OldTempKingLevel; level < now.NewTempKingLevel; ++level) gained += need(level);
     const Growth growth = GrowthFrom(now.OldTempKingLevel, now.OldTempKingExp, gained, need);
-    if (growth.gained >= 0) TempDataSave::Instance().SumExp = gained;
+    if (growth.gained >= 0) BattleChoice::Instance().SumExp = gained;
     return growth;
 }
 

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "battle/start/TempDataSave.h"
+#include "battle/start/BattleChoice.h"
 #include "client/core/SoundSystem.h"
 #include "client/core/UIModuleSystem.h"
 #include "client/core/ui/UIToolsHelper.h"
@@ -48,7 +48,7 @@ void WinUI::GoHome() {
     BattleScene::Instance().Leave([] {
         ShowStages();
         // What he was given flies to its counters, which are there again.
-        auto& data = TempDataSave::Instance();
+        auto& data = BattleChoice::Instance();
         for (auto* flying : {&data.fightGetGoldAwardAnim, &data.fightGetGemAwardAnim}) {
             if (*flying) Notify(UINotifEnum::REFRESH_GET_AWARD_ANIM_PANEL, **flying);
             flying->reset();
@@ -99,7 +99,7 @@ void WinUI::Show(int stars, const std::string& rewards) {
 }
 
 void WinUI::RememberFlyingRewards() const {
-    auto& data = TempDataSave::Instance();
+    auto& data = BattleChoice::Instance();
     const engine::RowList& cells = Get<engine::RowList>("awardsRoot");
     const auto entries = Split(rewards_, '|');
     for (size_t i = 0; i < cells.Count() && i < entries.size(); ++i) {

@@ -113,7 +113,7 @@ void AreaSign::Write() const {
         Get<Image>(face).sprite = Assets::Current().Sprite(neutral ? "Buildings[flagGrey]" : "Buildings[flagRed]");
     Get<Label>("name").SetText(neutral ? "中立" : "怪物");
     std::string power = fmt::format("战力：{}", area_->EnemyPower());
-    if (area_->unitAttackOtherPassTime != 0) {
+    if (area_->sinceRaid != 0) {
         const std::string left = RQFramework::UITextHelp::GetTimeShowFromSec(area_->SecondsToAttack());
         power += fmt::format("<color=#FF7A2F>({})</color>", left);
     }

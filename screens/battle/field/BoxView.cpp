@@ -9,9 +9,9 @@
 #include "screens/battle/common/Paint.h"
 
 using namespace engine;
-using maze::ChallengePosC;
+using maze::TreasureBox;
 
-void BoxView::Create(ChallengePosC& box, SceneObject& parent) {
+void BoxView::Create(TreasureBox& box, SceneObject& parent) {
     SceneObject& object = SceneObject::Create("box", &parent);
     object.transform().SetLocalPosition({box.position.x, box.position.y, 0});
     auto& view = object.Add<BoxView>();
@@ -31,7 +31,7 @@ void BoxView::Update() {
         Owner().Destroy();
         return;
     }
-    const ChallengePosC& box = *box_;
+    const TreasureBox& box = *box_;
     picture_->Owner().SetActive(!box.AnimName.empty());
     picture_->sprite = Assets::Current().Sprite(box.AnimName == "open" ? "Buildings[chestOpen]" : "Buildings[chest]");
     // It rattles while somebody is at it.
@@ -47,9 +47,7 @@ void BoxView::Update() {
         auto& glow = SceneObject::Create("glow", &drop.Owner()).Add<ParticleEffect>();
         glow.pixelsPerUnit = field::kArt;
         glow.sortingOrder = field::kInFlight;
-        glow.SetEffect(type == ChallengePosC::ore          ? "kuangEff"
-                       : type == ChallengePosC::experience ? "expEff"
-                                                           : "otherEff");
+        glow.SetEffect(type == TreasureBox::ore ? "kuangEff" : type == TreasureBox::experience ? "expEff" : "otherEff");
         drops_.emplace_back(drop);
     }
     for (size_t i = 0; i < drops_.size(); ++i) {

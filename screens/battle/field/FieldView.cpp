@@ -140,7 +140,7 @@ void FieldView::SoundWork() {
     for (const maze::EmptyBuildC* slot : battle_->Slots()) {
         if (slot->rising) Sounds().KeepOn(slot->InstanceId(), slot->position, "build");
     }
-    for (const maze::ChallengePosC* box : battle_->Boxes()) {
+    for (const maze::TreasureBox* box : battle_->Boxes()) {
         if (box->isInOpening) Sounds().KeepOn(box->InstanceId(), box->position, "rattle");
     }
 }
@@ -202,8 +202,8 @@ bool FieldView::Tap(Vec2 screen) {
         maze::EmptyBuildC* place = view->Slot().Get();
         if (slotsShown_ && place && place->Empty() && meant(place->position)) slot = place;
     }
-    const maze::ChallengePosC* chest = nullptr;
-    for (const maze::ChallengePosC* box : battle_->Boxes()) {
+    const maze::TreasureBox* chest = nullptr;
+    for (const maze::TreasureBox* box : battle_->Boxes()) {
         if (!box->AnimName.empty() && meant(box->position + Vec2{0, 1})) chest = box;
     }
     if (chest || slot) {

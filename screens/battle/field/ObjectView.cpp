@@ -5,8 +5,8 @@
 #include <string_view>
 
 #include "battle/maze/skills/BulletRain.h"
-#include "battle/maze/skills/BulletStatusC.h"
-#include "battle/maze/skills/SkillBuffC.h"
+#include "battle/maze/skills/Shot.h"
+#include "battle/maze/skills/SkillArea.h"
 #include "engine/render/DepthGroup.h"
 #include "engine/scene/World.h"
 #include "screens/battle/common/Paint.h"
@@ -42,7 +42,7 @@ void ObjectView::Create(FieldObject& thing, SceneObject& parent) {
     SceneObject& object = SceneObject::Create(thing.art, &parent);
     auto& view = object.Add<ObjectView>();
     view.thing_ = &thing;
-    const auto* bullet = dynamic_cast<maze::BulletStatusC*>(&thing);
+    const auto* bullet = dynamic_cast<maze::Shot*>(&thing);
     if (bullet && bullet->flight.again == 0) {
         if (bullet->flight.speed == 0) view.fallsFor_ = bullet->flight.seconds;
         auto& picture = field::Picture("Effects[" + thing.art + "]", object, {}, field::kInFlight);
@@ -65,7 +65,7 @@ void ObjectView::Create(FieldObject& thing, SceneObject& parent) {
 void ObjectView::ShowReach(SceneObject& parent) {
     float radius = 0;
     Color color = Color::Hex(0xff8a3a);
-    if (const auto* spell = dynamic_cast<const maze::SkillBuffC*>(thing_.Get())) {
+    if (const auto* spell = dynamic_cast<const maze::SkillArea*>(thing_.Get())) {
         radius = spell->Reach();
         if (spell->ToFriend())
             color = Color::Hex(0x8cff7a);
@@ -73,7 +73,7 @@ void ObjectView::ShowReach(SceneObject& parent) {
             color = field::ColorOf(spell->team);
     } else if (dynamic_cast<const maze::BulletRain*>(thing_.Get())) {
         radius = maze::BulletRain::kWide;
-    } else if (const auto* ground = dynamic_cast<const maze::BulletStatusC*>(thing_.Get())) {
+    } else if (const auto* ground = dynamic_cast<const maze::Shot*>(thing_.Get())) {
         radius = ground->flight.radius;
     }
     if (radius <= 0) return;

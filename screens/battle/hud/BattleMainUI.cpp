@@ -8,7 +8,7 @@
 #include "battle/maze/buildings/BuildC.h"
 #include "battle/maze/buildings/EmptyBuildC.h"
 #include "battle/maze/units/UnitC.h"
-#include "battle/start/TempDataSave.h"
+#include "battle/start/BattleChoice.h"
 #include "client/core/Main.h"
 #include "client/core/Pictures.h"
 #include "client/core/SoundSystem.h"
@@ -120,7 +120,7 @@ void BattleMainUI::Update() {
 // Newcomers forget the empty places while they chase castles. Once a battle is enough.
 void BattleMainUI::RemindToBuild() {
     constexpr int plenty = 350, lastStageOfNewcomers = 30;
-    if (toldToBuild_ || battle_->data.startMineralNum < plenty || MazeBattle::Instance().Stopped() ||
+    if (toldToBuild_ || battle_->data.ore < plenty || MazeBattle::Instance().Stopped() ||
         player().PlayerBaseData.PveMaxLevel > lastStageOfNewcomers || !GuideCtrl::Reached(GuideCtrl::AllDone))
         return;
     toldToBuild_ = std::ranges::any_of(battle_->areaCList, [](const auto& area) {
@@ -132,12 +132,10 @@ void BattleMainUI::RemindToBuild() {
 
 void BattleMainUI::ShowResources() {
     const maze::MazeState& data = battle_->data;
-    Get<Label>("mineral.value")
-        .SetText(fmt::format("{}/{}", data.startMineralNum, ConfigManager::Instance().FightBaseDic->Star));
+    Get<Label>("mineral.value").SetText(fmt::format("{}/{}", data.ore, ConfigManager::Instance().FightBaseDic->Star));
     Get<Slider>("sliderMineral")
-        .SetSilently(static_cast<float>(data.startMineralNum) /
-                     static_cast<float>(ConfigManager::Instance().FightBaseDic->Star));
-    Get<Label>("gold.value").SetText(std::to_string(data.startGoldMNum));
+        .SetSilently(static_cast<float>(data.ore) / static_cast<float>(ConfigManager::Instance().FightBaseDic->Star));
+    Get<Label>("gold.value").SetText(std::to_string(data.gold));
     const auto mine =
         std::ranges::count_if(battle_->areaCList, [](auto& area) { return area->team == BattleTeam::BlueTeam; });
     Get<Label>("goal").SetText(fmt::format("占领所有区域 {}/{}", mine, battle_->areaCList.size()));
@@ -194,7 +192,7 @@ void BattleMainUI::ShowChallenges() {
         }
     }
     // The level that he was told before he set out. Copies have none.
-    const config::Migong* const stage = TempDataSave::Instance().MigongDb;
+    const config::Migong* const stage = BattleChoice::Instance().MigongDb;
     const int level = stage ? stage->ChaptersLv : 0;
     Get<engine::RowList>("pveChallengeItems").Show(next.size(), [&](size_t i, KeyList& row) {
         const auto& [area, guard] = next[i];
@@ -240,7 +238,7 @@ void BattleMainUI::FillTech(KeyList& row, const maze::FightTechEffectUtil::TechI
     row.Get<Label>("gold")->SetText(std::to_string(next.Cost1));
     for (const char* key : {"oreIcon", "ore"}) row.Get<SceneObject>(key)->SetActive(!tech.isMax && next.Cost > 0);
     for (const char* key : {"goldIcon", "gold"}) row.Get<SceneObject>(key)->SetActive(!tech.isMax && next.Cost1 > 0);
-    const bool payable = battle_->data.startMineralNum >= next.Cost && battle_->data.startGoldMNum >= next.Cost1;
+    const bool payable = battle_->data.ore >= next.Cost && battle_->data.gold >= next.Cost1;
     row.Get<Label>("name")->color.a = tech.isMax || payable ? 1 : 0.55f;
     row.Owner().Get<Button>()->OnClick([this, id = next.Tid] {
         battle_->techEffects->Research(id);

@@ -88,7 +88,7 @@ void BuildHUDUI::OpenAt(Vec2 place) {
     Get<WorldFollower>("hudBtnsRoot").target = anchor_;
     selected_ = -1;
     Open();
-    GuideCtrl::SaveGuide(Lesson());
+    GuideCtrl::StepDone(Lesson());
     FieldView& field = MazeBattle::Instance().Field();
     field.SetMapCanDrag(false);
     // Neither under the counters at the top nor under his heroes.
@@ -124,7 +124,7 @@ void BuildHUDUI::Refresh() {
     if (OnSlot()) RectTransform::Of(Get<SceneObject>("togChangeTower"))->SetAnchoredPosition(places.back());
     Get<Label>("togChangeTower.label").SetText(builds.curTowerType == 1 ? "基础塔" : "高级塔");
 
-    const int ore = MazeBattle::Instance().Battle().data.startMineralNum;
+    const int ore = MazeBattle::Instance().Battle().data.ore;
     Get<engine::RowList>("ring").Show(offers_.size(), [&](size_t i, KeyList& cell) {
         const BuildOffer& offer = offers_[i];
         RectTransform::Of(cell.Owner())->SetAnchoredPosition(places[i]);
@@ -175,8 +175,8 @@ void BuildHUDUI::Guide() {
     if (wanted == offers_.end()) return;
     const auto place = wanted - offers_.begin();
     SceneObject& button = Get<engine::RowList>("ring").Row(static_cast<size_t>(place))->Owner();
-    GuideCtrl::CheckGuide(Lesson() + 1, button);
-    GuideCtrl::CheckGuide(Lesson() + 2, place == selected_ ? Get<SceneObject>("BuyBtn") : button);
+    GuideCtrl::PointAt(Lesson() + 1, button);
+    GuideCtrl::PointAt(Lesson() + 2, place == selected_ ? Get<SceneObject>("BuyBtn") : button);
 }
 
 void BuildHUDUI::Select(int place) {
@@ -188,7 +188,7 @@ void BuildHUDUI::Select(int place) {
     panel.SetAnchor(side);
     panel.SetPivot(side);
     panel.SetAnchoredPosition({atLeft ? 16.0f : -16.0f, -60});
-    GuideCtrl::SaveGuide(Lesson() + 1);
+    GuideCtrl::StepDone(Lesson() + 1);
     Refresh();
 }
 
@@ -199,7 +199,7 @@ void BuildHUDUI::Buy() {
     const int lesson = Lesson();
     const bool bought = build_ ? builds.Buy(*build_, offer) : slot_ && builds.Buy(*slot_, offer);
     // Who lacks the ore has not learnt it yet.
-    if (bought) GuideCtrl::SaveGuide(lesson + 2);
+    if (bought) GuideCtrl::StepDone(lesson + 2);
     if (bought && offer.kind != BuildOffer::Kind::Tech)
         Close();
     else

@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "battle/maze/field/ChallengePosC.h"
+#include "battle/maze/field/TreasureBox.h"
 #include "battle/maze/units/UnitC.h"
 #include "client/core/Pictures.h"
 #include "config/client/ConfigManager.h"
@@ -16,18 +16,18 @@
 #include "screens/battle/field/FieldView.h"
 
 using namespace engine;
-using maze::ChallengePosC;
+using maze::TreasureBox;
 using RQFramework::ConfigManager;
 
 namespace {
 
-std::string About(const ChallengePosC::Drop& reward) {
+std::string About(const TreasureBox::Drop& reward) {
     switch (reward.type) {
-        case ChallengePosC::ore:
+        case TreasureBox::ore:
             return "矿石：建造和招兵都用它";
-        case ChallengePosC::experience:
+        case TreasureBox::experience:
             return "经验：场上的英雄人人有份";
-        case ChallengePosC::skill: {
+        case TreasureBox::skill: {
             const config::Skills& skill = *ConfigManager::Instance().GetSkill(reward.id);
             return skill.Name + "：" + skill.Detail;
         }
@@ -80,26 +80,26 @@ void ChallengeUI::ShowGuards() const {
 }
 
 void ChallengeUI::ShowRewards() const {
-    const auto rewards = ChallengePosC::AwardsOf(area_->AreaDb);
+    const auto rewards = TreasureBox::AwardsOf(area_->AreaDb);
     const bool mine = area_->team == maze::BattleTeam::BlueTeam, taken = !Get<SceneObject>("btnCheck").ActiveSelf();
     const std::string way = taken  ? ""
                             : mine ? "把英雄拖到宝箱旁，就能打开。"
                                    : "占领这里，再把英雄拖到宝箱旁，就能打开。";
     Get<Label>("about").SetText(way + "点一点奖励，看看它是什么");
     Get<engine::RowList>("awardObjs").Show(rewards.size(), [&](size_t i, KeyList& cell) {
-        const ChallengePosC::Drop& reward = rewards[i];
+        const TreasureBox::Drop& reward = rewards[i];
         cell.Get<Image>("icon")->SetSprite(Assets::Current().Sprite(reward.icon));
-        cell.Get<Label>("count")->SetText(reward.type == ChallengePosC::skill ? "" : std::to_string(reward.count));
-        cell.Get<Label>("name")->SetText(reward.type == 1                      ? "首次挑战奖励"
-                                         : reward.type == ChallengePosC::skill ? "击杀奖励"
-                                                                               : "挑战奖励");
+        cell.Get<Label>("count")->SetText(reward.type == TreasureBox::skill ? "" : std::to_string(reward.count));
+        cell.Get<Label>("name")->SetText(reward.type == 1                    ? "首次挑战奖励"
+                                         : reward.type == TreasureBox::skill ? "击杀奖励"
+                                                                             : "挑战奖励");
         cell.Owner().Get<Button>()->OnClick([this, reward] { Get<Label>("about").SetText(About(reward)); });
     });
 }
 
 void ChallengeUI::LookThere() {
     const auto& boxes = area_->battle.Boxes();
-    const auto box = std::ranges::find(boxes, area_->AreaId, &ChallengePosC::ChallengeIndex);
+    const auto box = std::ranges::find(boxes, area_->AreaId, &TreasureBox::ChallengeIndex);
     MazeBattle::Instance().Field().FastMoveCameraTo(box == boxes.end() ? area_->position : (*box)->position);
     Close();
 }

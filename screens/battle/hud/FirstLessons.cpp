@@ -52,7 +52,7 @@ void FirstLessons::Awake() {
         learntAt_ = now + 0.9;
         // The king's farewell comes first.
         nextAt_ = now + (step.Get<UINotifEnum::UPDATE_GUIDE_DATA>() == GuideCtrl::SetOut ? 5 : 1);
-        speaker_->SaveGuide(ConfigManager::Instance().GuideDict.At(step.Get<UINotifEnum::UPDATE_GUIDE_DATA>() - 1));
+        speaker_->StepDone(ConfigManager::Instance().GuideDict.At(step.Get<UINotifEnum::UPDATE_GUIDE_DATA>() - 1));
     });
 }
 
@@ -65,7 +65,7 @@ void FirstLessons::Update() {
     }
     if (now >= nextAt_ && !battle_->isGameOver) PointAtNext();
     if (!GuideCtrl::Target) return;
-    speaker_->CheckGuide(ConfigManager::Instance().GuideDict.At(GuideCtrl::ClientStep));
+    speaker_->PointAt(ConfigManager::Instance().GuideDict.At(GuideCtrl::ClientStep));
     const RectTransform& shown = *RectTransform::Of(*GuideCtrl::Target);
     speaker_->MakeRoomFor(shown.LocalToScreen(shown.Area().Center()));
 }
@@ -94,9 +94,9 @@ void FirstLessons::PointAtNext() {
         if (!hero) return;
         KeyList* soldier = hero->Get<engine::RowList>("kinds")->Row(0);
         if (step == GuideCtrl::CallHero)
-            GuideCtrl::CheckGuide(step, *hero->Get<SceneObject>("head"));
+            GuideCtrl::PointAt(step, *hero->Get<SceneObject>("head"));
         else if (soldier)
-            GuideCtrl::CheckGuide(step, soldier->Owner());
+            GuideCtrl::PointAt(step, soldier->Owner());
     } else if (step < GuideCtrl::SetOut) {
         const auto& slots = battle_->BaseArea->emptyBuildList;
         const auto free = std::ranges::find_if(slots, &maze::EmptyBuildC::Empty);
@@ -112,7 +112,7 @@ void FirstLessons::PointAt(int step, Vec2 place) {
     place_->transform().SetPosition({place.x, place.y, 0});
     auto& mark = Get<SceneObject>("lessonMark");
     const bool begins = GuideCtrl::Target.Get() != &mark;
-    if (GuideCtrl::CheckGuide(step, mark) && begins) MazeBattle::Instance().Field().Reveal(place, FreePart());
+    if (GuideCtrl::PointAt(step, mark) && begins) MazeBattle::Instance().Field().Reveal(place, FreePart());
 }
 
 // The finger pulls his hero to the next castle whenever he stands about; after the first one is taken it waits a while.
@@ -158,7 +158,7 @@ void FirstLessons::ShowAttack() {
     KeyList* first = heroes.Row(0);
     KeyList* soldier = conquered_ && first ? first->Get<engine::RowList>("kinds")->Row(0) : nullptr;
     const bool fewSoldiers = battle_->orders->heroes.front().fightHeroData.curAliveSoldierNum() < enough;
-    if (soldier && fewSoldiers && battle_->data.startMineralNum >= price)
+    if (soldier && fewSoldiers && battle_->data.ore >= price)
         return GuideCtrl::Point(soldier->Owner(), "再给他叫几个士兵");
     if (wayBegan_ == 0) {
         wayBegan_ = now;

@@ -27,7 +27,7 @@ void GuideAnimView::Speak(const std::string& face, int words) {
     Get<TypeWriter>("words").Show(ConfigManager::Instance().GetLanguageByKey("Guide" + std::to_string(words)));
 }
 
-void GuideAnimView::CheckGuide(const config::Guide& step) {
+void GuideAnimView::PointAt(const config::Guide& step) {
     if (step.id == step_ || step.pic == "0") return;
     step_ = step.id;
     auto& speaker = Get<SceneObject>("GuideRoot");
@@ -58,7 +58,7 @@ void GuideAnimView::MakeRoomFor(Vec2 shown) {
         .SetUnscaled();
 }
 
-void GuideAnimView::SaveGuide(const config::Guide& step) {
+void GuideAnimView::StepDone(const config::Guide& step) {
     constexpr int leaves = 4;
     if (step.type == leaves) SendKing(step.id + 1);
 }

@@ -8,8 +8,8 @@
 class GuideAnimView : public RQFramework::SubView {
 public:
     // The step begins, or is over.
-    void CheckGuide(const config::Guide& step);
-    void SaveGuide(const config::Guide& step);
+    void PointAt(const config::Guide& step);
+    void StepDone(const config::Guide& step);
     // The king himself drops in with these words of the table Language.
     void SendKing(int words);
 

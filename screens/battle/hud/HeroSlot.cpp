@@ -84,7 +84,7 @@ void HeroSlot::Begin(HeroOptUIItem& hero, KeyList& cell) {
         if (hero.heroBattleState == HeroBattleState::Normal && hero.heroUnitC)
             hero.heroUnitC->OnClickHeroHeadDown();
         else if (hero.ClickHero())
-            RQFramework::GuideCtrl::SaveGuide(RQFramework::GuideCtrl::CallHero);
+            RQFramework::GuideCtrl::StepDone(RQFramework::GuideCtrl::CallHero);
     });
     cell.Get<Button>("moveFast")->OnClick([&hero] { hero.ClickMoveFast(); });
     cell.Get<Button>("choose")->OnClick([&hero] {
@@ -100,14 +100,14 @@ void HeroSlot::Begin(HeroOptUIItem& hero, KeyList& cell) {
             soldier.Get<Image>("icon")->SetSprite(GetSprite("SoldierIcon", creature->Icon));
         }
         soldier.Owner().Get<Button>()->OnClick([&hero, id] {
-            if (hero.ClickSoldier(id)) RQFramework::GuideCtrl::SaveGuide(RQFramework::GuideCtrl::CallSoldier);
+            if (hero.ClickSoldier(id)) RQFramework::GuideCtrl::StepDone(RQFramework::GuideCtrl::CallSoldier);
         });
     });
 }
 
 void HeroSlot::Show(const HeroOptUIItem& hero, KeyList& cell) {
     const bool normal = hero.heroBattleState == HeroBattleState::Normal;
-    const bool fallen = hero.heroBattleState == HeroBattleState::FuHuo;
+    const bool fallen = hero.heroBattleState == HeroBattleState::Revive;
     const auto show = [&](const char* key, bool shown) { cell.Get<SceneObject>(key)->SetActive(shown); };
 
     show("revive", fallen);
@@ -117,9 +117,7 @@ void HeroSlot::Show(const HeroOptUIItem& hero, KeyList& cell) {
     cell.Get<Label>("reviveTime")->SetText(std::to_string(static_cast<int>(std::ceil(left))) + "s");
     const maze::MazeState& purse = MazeBattle::Instance().Battle().data;
     const maze::Cost price = fallen ? maze::Cost{hero.HeroFuHuoCost(), 0} : hero.HeroCost();
-    const auto payable = [&](maze::Cost cost) {
-        return cost.mineral <= purse.startMineralNum && cost.gold <= purse.startGoldMNum;
-    };
+    const auto payable = [&](maze::Cost cost) { return cost.mineral <= purse.ore && cost.gold <= purse.gold; };
     cell.Get<Image>("icon")->grey = !normal && (fallen || !payable(price));
 
     for (const char* key : {"hp", "exp", "soldiers", "level"}) show(key, normal);

@@ -50,7 +50,7 @@ void SkillInfoUI::ShowHeroes() {
 void SkillInfoUI::ShowHeroList() {
     constexpr int ofEquipment = 8;
     Get<Label>("skillDesc").SetText("点一点图标，看看它做什么");
-    const auto& heroes = MazeBattle::Instance().Battle().data.tmpFightHeroList;
+    const auto& heroes = MazeBattle::Instance().Battle().data.heroes;
     Get<engine::RowList>("list").Show(heroes.size(), [&](size_t i, KeyList& row) {
         const maze::FightHeroData& hero = heroes[i];
         std::vector<int> skills = hero.lessons.skills;
@@ -73,13 +73,12 @@ void SkillInfoUI::ShowSoldiers() {
     Get<SceneObject>("tabs").SetActive(false);
     Get<SceneObject>("task").SetActive(true);
     Get<Label>("task").SetText(data.curSoldierTaskDesc);
-    const bool any = !data.tmpFightHeroList.empty();
+    const bool any = !data.heroes.empty();
     const config::Soldiers* done = ConfigManager::Instance().FightSoldierSkillDict.Find(data.lastSoldierTaskId);
     Get<Label>("skillDesc").SetText(done ? "士兵属性提升" + done->Attdesc : "");
     Get<engine::RowList>("list").Show(any ? 1 : 0, [&](size_t, KeyList& row) {
         const std::string badge = done ? done->Badge : "";
         ShowRow(row, "士兵", badge.empty() ? GetSprite("Common", "troops") : GetSprite("CallHero", badge),
-                data.tmpFightHeroList.front().soldierLessons.skills,
-                [this](const config::Skills& skill) { Tell(skill); });
+                data.heroes.front().soldierLessons.skills, [this](const config::Skills& skill) { Tell(skill); });
     });
 }

@@ -57,7 +57,7 @@ void SkillUpUI::ShowNext() {
 void SkillUpUI::ShowOffers() {
     maze::MiGongManager& battle = MazeBattle::Instance().Battle();
     chosen_ = false;
-    const maze::FightHeroData& who = hero_ ? *hero_ : battle.data.tmpFightHeroList.front();
+    const maze::FightHeroData& who = hero_ ? *hero_ : battle.data.heroes.front();
     const config::Creature* creature = hero_ ? ConfigManager::Instance().GetCreature(hero_->heroId) : nullptr;
     Get<SceneObject>("portrait").SetActive(creature);
     if (creature) {

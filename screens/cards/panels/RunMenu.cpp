@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "battle/start/TempDataSave.h"
+#include "battle/start/BattleChoice.h"
 #include "engine/ui/Label.h"
 #include "screens/cards/CardRun.h"
 
@@ -13,5 +13,5 @@ void RunMenu::Awake() {
     Get<Label>("btnExit.label").SetText("放弃本局");
     if (CardRun::Practises()) return;
     Get<Label>("exitNote").SetText("不花体力，没有奖励");
-    Get<Label>("restartNote").SetText(fmt::format("算输一局，花{}体力", TempDataSave::Instance().MigongDb->Energy));
+    Get<Label>("restartNote").SetText(fmt::format("算输一局，花{}体力", BattleChoice::Instance().MigongDb->Energy));
 }

@@ -53,7 +53,7 @@ void FormatPanel::OnShow(const UINotification& opened) {
     Later(0.5f, [self = Ref(this)] {
         if (!self || !self->Shown()) return;
         if (KeyList* card = self->Get<engine::RowList>("HeroList").Row(lessonHero))
-            GuideCtrl::CheckGuide(GuideCtrl::ChooseHero, card->Owner());
+            GuideCtrl::PointAt(GuideCtrl::ChooseHero, card->Owner());
     });
 }
 
@@ -123,8 +123,8 @@ void FormatPanel::Tap(int heroId, size_t index) {
     }
     ShowList();
     ShowFormation();
-    if (index == lessonHero && GuideCtrl::SaveGuide(GuideCtrl::ChooseHero))
-        GuideCtrl::CheckGuide(GuideCtrl::SaveLineUp, Get<SceneObject>("ConfirmBtn"));
+    if (index == lessonHero && GuideCtrl::StepDone(GuideCtrl::ChooseHero))
+        GuideCtrl::PointAt(GuideCtrl::SaveLineUp, Get<SceneObject>("ConfirmBtn"));
 }
 
 EModel::EVoid FormatPanel::Save(bool leaves) {
@@ -132,7 +132,7 @@ EModel::EVoid FormatPanel::Save(bool leaves) {
         Notify(UINotifEnum::OPEN_TIPS_PANEL, "保存成功");
         Hide();
         Notify(UINotifEnum::REFRESH_FORMAT_PANEL);
-        GuideCtrl::SaveGuideToServer2();
+        GuideCtrl::EndLineUpLesson();
     } else if (leaves) {
         Notify(UINotifEnum::OPEN_COMMON_PANEL,
                NoticeAction{.centent = "阵容没有保存。不保存就离开吗？", .yes = [this] { Hide(); }});

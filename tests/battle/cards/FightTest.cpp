@@ -158,7 +158,7 @@ TEST_F(FightTest, SteelArmourBlocksWholeHitsAndStingsPoisonWhoStrikes) {
     run->laws.Note(Law::Venom);
     Unit& unit = Dummy(Side::Player, {0, 0});
     unit.enchantments.steelArmour = 3;
-    RenewAfterBattle(*run, unit);
+    RenewArmour(*run, unit);
     Unit& enemy = Dummy(Side::Enemy, {3, 0});
     for (int hit = 0; hit < 4; ++hit) {
         EXPECT_EQ(unit.hp, unit.MaxHp()) << hit;

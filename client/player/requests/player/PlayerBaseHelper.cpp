@@ -74,7 +74,7 @@ ETask<bool> OnGetAwardByConfigAsync(int type, int awardId, int otherId, std::str
                });
 }
 
-ETask<bool> OnGetAwardByConfigAsyncNew(StageEnd end) {
+ETask<bool> ReportStageEnd(StageEnd end) {
     RememberLevels();
     player().OldTempKingLevel = King(end.kingType).KingLevel;
     player().OldTempKingExp = King(end.kingType).KingExp;

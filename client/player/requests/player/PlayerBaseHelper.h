@@ -32,7 +32,7 @@ ETask<bool> OnGetServerConfigAsync();
 // the server doesn't say that, since the player has read it before: whoever asks then gives the reward text.
 ETask<bool> OnGetAwardByConfigAsync(int type, int awardId, int otherId, std::string reward = "");
 // Pays for the run, and shows what it brought or that it was lost.
-ETask<bool> OnGetAwardByConfigAsyncNew(StageEnd end);
+ETask<bool> ReportStageEnd(StageEnd end);
 // Wins a copy, or sweeps it.
 ETask<bool> OnGetCopyAwardAsync(int copyId, bool isSweep);
 

@@ -1,8 +1,8 @@
-#include "battle/maze/skills/SkillWindowC.h"
+#include "battle/maze/skills/KnownSkills.h"
 
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/skills/Shots.h"
-#include "battle/maze/skills/SkillBuffC.h"
+#include "battle/maze/skills/SkillArea.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "battle/maze/units/SoldierUnitC.h"
 #include "config/client/ConfigManager.h"
@@ -19,7 +19,7 @@ enum UseKind { active = 1, passive, continuous };
 
 // ---- What he knows
 
-void SkillWindowC::InitCreatureSkill(const std::string& skills) {
+void KnownSkills::InitCreatureSkill(const std::string& skills) {
     mySkillDict.Clear();
     skill.fill(nullptr);
     skillCdList.fill(0);
@@ -37,14 +37,14 @@ void SkillWindowC::InitCreatureSkill(const std::string& skills) {
     HandOver();
 }
 
-void SkillWindowC::AddOrUpdatePlayerSkill(int group, int level) {
+void KnownSkills::AddOrUpdatePlayerSkill(int group, int level) {
     std::vector<int>& levels = mySkillDict[group];
     if (std::find(levels.begin(), levels.end(), level) == levels.end()) levels.push_back(level);
     Use(group);
     HandOver();
 }
 
-void SkillWindowC::Use(int group) {
+void KnownSkills::Use(int group) {
     const std::vector<int>& levels = *mySkillDict.Find(group);
     const int best = *std::max_element(levels.begin(), levels.end());
     const config::Skills* const row = ConfigManager::Instance().GetSkillsByGroupIdAndLv(group, best);
@@ -73,7 +73,7 @@ void SkillWindowC::Use(int group) {
     }
 }
 
-void SkillWindowC::HandOver() {
+void KnownSkills::HandOver() {
     if (unit_.team != BattleTeam::BlueTeam || unit_.CopyUnitId != 0) return;
     if (unit_.Hero()) static_cast<HeroUnitC&>(unit_).fightHeroData->lessons.TakeOver(mySkillDict, {3, 4, 5});
     if (!unit_.Soldier()) return;
@@ -83,7 +83,7 @@ void SkillWindowC::HandOver() {
 
 // ---- A tick
 
-void SkillWindowC::OnUpdate(float seconds) {
+void KnownSkills::OnUpdate(float seconds) {
     if (unit_.Dead()) return;
     CastWhenReady();
     for (const auto& [group, row] : beidongSkillDict_) {
@@ -101,7 +101,7 @@ void SkillWindowC::OnUpdate(float seconds) {
 }
 
 // The first skill that is ready; it has to find somebody before a later one gets its turn.
-bool SkillWindowC::ChooseCast() {
+bool KnownSkills::ChooseCast() {
     for (size_t slot = 0; slot < kSlots; ++slot) {
         if (!skill[slot] || skillCdList[slot] > 0) continue;
         magicIndex = static_cast<int>(slot);
@@ -118,7 +118,7 @@ bool SkillWindowC::ChooseCast() {
     return false;
 }
 
-void SkillWindowC::CastWhenReady() {
+void KnownSkills::CastWhenReady() {
     if (unit_.unitState == UnitState::SkillAttack || unit_.statusC.freeze || !unit_.statusC.CheckCanUseMagic()) return;
     if (const auto* hero = unit_.Hero() ? static_cast<HeroUnitC*>(&unit_) : nullptr;
         hero && (hero->isDragPro || hero->isInGather))
@@ -128,7 +128,7 @@ void SkillWindowC::CastWhenReady() {
     unit_.statusC.DoSkillAni([this, slot] { skillCdList[slot] = Cooldown(*skill[slot]); });
 }
 
-float SkillWindowC::Cooldown(const config::Skills& cast) const {
+float KnownSkills::Cooldown(const config::Skills& cast) const {
     const StatusC& status = unit_.statusC;
     const BaseSkillAttribute& craft = status.baseSkillAttr;
     if (status.shuaixin > 0 && unit_.battle.dice.Int(0, 100) < status.shuaixin) return 0;
@@ -142,7 +142,7 @@ float SkillWindowC::Cooldown(const config::Skills& cast) const {
 
 // ---- Casts
 
-void SkillWindowC::DoMagic(float delay) {
+void KnownSkills::DoMagic(float delay) {
     const config::Skills& cast = *skill.at(static_cast<size_t>(magicIndex));
     if (delay <= 0) return MagicSkill(cast, magicPos, magicTarget.Get());
     unit_.battle.timers.After(delay, &unit_, [this, &cast, at = magicPos, target = magicTarget] {
@@ -150,7 +150,7 @@ void SkillWindowC::DoMagic(float delay) {
     });
 }
 
-void SkillWindowC::MagicSkill(const config::Skills& cast, Vec2 at, UnitC* target) {
+void KnownSkills::MagicSkill(const config::Skills& cast, Vec2 at, UnitC* target) {
     if (!unit_.statusC.CheckCanUseMagic()) return;
     Unfold(cast, unit_.statusC, at, target);
     unit_.buffManager.SetBuff(cast, false);
@@ -160,20 +160,20 @@ void SkillWindowC::MagicSkill(const config::Skills& cast, Vec2 at, UnitC* target
 
 // ---- Once a second
 
-void SkillWindowC::Glow(const std::string& art) {
+void KnownSkills::Glow(const std::string& art) {
     Ref<FieldObject>& glow = guangVfxDict_[art];
     if (glow) return;
     glow = &unit_.battle.Add<FieldObject>(art, unit_.position);
     glow->carrier = &unit_;
 }
 
-void SkillWindowC::Continue() {
+void KnownSkills::Continue() {
     for (const auto& [group, row] : chixuSkillDict_) {
         const std::string& icon = row->Icon;
         const bool burns = icon == "Shenfa" || icon == "Huoyanfengbao" || icon == "Zhiliaozhihuan";
         if (burns || icon == "Guwu") {
             if (burns) Glow("GH" + icon);
-            auto& effect = unit_.battle.Add<SkillBuffC>(icon, unit_.position);
+            auto& effect = unit_.battle.Add<SkillArea>(icon, unit_.position);
             if (burns) effect.carrier = &unit_;
             effect.isShenFa = icon == "Shenfa";
             effect.SetBuffData(*row, unit_.statusC, 1, false, false);

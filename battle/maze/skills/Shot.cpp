@@ -1,4 +1,4 @@
-#include "battle/maze/skills/BulletStatusC.h"
+#include "battle/maze/skills/Shot.h"
 
 #include <fmt/format.h>
 
@@ -12,15 +12,14 @@
 
 namespace maze {
 
-void BulletStatusC::Arm(StatusC& atker, int damage) {
+void Shot::Arm(StatusC& atker, int damage) {
     atker_ = &atker;
     shooter_ = atker.FightsFor();
     atkerHome_ = atker.UnitC_ ? atker.UnitC_->ownAreaC : nullptr;
     totalDamage_ = damage;
 }
 
-void BulletStatusC::Setting(StatusC& atker, UnitC& target, int ciyuanbo, int bounces, float hurtFactor,
-                            bool isRealNormalAtk) {
+void Shot::Setting(StatusC& atker, UnitC& target, int ciyuanbo, int bounces, float hurtFactor, bool isRealNormalAtk) {
     const BaseHData& stats = atker.totalHData;
     isRealNormalAtk_ = isRealNormalAtk;
     isApAtk_ = isRealNormalAtk && stats.Ap > stats.Atk;
@@ -33,8 +32,8 @@ void BulletStatusC::Setting(StatusC& atker, UnitC& target, int ciyuanbo, int bou
     hurtFactor_ = hurtFactor;
 }
 
-void BulletStatusC::MagicSetting(const config::Skills& skill, StatusC& atker, UnitC* target, std::optional<Vec2> lookAt,
-                                 int jumps, int percent) {
+void Shot::MagicSetting(const config::Skills& skill, StatusC& atker, UnitC* target, std::optional<Vec2> lookAt,
+                        int jumps, int percent) {
     constexpr int magic = 1, weaker = 60;
     skill_ = &skill;
     isApAtk_ = skill.IsEffectByWisdom == magic;
@@ -46,19 +45,19 @@ void BulletStatusC::MagicSetting(const config::Skills& skill, StatusC& atker, Un
     lookAt_ = lookAt;
 }
 
-void BulletStatusC::BuildSetting(StatusC& atker, int damage, BuildC& target) {
+void Shot::BuildSetting(StatusC& atker, int damage, BuildC& target) {
     Arm(atker, damage);
     build_ = &target;
 }
 
-void BulletStatusC::GetDamage(const BulletStatusC& master) {
+void Shot::GetDamage(const Shot& master) {
     atker_ = master.atker_;
     shooter_ = master.shooter_;
     atkerHome_ = master.atkerHome_;
     totalDamage_ = master.totalDamage_;
 }
 
-bool BulletStatusC::FlyTo(Vec2 at, float near, float seconds) {
+bool Shot::FlyTo(Vec2 at, float near, float seconds) {
     const Vec2 way = at - position;
     const float distance = way.Length(), step = flight.speed * seconds;
     if (distance > 0.001f) direction = way * (1 / distance);
@@ -70,7 +69,7 @@ bool BulletStatusC::FlyTo(Vec2 at, float near, float seconds) {
     return false;
 }
 
-void BulletStatusC::PassThrough(float seconds) {
+void Shot::PassThrough(float seconds) {
     if (flight.again > 0 && (sinceStruck_ += seconds) >= flight.again) {
         sinceStruck_ = 0;
         struck_.clear();
@@ -85,21 +84,21 @@ void BulletStatusC::PassThrough(float seconds) {
     }
 }
 
-void BulletStatusC::LaserDamage() {
+void Shot::LaserDamage() {
     constexpr float seen = 0.5f;
     if (target_) direction = target_->position - position;
     if (!std::exchange(landed_, true) && target_ && !target_->Dead()) ToDoDamage(*target_);
     if (flown_ >= seen) Destroy();
 }
 
-bool BulletStatusC::AtWall() const {
+bool Shot::AtWall() const {
     return std::ranges::any_of(battle.Builds(), [&](const BuildC* build) {
         return build->Type == BuildType::Wall && !build->isBroke &&
                (build->position - position).Length() < flight.radius + build->Radius;
     });
 }
 
-void BulletStatusC::OnUpdate(float seconds) {
+void Shot::OnUpdate(float seconds) {
     FieldObject::OnUpdate(seconds);
     flown_ += seconds;
     if (Gone() || !atker_ || flown_ > flight.delay + flight.seconds) return Destroy();
@@ -129,14 +128,14 @@ void BulletStatusC::OnUpdate(float seconds) {
     Destroy();
 }
 
-void BulletStatusC::HitBuild(BuildC& target) {
+void Shot::HitBuild(BuildC& target) {
     constexpr float size = 1.2f;
     battle.Say(fmt::format("-{}", totalDamage_), target.position, colors::red, size);
     battle.Happen({.kind = Happening::Kind::Effect, .text = "hit", .at = position});
     target.TakeDamage({static_cast<float>(totalDamage_), atker_.Get(), shooter_, atkerHome_});
 }
 
-void BulletStatusC::ToDoDamage(UnitC& target) {
+void Shot::ToDoDamage(UnitC& target) {
     StatusC& struck = target.statusC;
     if (target.team == shooter_) return;
     // Magic knows no factor of its own.
@@ -164,7 +163,7 @@ void BulletStatusC::ToDoDamage(UnitC& target) {
     TanSheAtk(target);
 }
 
-void BulletStatusC::ToDoMagicDamage(UnitC& target) {
+void Shot::ToDoMagicDamage(UnitC& target) {
     battle.Happen({.kind = Happening::Kind::Effect, .text = "hit", .at = target.position});
     target.statusC.OnMagicDamage({.atker = atker_.Get(), .amount = totalDamage_, .from = position});
 }

@@ -14,10 +14,10 @@
 enum class WanFaType { Normal = 0, HuanJin = 1, WuJing = 2, OnlyTroop = 7, OnlyBoss = 8, NoFarm = 10, Gold = 11,
                        Exp = 12, Equip = 13, PvpZhanGuo = 99 };
 
-class TempDataSave {
+class BattleChoice {
 public:
     // The one that screens and battles share.
-    static TempDataSave& Instance();
+    static BattleChoice& Instance();
 
     // ---- What is played
 

@@ -13,9 +13,9 @@ namespace maze {
 class AreaC;
 class HeroUnitC;
 
-class ChallengePosC : public FieldThing {
+class TreasureBox : public FieldThing {
 public:
-    ChallengePosC(MiGongManager& battle, AreaC& area, Vec2 at, int index);
+    TreasureBox(MiGongManager& battle, AreaC& area, Vec2 at, int index);
 
     AreaC& ownedAreaC;
     const int ChallengeIndex;  // from 1

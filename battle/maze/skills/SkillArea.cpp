@@ -1,4 +1,4 @@
-#include "battle/maze/skills/SkillBuffC.h"
+#include "battle/maze/skills/SkillArea.h"
 
 #include "battle/maze/buffs/BuffManager.h"
 #include "battle/maze/field/MiGongManager.h"
@@ -8,7 +8,7 @@
 
 namespace maze {
 
-void SkillBuffC::Begin(StatusC& magicer, float destroyTime, bool toFriend) {
+void SkillArea::Begin(StatusC& magicer, float destroyTime, bool toFriend) {
     magicer_ = &magicer;
     team = magicer.FightsFor();
     toFriend_ = toFriend;
@@ -17,8 +17,8 @@ void SkillBuffC::Begin(StatusC& magicer, float destroyTime, bool toFriend) {
     hasHit_ = false;
 }
 
-void SkillBuffC::SetBuffData(const config::Skills& skill, StatusC& magicer, float destroyTime, bool toFriend,
-                             bool onlyBuff) {
+void SkillArea::SetBuffData(const config::Skills& skill, StatusC& magicer, float destroyTime, bool toFriend,
+                            bool onlyBuff) {
     constexpr int magic = 1;
     Begin(magicer, destroyTime, toFriend);
     skill_ = &skill;
@@ -31,8 +31,8 @@ void SkillBuffC::SetBuffData(const config::Skills& skill, StatusC& magicer, floa
     scale += wider;
 }
 
-void SkillBuffC::SetBuffData(int amount, StatusC& magicer, int buffId, float radius, bool isApDamage, float destroyTime,
-                             bool toFriend) {
+void SkillArea::SetBuffData(int amount, StatusC& magicer, int buffId, float radius, bool isApDamage, float destroyTime,
+                            bool toFriend) {
     Begin(magicer, destroyTime, toFriend);
     hpChange_ = amount;
     if (ID == 0) ID = buffId;
@@ -40,7 +40,7 @@ void SkillBuffC::SetBuffData(int amount, StatusC& magicer, int buffId, float rad
     isApDamage_ = isApDamage;
 }
 
-void SkillBuffC::OnUpdate(float seconds) {
+void SkillArea::OnUpdate(float seconds) {
     FieldObject::OnUpdate(seconds);
     if (Gone() || !armed_) return;
     if (!magicer_) return Destroy();
@@ -60,14 +60,14 @@ void SkillBuffC::OnUpdate(float seconds) {
     });
 }
 
-void SkillBuffC::Hit() {
+void SkillArea::Hit() {
     if (aoeRange_ <= 0) return LeaveBuff(*magicer_);
     for (UnitC* const unit : battle.grid.Near(position, aoeRange_)) {
         if (!unit->Dead() && (unit->team == team) == toFriend_) ApplyEffect(unit->statusC);
     }
 }
 
-void SkillBuffC::ApplyEffect(StatusC& target) {
+void SkillArea::ApplyEffect(StatusC& target) {
     StatusC& magicer = *magicer_;
     if (toFriend_ && hpChange_ > 0) {
         if (target.wanglingdanwei || target.feishenwu || target.isBuild) return;
@@ -81,7 +81,7 @@ void SkillBuffC::ApplyEffect(StatusC& target) {
     if (!toFriend_ && magicer.shougezhe > 0) target.ApplyShouGeZheBuff(magicer);
 }
 
-void SkillBuffC::LeaveBuff(StatusC& target) {
+void SkillArea::LeaveBuff(StatusC& target) {
     StatusC& magicer = *magicer_;
     if (const config::Buff* const own = RQFramework::ConfigManager::Instance().FightBuffDict.Find(ID)) {
         if (!target.buffManager) return;

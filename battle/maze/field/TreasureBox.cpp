@@ -1,4 +1,4 @@
-#include "battle/maze/field/ChallengePosC.h"
+#include "battle/maze/field/TreasureBox.h"
 
 #include <cmath>
 
@@ -29,7 +29,7 @@ Vec2 Thrown(Vec2 from, Vec2 to, float share) {
 
 }  // namespace
 
-ChallengePosC::ChallengePosC(MiGongManager& battle, AreaC& area, Vec2 at, int index)
+TreasureBox::TreasureBox(MiGongManager& battle, AreaC& area, Vec2 at, int index)
     : FieldThing(battle),
       ownedAreaC(area),
       ChallengeIndex(index),
@@ -38,12 +38,12 @@ ChallengePosC::ChallengePosC(MiGongManager& battle, AreaC& area, Vec2 at, int in
     facesRight = area.mainBuildC && area.mainBuildC->position.x > at.x;
 }
 
-void ChallengePosC::Go(Stage stage) {
+void TreasureBox::Go(Stage stage) {
     stage_ = stage;
     passed_ = 0;
 }
 
-HeroUnitC* ChallengePosC::Opener() const {
+HeroUnitC* TreasureBox::Opener() const {
     const float reach = static_cast<float>(ConfigManager::Instance().FightBaseDic->Occupy) / 100;
     for (UnitC* unit : battle.grid.Near(position, reach)) {
         if (unit->RealHero() && !unit->Dead() && unit->team == ownedAreaC.team) return static_cast<HeroUnitC*>(unit);
@@ -51,7 +51,7 @@ HeroUnitC* ChallengePosC::Opener() const {
     return nullptr;
 }
 
-void ChallengePosC::OnUpdate(float seconds) {
+void TreasureBox::OnUpdate(float seconds) {
     passed_ += seconds;
     if (hero_) heroPlace_ = hero_->position;
     switch (stage_) {
@@ -103,7 +103,7 @@ void ChallengePosC::OnUpdate(float seconds) {
     }
 }
 
-void ChallengePosC::Open(HeroUnitC& hero) {
+void TreasureBox::Open(HeroUnitC& hero) {
     isInOpening = false;
     OpenPassTime = 0;
     AnimName = "open";
@@ -116,7 +116,7 @@ void ChallengePosC::Open(HeroUnitC& hero) {
 }
 
 // "2:12:60#3:16:15|...": what lies before the first "|" belongs to the box.
-std::vector<ChallengePosC::Drop> ChallengePosC::AwardsOf(const config::MapStore& area) {
+std::vector<TreasureBox::Drop> TreasureBox::AwardsOf(const config::MapStore& area) {
     std::vector<Drop> awards;
     if (area.Item.empty() || area.Item == "0") return awards;
     for (const std::string_view entry : engine::Split(engine::Split(area.Item, '|').front(), '#')) {
@@ -138,7 +138,7 @@ std::vector<ChallengePosC::Drop> ChallengePosC::AwardsOf(const config::MapStore&
     return awards;
 }
 
-void ChallengePosC::Scatter() {
+void TreasureBox::Scatter() {
     awards_ = AwardsOf(ownedAreaC.AreaDb);
     for (Drop& drop : awards_) {
         const float a = static_cast<float>(battle.dice.Int(1, 3)), b = static_cast<float>(battle.dice.Int(1, 3));
@@ -149,12 +149,12 @@ void ChallengePosC::Scatter() {
     drops = awards_;
 }
 
-void ChallengePosC::Credit() {
+void TreasureBox::Credit() {
     for (const Drop& award : awards_) {
         if (award.type == ore) {
             battle.ChangeMineralNum(award.count);
         } else if (award.type == experience) {
-            for (FightHeroData& hero : battle.data.tmpFightHeroList) {
+            for (FightHeroData& hero : battle.data.heroes) {
                 const HeroOptUIItem* slot = battle.orders->FindOptUIItem(hero.heroId);
                 if (hero.curHeroLv >= 1 && slot && slot->heroUnitC && !slot->heroUnitC->Dead())
                     battle.orders->GainExp(hero, static_cast<float>(award.count));
@@ -168,7 +168,7 @@ void ChallengePosC::Credit() {
             if (hero_->Dead())
                 hero_->fightHeroData->lessons.Add(learnt);
             else
-                hero_->allySkillWindow.AddOrUpdatePlayerSkill(learnt.skillid, learnt.Level);
+                hero_->knownSkills.AddOrUpdatePlayerSkill(learnt.skillid, learnt.Level);
         }
     }
 }

@@ -7,7 +7,7 @@
 
 namespace maze {
 
-class SkillBuffC : public FieldObject {
+class SkillArea : public FieldObject {
 public:
     using FieldObject::FieldObject;
 

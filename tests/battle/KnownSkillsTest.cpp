@@ -1,8 +1,8 @@
 #include <fmt/format.h>
 
+#include "battle/maze/skills/KnownSkills.h"
 #include "battle/maze/skills/Shots.h"
-#include "battle/maze/skills/SkillBuffC.h"
-#include "battle/maze/skills/SkillWindowC.h"
+#include "battle/maze/skills/SkillArea.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "battle/maze/units/MonsterUnitC.h"
 #include "config/client/ConfigManager.h"
@@ -15,7 +15,7 @@ namespace maze {
 namespace {
 
 // A hero and a monster face each other, the one doesn't strike, and both can take a lot.
-class SkillWindowCTest : public BattleTest {
+class KnownSkillsTest : public BattleTest {
 protected:
     HeroUnitC* hero = nullptr;
     MonsterUnitC* foe = nullptr;
@@ -23,7 +23,7 @@ protected:
     void Face() {
         Begin(11);
         const Vec2 at = battle->BaseArea->position + Vec2{-5, -5};
-        hero = battle->SpawnHero(battle->data.tmpFightHeroList.front().heroId, at);
+        hero = battle->SpawnHero(battle->data.heroes.front().heroId, at);
         foe = Monster(at + Vec2{2, 0});
         hero->isInGather = false;
         Harden(*hero);
@@ -44,11 +44,11 @@ protected:
         unit.statusC.CalculateStatus();
         unit.statusC.curHp = unit.statusC.totalHData.Hp - 1000;
         unit.SetNormalAttackCD(1000000);
-        unit.allySkillWindow.InitCreatureSkill("0");
+        unit.knownSkills.InitCreatureSkill("0");
     }
 };
 
-TEST_F(SkillWindowCTest, EveryActiveSkillDoesWhatItsRowSays) {
+TEST_F(KnownSkillsTest, EveryActiveSkillDoesWhatItsRowSays) {
     const std::vector<config::Skills> skills(ConfigManager::Instance().SkillDict.begin(),
                                              ConfigManager::Instance().SkillDict.end());
     int cast = 0;
@@ -57,7 +57,7 @@ TEST_F(SkillWindowCTest, EveryActiveSkillDoesWhatItsRowSays) {
         SCOPED_TRACE(row.Name + " " + row.Detail);
         ++cast;
         Face();
-        hero->allySkillWindow.InitCreatureSkill(std::to_string(row.ID));
+        hero->knownSkills.InitCreatureSkill(std::to_string(row.ID));
         const int life = foe->statusC.curHp;
         bool afflicted = row.BuffID == 0 || row.BuffHitChance < 100;
         // The buffs that come with the cast itself, and always.
@@ -84,7 +84,7 @@ TEST_F(SkillWindowCTest, EveryActiveSkillDoesWhatItsRowSays) {
 }
 
 // Gear, talents, towers and the wind work as long as they are there, and leave nothing behind.
-TEST_F(SkillWindowCTest, EveryPassiveSkillIsInForceWhileHeHasIt) {
+TEST_F(KnownSkillsTest, EveryPassiveSkillIsInForceWhileHeHasIt) {
     Face();
     // His talent stays.
     const size_t own = hero->buffManager.myOwnBuffDict.size();
@@ -92,7 +92,7 @@ TEST_F(SkillWindowCTest, EveryPassiveSkillIsInForceWhileHeHasIt) {
     int known = 0;
     for (const config::Skills& row : ConfigManager::Instance().SkillDict) {
         if (row.UseKind != 2 || row.Level != row.MaxLv || row.Buffandid == "0" ||
-            hero->allySkillWindow.mySkillDict.Has(row.skillid))
+            hero->knownSkills.mySkillDict.Has(row.skillid))
             continue;
         SCOPED_TRACE(row.Name + " " + row.Detail);
         ++known;
@@ -113,7 +113,7 @@ TEST_F(SkillWindowCTest, EveryPassiveSkillIsInForceWhileHeHasIt) {
 }
 
 // What the foe and somebody beside him lose in so many seconds by this skill.
-TEST_F(SkillWindowCTest, OneIsStruckOrAllAroundOnceOrAgainAndAgain) {
+TEST_F(KnownSkillsTest, OneIsStruckOrAllAroundOnceOrAgainAndAgain) {
     struct Case {
         const char* what;
         int skill;
@@ -131,7 +131,7 @@ TEST_F(SkillWindowCTest, OneIsStruckOrAllAroundOnceOrAgainAndAgain) {
         SCOPED_TRACE(c.what);
         Face();
         MonsterUnitC* beside = Monster(foe->position + Vec2{0, 1.2f});
-        hero->allySkillWindow.InitCreatureSkill(std::to_string(c.skill));
+        hero->knownSkills.InitCreatureSkill(std::to_string(c.skill));
         int hits = 0, life = foe->statusC.curHp;
         const int besideLife = beside->statusC.curHp;
         for (float passed = 0; passed < c.seconds; passed += MiGongManager::kTick) {
@@ -144,9 +144,9 @@ TEST_F(SkillWindowCTest, OneIsStruckOrAllAroundOnceOrAgainAndAgain) {
     }
 }
 
-TEST_F(SkillWindowCTest, CastsWhenItIsReadyAndHeIsFree) {
+TEST_F(KnownSkillsTest, CastsWhenItIsReadyAndHeIsFree) {
     Face();
-    SkillWindowC& skills = hero->allySkillWindow;
+    KnownSkills& skills = hero->knownSkills;
     hero->statusC.ApplyBuff(&foe->statusC, int(BuffType::BuffSilence), 2, 0, 0, 1);
     skills.InitCreatureSkill("0|82310|82311|1");
     ASSERT_TRUE(skills.skill[0]);
@@ -165,10 +165,10 @@ TEST_F(SkillWindowCTest, CastsWhenItIsReadyAndHeIsFree) {
     EXPECT_EQ(skills.skill[1], nullptr);
 }
 
-TEST_F(SkillWindowCTest, WhatABlowSetsOffSavesNobodyWhoIsFelled) {
+TEST_F(KnownSkillsTest, WhatABlowSetsOffSavesNobodyWhoIsFelled) {
     Face();
     constexpr int secondWind = 82164;
-    foe->allySkillWindow.InitCreatureSkill(std::to_string(secondWind));
+    foe->knownSkills.InitCreatureSkill(std::to_string(secondWind));
     foe->statusC.curHp = 1000;
     foe->statusC.CalDamage({.atker = &hero->statusC, .amount = 100000}, false);
     EXPECT_TRUE(foe->Dead());
@@ -176,7 +176,7 @@ TEST_F(SkillWindowCTest, WhatABlowSetsOffSavesNobodyWhoIsFelled) {
 }
 
 // In two minutes of being hurt and near death, killing and falling, a hero sees each buff of his skills at work.
-TEST_F(SkillWindowCTest, EveryBuffIsSetOffByWhatItWaitsFor) {
+TEST_F(KnownSkillsTest, EveryBuffIsSetOffByWhatItWaitsFor) {
     const auto& tables = ConfigManager::Instance();
     for (const config::Skills& row : tables.SkillDict) {
         if (row.Level != row.MaxLv || row.Buffandid == "0") continue;
@@ -187,13 +187,13 @@ TEST_F(SkillWindowCTest, EveryBuffIsSetOffByWhatItWaitsFor) {
         std::string skills = fmt::format("{}|80170", row.ID);
         std::vector<int> waiting = engine::ParseInts(row.Buffandid, '|');
         for (const int id : waiting) skills += fmt::format("|{}", tables.FightBuffDict.At(id).Skillid);
-        hero->allySkillWindow.InitCreatureSkill(skills);
+        hero->knownSkills.InitCreatureSkill(skills);
 
         constexpr int ticks = 4000;
         for (int tick = 0; tick < ticks && !waiting.empty() && !hero->Dead(); ++tick) {
             if (foe->Dead()) foe = Monster(hero->position + Vec2{1.2f, 0});
             if (tick % 200 == 0) hero->statusC.AddHuDun(1);
-            if (tick % 100 == 0) hero->allySkillWindow.skillCdList.fill(0);
+            if (tick % 100 == 0) hero->knownSkills.skillCdList.fill(0);
             if (tick % 40 == 0) hero->buffManager.ApplyHitOrAtkBuff(BuffTriggerType::NearDie, 0);
             if (tick % 5 == 1) hero->statusC.CalDamage({.atker = &foe->statusC, .amount = 1}, false);
             if (tick % 200 == 150 || hero->unitState == UnitState::SkillAttack) foe->statusC.curHp = 1;
@@ -212,7 +212,7 @@ TEST_F(SkillWindowCTest, EveryBuffIsSetOffByWhatItWaitsFor) {
 }
 
 // What two skills give adds up, and the end of one leaves the other.
-TEST_F(SkillWindowCTest, TheSameGiftTwice) {
+TEST_F(KnownSkillsTest, TheSameGiftTwice) {
     Face();
     constexpr int quickTongue = 83522, starMap = 80260, shieldRegen = 81300;
     const auto shorter = [&] { return hero->statusC.baseSkillAttr.allMainSkillCdPercent; };
@@ -235,7 +235,7 @@ TEST_F(SkillWindowCTest, TheSameGiftTwice) {
     EXPECT_EQ(heals, first);
 }
 
-TEST_F(SkillWindowCTest, CopiesComeForAWhileEachTime) {
+TEST_F(KnownSkillsTest, CopiesComeForAWhileEachTime) {
     Face();
     const config::Skills& shadows = *ConfigManager::Instance().GetSkill(84944);
     for (int again = 0; again < 2; ++again) {
@@ -246,7 +246,7 @@ TEST_F(SkillWindowCTest, CopiesComeForAWhileEachTime) {
     }
 }
 
-TEST_F(SkillWindowCTest, WhoFallsWhileHeMayRiseRisesAtOnce) {
+TEST_F(KnownSkillsTest, WhoFallsWhileHeMayRiseRisesAtOnce) {
     Face();
     hero->buffManager.SetBuff(*ConfigManager::Instance().GetSkill(82660), false);
     const int heroId = hero->UnitId;
@@ -256,10 +256,10 @@ TEST_F(SkillWindowCTest, WhoFallsWhileHeMayRiseRisesAtOnce) {
     EXPECT_TRUE(battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->spawnHeroObjDict.Has(heroId));
 }
 
-TEST_F(SkillWindowCTest, ARescueComesOnceHoweverOftenItsSkillIsSet) {
+TEST_F(KnownSkillsTest, ARescueComesOnceHoweverOftenItsSkillIsSet) {
     Face();
     StatusC& status = hero->statusC;
-    hero->allySkillWindow.InitCreatureSkill("81065");
+    hero->knownSkills.InitCreatureSkill("81065");
     const auto rescued = [&] {
         status.curHp = status.totalHData.Hp / 10;
         status.CalDamage({.atker = &foe->statusC, .amount = 1}, false);
@@ -272,10 +272,10 @@ TEST_F(SkillWindowCTest, ARescueComesOnceHoweverOftenItsSkillIsSet) {
 }
 
 // Talents that speak of a skill mean it at every level.
-TEST_F(SkillWindowCTest, ATalentKnowsTheSkillAtEveryLevel) {
+TEST_F(KnownSkillsTest, ATalentKnowsTheSkillAtEveryLevel) {
     for (const char* skills : {"80150", "80154", "80150|81155", "80154|81155"}) {
         Face();
-        hero->allySkillWindow.InitCreatureSkill(skills);
+        hero->knownSkills.InitCreatureSkill(skills);
         int hits = 0, life = foe->statusC.curHp;
         for (int tick = 0; tick < 90; ++tick) {
             battle->Tick();
@@ -287,7 +287,7 @@ TEST_F(SkillWindowCTest, ATalentKnowsTheSkillAtEveryLevel) {
 }
 
 // Two who leave the same on an enemy don't take it from each other.
-TEST_F(SkillWindowCTest, TheFallenBurstWhoeverHasStruckThem) {
+TEST_F(KnownSkillsTest, TheFallenBurstWhoeverHasStruckThem) {
     Face();
     MonsterUnitC* beside = Monster(foe->position + Vec2{0, 1.2f});
     const int anybody = ConfigManager::Instance().FightMonsterDict.begin()->id;
@@ -303,7 +303,7 @@ TEST_F(SkillWindowCTest, TheFallenBurstWhoeverHasStruckThem) {
     }
 }
 
-TEST_F(SkillWindowCTest, AnArrowNeedsTimeAndAliveTargets) {
+TEST_F(KnownSkillsTest, AnArrowNeedsTimeAndAliveTargets) {
     Face();
     foe->Teleport(hero->position + Vec2{6, 0});
     battle->Tick();
@@ -328,7 +328,7 @@ TEST_F(SkillWindowCTest, AnArrowNeedsTimeAndAliveTargets) {
     EXPECT_EQ(foe->statusC.curHp, before);
 }
 
-TEST_F(SkillWindowCTest, SplitShotsAndFiveHeadsStrikeManyWithAPartOfTheirStrength) {
+TEST_F(KnownSkillsTest, SplitShotsAndFiveHeadsStrikeManyWithAPartOfTheirStrength) {
     Face();
     MonsterUnitC* beside = Monster(foe->position + Vec2{0, 1});
     MonsterUnitC* behind = Monster(foe->position + Vec2{1, 0});
@@ -364,7 +364,7 @@ TEST_F(SkillWindowCTest, SplitShotsAndFiveHeadsStrikeManyWithAPartOfTheirStrengt
 }
 
 // A skill's art can say how it works; each row here is one that strikes somebody of those around.
-TEST_F(SkillWindowCTest, SkillsOfASpecialArtWorkInTheirOwnWay) {
+TEST_F(KnownSkillsTest, SkillsOfASpecialArtWorkInTheirOwnWay) {
     struct Case {
         const char* art;
         Vec2 at;  // from the first foe
@@ -401,7 +401,7 @@ TEST_F(SkillWindowCTest, SkillsOfASpecialArtWorkInTheirOwnWay) {
     }
 }
 
-TEST_F(SkillWindowCTest, AMineThatAFriendStepsOnIsDead) {
+TEST_F(KnownSkillsTest, AMineThatAFriendStepsOnIsDead) {
     Face();
     config::Skills row = *ConfigManager::Instance().GetSkill(80170);
     row.Icon = "Dilei";
@@ -415,11 +415,11 @@ TEST_F(SkillWindowCTest, AMineThatAFriendStepsOnIsDead) {
     EXPECT_EQ(foe->statusC.curHp, life);
 }
 
-TEST_F(SkillWindowCTest, AnEffectWithoutASkillHurtsLaterAndLeavesItsBuff) {
+TEST_F(KnownSkillsTest, AnEffectWithoutASkillHurtsLaterAndLeavesItsBuff) {
     Face();
     constexpr int anyBuff = 1;
     const int buff = std::next(ConfigManager::Instance().FightBuffDict.begin(), anyBuff)->ID;
-    auto& effect = battle->Add<SkillBuffC>("fire", foe->position);
+    auto& effect = battle->Add<SkillArea>("fire", foe->position);
     effect.DelayHitTime = 0.5f;
     effect.SetBuffData(5000, hero->statusC, buff, 2, true, 1, false);
     const int life = foe->statusC.curHp;
@@ -430,13 +430,13 @@ TEST_F(SkillWindowCTest, AnEffectWithoutASkillHurtsLaterAndLeavesItsBuff) {
     EXPECT_TRUE(foe->buffManager.myOwnBuffDict.Has(buff));
 }
 
-TEST_F(SkillWindowCTest, AShotCanWaitAndItsPartsHurtAsMuch) {
+TEST_F(KnownSkillsTest, AShotCanWaitAndItsPartsHurtAsMuch) {
     Face();
-    auto& whole = battle->Add<BulletStatusC>("star", hero->position);
+    auto& whole = battle->Add<Shot>("star", hero->position);
     whole.flight.delay = 0.5f;
     whole.flight.canThrough = true;
     whole.Setting(hero->statusC, *foe, 100, 0, 1, false);
-    auto& part = battle->Add<BulletStatusC>("", foe->position);
+    auto& part = battle->Add<Shot>("", foe->position);
     part.flight.speed = 0;
     part.flight.canThrough = true;
     part.GetDamage(whole);

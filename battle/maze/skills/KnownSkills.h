@@ -12,9 +12,9 @@ namespace maze {
 
 class UnitC;
 
-class SkillWindowC {
+class KnownSkills {
 public:
-    explicit SkillWindowC(UnitC& unit) : unit_(unit) {}
+    explicit KnownSkills(UnitC& unit) : unit_(unit) {}
 
     static constexpr size_t kSlots = 10;
     // Active skills, in the order they were learnt; the row of the level he has, none in an empty place.

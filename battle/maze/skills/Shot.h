@@ -15,9 +15,9 @@ class AreaC;
 class BuildC;
 class UnitC;
 
-class BulletStatusC : public FieldObject {
+class Shot : public FieldObject {
 public:
-    BulletStatusC(MiGongManager& battle, std::string art, Vec2 from) : FieldObject(battle, std::move(art), from) {}
+    Shot(MiGongManager& battle, std::string art, Vec2 from) : FieldObject(battle, std::move(art), from) {}
 
     struct Flight {
         float speed = 20;
@@ -41,7 +41,7 @@ public:
     void BuildSetting(StatusC& atker, int damage, BuildC& target);
 
     // A part of another shot, which hurts as much as the whole.
-    void GetDamage(const BulletStatusC& master);
+    void GetDamage(const Shot& master);
 
     void OnUpdate(float seconds) override;
 

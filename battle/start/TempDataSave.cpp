@@ -1,6 +1,0 @@
-#include "battle/start/TempDataSave.h"
-
-TempDataSave& TempDataSave::Instance() {
-    static TempDataSave data;
-    return data;
-}
