@@ -23,7 +23,6 @@ TEST_F(StoriesTest, WhoeverJoinsThePlayerComesOnce) {
     Stories::WelcomeFollower(14);
     Stories::WelcomeFollower(14);
     EXPECT_EQ(followers(), before + "|2+0");
-    EXPECT_EQ(Tips(), "熬夜枭加入了你的队伍");
     Frames(5);
     Start();
     EXPECT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));

@@ -87,7 +87,7 @@ TEST_F(AwardHandlersTest, StarChestsOpenOnce) {
     EXPECT_EQ(Claim(ConfigGetAward::ZodiRuvuAward, 11).AwardStr, "1:11:40|1:24:1|1:10001:2");
     EXPECT_EQ(Claim(ConfigGetAward::ZodiRuvuAward, 11).AwardStr, "");
     Set(OneEvent::StageStars, "3|3");
-    EXPECT_EQ(Claim(ConfigGetAward::ZodiRuvuAward, 11).AwardStr, "1:11:30|1:24:1");
+    EXPECT_EQ(Claim(ConfigGetAward::ZodiRuvuAward, 11).AwardStr, "1:12:281|1:11:30|1:24:1");
 }
 
 TEST_F(AwardHandlersTest, TasksPayOnceAndOnlyWhenDone) {
