@@ -10,6 +10,7 @@ namespace RQFramework {
 namespace {
 
 // By the table SkillEffect.
+constexpr int altarOnce = 40023, myceliumOnce = 40051;
 constexpr int allAround = 40112, aboveAndBelow = 40113, toTheLeft = 40114, widensItsRow = 40115;
 
 int EffectOf(int privilege) {
@@ -54,6 +55,8 @@ bool PrivilegeGrid::Open(int frame) const {
 }
 
 int PrivilegeGrid::Times(int frame) const {
+    // One building comes with them, whatever lies beside them.
+    if (EffectOf(At(frame)) == altarOnce || EffectOf(At(frame)) == myceliumOnce) return 1;
     int times = 1;
     for (const int effect : {allAround, aboveAndBelow, toTheLeft}) {
         if (At(frame) == 0 || EffectOf(At(frame)) == effect) continue;

@@ -9,9 +9,7 @@
 #include "config/client/ConfigManager.h"
 #include "engine/base/Random.h"
 #include "engine/scene/World.h"
-#include "engine/store/Preferences.h"
 #include "engine/time/Clock.h"
-#include "engine/ui/EventSystem.h"
 #include "screens/battle/StageRun.h"
 #include "screens/battle/common/WinUI.h"
 #include "screens/cards/CardSounds.h"
@@ -27,8 +25,6 @@ using cards::GamePhase;
 using cards::Happening;
 
 namespace {
-
-constexpr const char* savedSpeed = "CardRunSpeed";
 
 bool CanPay(const config::Migong& stage, int runs) {
     const bool can = player().PlayerBaseData.Energy >= stage.Energy * runs;
@@ -47,7 +43,6 @@ void CardRun::Build() {
 void CardRun::Begin() {
     run_ = std::make_unique<GameManager>(SetupOfRun(static_cast<uint32_t>(Random::Int(1, 1 << 30))));
     run_->watched = true;
-    speed_ = std::clamp(Preferences::Current().GetInt(savedSpeed, 1), 1, fastest);
     SceneObject::Create("board", &Owner()).Add<BoardView>();
     PanelOf<GamePanel>("GamePanel").Open();
     Hud().Add<ClickSound>().sound = NameOf(CardSound::Button);
@@ -58,13 +53,8 @@ bool CardRun::Order(const std::function<cards::Answer(cards::Orders&)>& order) {
     const cards::Answer answer = order(run_->orders);
     if (answer.told) Notify(UINotifEnum::OPEN_TIPS_PANEL, answer.refused);
     changed_ = changed_ || answer;
+    buildingsTell_ = buildingsTell_ || (Fights() && run_->fight->seconds == 0);
     return static_cast<bool>(answer);
-}
-
-void CardRun::SetSpeed(int speed) {
-    speed_ = speed;
-    Preferences::Current().SetInt(savedSpeed, speed);
-    SetTimeScale();
 }
 
 void CardRun::Hurry() {
@@ -74,7 +64,7 @@ void CardRun::Hurry() {
 
 float CardRun::Pace() const {
     constexpr float hurry = 12;
-    return hurries_ ? hurry : static_cast<float>(speed_);
+    return hurries_ ? hurry : static_cast<float>(GetPVEGameSpeed());
 }
 
 bool CardRun::PanelShown() const {
@@ -82,7 +72,11 @@ bool CardRun::PanelShown() const {
 }
 
 bool CardRun::JustAsked() const {
-    return SecondsSinceStart() - askedAt_ < 0.4;
+    return SecondsSinceStart() - askedAt_ < 0.5;
+}
+
+void CardRun::AsksAnew() {
+    askedAt_ = SecondsSinceStart();
 }
 
 bool CardRun::LooksPastPanel() const {
@@ -101,11 +95,15 @@ void CardRun::Tick() {
 
 void CardRun::Update() {
     if (Fights()) {
-        Advance();
+        if (!buildingsTell_) Advance();
     } else if (std::exchange(hurries_, false)) {
         SetTimeScale();
     }
     Tell();
+    // Words that came just now are on the board from this frame on.
+    buildingsTell_ = buildingsTell_ && Fights() &&
+                     (std::ranges::count(happenings_, Happening::Kind::Text, &Happening::kind) > 0 ||
+                      BoardView::Instance().Speaks());
     ShowPanel();
 }
 
@@ -165,13 +163,13 @@ void CardRun::Tell() {
 
 void CardRun::ShowPanel() {
     if (showsFor_ > 0) {
-        showsFor_ = EventSystem::Current().Pressed() ? 0 : showsFor_ - World::Current().clock.UnscaledDeltaTime();
+        showsFor_ -= World::Current().clock.UnscaledDeltaTime();
         return;
     }
     if (!std::exchange(changed_, false)) return;
     const RunPanelKind* due = PanelDue(*run_);
     // One law may follow on another in the same panel.
-    if (panelKind_ != due || run_->Phase() == GamePhase::Law) askedAt_ = SecondsSinceStart();
+    if (panelKind_ != due || run_->Phase() == GamePhase::Law) AsksAnew();
     if (std::exchange(panelKind_, due) != due) {
         if (panel_) panel_->Close();
         panel_ = due ? &due->open(Hud()) : nullptr;

@@ -27,21 +27,21 @@ public:
     //
     //     CardRun::Instance().Order([i](cards::Orders& orders) { return orders.ChooseLaw(i); });
     bool Order(const std::function<cards::Answer(cards::Orders&)>& order);
+    // The fight on the field; none before everybody could read what the buildings gave this year.
+    const cards::Fight* Fight() const { return buildingsTell_ ? nullptr : run_->fight.get(); }
     // What happened since the last frame, for those who show it.
     const std::vector<cards::Happening>& Happenings() const { return happenings_; }
 
-    // From 1 to the fastest, for this run and the next ones.
     static constexpr int fastest = 3;
-    int Speed() const { return speed_; }
-    void SetSpeed(int speed);
     // The battle runs to its end as fast as it can be watched.
     void Hurry();
-    // The next panel waits a moment, because something is still to be seen. A tap goes on at once.
+    // The next panel waits a moment, because something is still to be seen.
     bool Waits() const { return showsFor_ > 0; }
     // A panel lies over the board.
     bool PanelShown() const;
     // Something else has just been laid before him: a quick second tap was not meant for it.
     bool JustAsked() const;
+    void AsksAnew();
     // The player looks at the board before he chooses.
     bool LooksPastPanel() const;
 
@@ -61,6 +61,7 @@ private:
     void End() override;
     void ShowFail() const override;
     int Stars() const override { return run_->Stars(); }
+    const char* SavedSpeed() const override { return "CardRunSpeed"; }
     float Pace() const override;
     bool Fights() const;
     void Tell();
@@ -72,8 +73,7 @@ private:
     const RunPanelKind* panelKind_ = nullptr;
     float showsFor_ = 0;
     double askedAt_ = 0;
-    int speed_ = 1;
-    bool hurries_ = false;
+    bool hurries_ = false, buildingsTell_ = false;
     // Since the panel looked last.
     bool changed_ = true;
 };

@@ -40,12 +40,12 @@ void GamePanel::Awake() {
     Get<RectTransform>("yearsBack").SetWidth(besideStrip + YearStrip::Width());
     shownCoins_ = static_cast<float>(CardRun::Instance().Run().coins);
     const auto showSpeed = [this] {
-        Get<Label>("speed").SetText(fmt::format("×{}", CardRun::Instance().Speed()));
+        Get<Label>("speed").SetText(fmt::format("×{}", CardRun::Instance().GetPVEGameSpeed()));
     };
     showSpeed();
     OnTap("OneBtn", [showSpeed] {
         CardRun& show = CardRun::Instance();
-        show.SetSpeed(show.Speed() % CardRun::fastest + 1);
+        show.SetPVEGameSpeed(show.GetPVEGameSpeed() % CardRun::fastest + 1);
         showSpeed();
     });
     OnTap("AutoBtn", [] {
@@ -122,7 +122,7 @@ void GamePanel::ShowArmy(const char* bar, Side side, int people, int all) {
     const auto standing = static_cast<int>(run.Units(side).List().size());
     const std::string key = bar;
     Get<Label>(key + ".name")
-        .SetText(side == Side::Enemy ? NameOfEnemy(people, run.setup.king) : PeopleOf(people).king);
+        .SetText(side == Side::Enemy && people == run.setup.king ? rebels : PeopleOf(people).title);
     Image& image = Get<Image>(key + ".bar");
     image.SetSprite(GetSprite("GamePanelRes", PeopleOf(people).bar));
     image.fill = all > 0 ? std::clamp(static_cast<float>(standing) / static_cast<float>(all), 0.0f, 1.0f) : 0;
@@ -142,15 +142,19 @@ GamePanel::Enemies GamePanel::EnemiesOfYear() {
     return {fmt::format("WarningKings[king{}]", army.people),
             run.LastYear()                  ? "首领来了！"
             : army.people == run.setup.king ? "自家叛军来犯"
-                                            : PeopleOf(army.people).name + "来犯",
+                                            : KingOf(army.people) + "来犯",
             soldiers};
 }
 
 void GamePanel::ForetellEnemies() {
     if (std::exchange(foretold_, year_) == year_) return;
+    const cards::GameManager& run = CardRun::Instance().Run();
     const Enemies enemies = EnemiesOfYear();
     Get<Image>("comingKing").SetSprite(Assets::Current().Sprite(enemies.king));
     Get<Label>("comingName").SetText("今年" + enemies.title);
+    const config::Difficulty* strength = cards::DifficultyOf(run);
+    Get<Label>("comingStrength")
+        .SetText(strength ? fmt::format("生命×{:.1f}  攻击×{:.1f}", strength->HpUp, strength->ActUp) : "");
     // No name is cut in two.
     const auto half = enemies.soldiers.begin() + static_cast<ptrdiff_t>((enemies.soldiers.size() + 1) / 2);
     constexpr size_t fitInLine = 3;
@@ -204,7 +208,7 @@ void GamePanel::AnnounceOutcome() {
 
 void GamePanel::ShowFight() {
     const cards::GameManager& run = CardRun::Instance().Run();
-    const bool fights = run.fight && run.Outcome() == cards::Result::Running;
+    const bool fights = CardRun::Instance().Fight() && run.Outcome() == cards::Result::Running;
     if (std::exchange(fights_, fights) != fights) {
         Get<SceneObject>("fight").SetActive(fights);
         if (fights) {
@@ -242,16 +246,9 @@ void GamePanel::ShowLaws() {
             ++law;
         });
     }
-    if (EventSystem::Current().Pressed()) CloseLaws();
-}
-
-// A tap elsewhere than on a law.
-void GamePanel::CloseLaws() {
+    // Also before another one opens: their texts would lie over each other.
+    if (!EventSystem::Current().Pressed()) return;
     const RowList& icons = Get<RowList>("LawPos");
-    const Vec2 at = EventSystem::Current().Position();
-    for (size_t i = 0; i < icons.Count(); ++i) {
-        if (RectTransform::Of(icons.Row(i)->Owner())->ContainsScreen(at)) return;
-    }
     for (size_t i = 0; i < icons.Count(); ++i) icons.Row(i)->Get<SceneObject>("LawContent")->SetActive(false);
 }
 
@@ -263,6 +260,8 @@ void GamePanel::InspectTile() {
     if (!tips_) tips_ = &show.PanelOf<CardTips>("CardTips");
     if (run.fight && !run.autoCastle) return tips_->Close();  // a press aims the castle
     if (!events.Pressed() || run.Phase() == GamePhase::Expansion || show.Stopped()) return;
+    if (tips_->Owner().ActiveSelf() && RectTransform::Of(tips_->Owner())->ContainsScreen(events.Position()))
+        return tips_->Close();
     const cards::Tile* tile =
         events.OverUI(events.Position()) ? nullptr : BoardView::Instance().TileAt(events.Position());
     tile ? tips_->Show(*tile, events.Position()) : tips_->Close();

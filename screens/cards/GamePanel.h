@@ -31,7 +31,6 @@ private:
     void ShowTips();
     void ShowTip(const char* tip, bool shown);
     void ShowLaws();
-    void CloseLaws();
     void InspectTile();
 
     engine::Ref<Hand> hand_;

@@ -3,8 +3,12 @@
 
 #include <string>
 
+#include "config/client/ConfigManager.h"
+
 struct People {
-    std::string name, king;
+    std::string name;
+    // On the bars of a fight; elsewhere their king has his own name.
+    std::string title;
     // In the atlas GamePanelRes.
     std::string bar;
 };
@@ -26,7 +30,13 @@ inline People PeopleOf(int number) {
     }
 }
 
+inline std::string KingOf(int people) {
+    const auto* king = RQFramework::ConfigManager::Instance().GetKingData(people);
+    return king ? king->Name : PeopleOf(people).name;
+}
+
 // Among the enemies are some of the player's own people.
+constexpr const char* rebels = "自家的叛军";
 inline std::string NameOfEnemy(int people, int own) {
-    return people == own ? "自家的叛军" : PeopleOf(people).king;
+    return people == own ? rebels : KingOf(people);
 }

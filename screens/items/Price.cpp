@@ -10,14 +10,9 @@
 using namespace RQFramework;
 using namespace engine;
 
-namespace {
-
-// It shares a small slot with the price.
-std::string Short(int owned) {
+std::string ShortCount(int owned) {
     return owned < 100'000 ? fmt::to_string(owned) : fmt::format("{}w", owned / 10'000);
 }
-
-}  // namespace
 
 bool ShowPrice(RowList& list, const EModel::ConfigHelper::ItemCounts& price) {
     bool canPay = true;
@@ -28,7 +23,7 @@ bool ShowPrice(RowList& list, const EModel::ConfigHelper::ItemCounts& price) {
         canPay = canPay && enough;
         NormalItem& slot = *cell.Get<NormalItem>("item");
         slot.Show(item, 0, [item] { Places::OpenSourceOf(item); });
-        slot.SetNum(fmt::format("<color={}>{}/{}</color>", enough ? "#e3c327" : "#ea4242", Short(owned), need));
+        slot.SetNum(fmt::format("<color={}>{}/{}</color>", enough ? "#e3c327" : "#ea4242", ShortCount(owned), need));
         cell.Get<SceneObject>("more")->SetActive(!enough);
         if (enough) UIToolsHelper::SetItemDescClick(slot.Owner(), item, 0);
     });

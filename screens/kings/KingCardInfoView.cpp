@@ -18,6 +18,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
+#include "screens/items/Price.h"
 #include "screens/kings/KingCard.h"
 
 using namespace RQFramework;
@@ -155,7 +156,8 @@ void KingCardInfoView::ShowOpt() {
     const int owned = CountOf(item);
     Get<Image>("LvlupItemImg").SetSprite(GetItemSprite(item));
     Get<Label>("LvlupItemNumTxt")
-        .SetText(fmt::format("<color={}>{}</color>/{}", owned >= need ? "#00FF00" : "#FF0000", owned, need));
+        .SetText(
+            fmt::format("<color={}>{}</color>/{}", owned >= need ? "#00FF00" : "#FF0000", ShortCount(owned), need));
 }
 
 void KingCardInfoView::LevelUp() {

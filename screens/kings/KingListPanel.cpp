@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/core/Pictures.h"
+#include "client/core/UIModuleController.h"
 #include "client/core/widgets/ScrollViewEx.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
@@ -82,9 +83,10 @@ void KingListPanel::OnShow(const UINotification&) {
 void KingListPanel::Tapped(const config::King& king) {
     if (!HasJoined(king)) return Notify(UINotifEnum::OPEN_TIPS_PANEL, fmt::format("通关{}后解锁", king.Unlock));
     Notify(UINotifEnum::OPEN_KING_CARD_PANEL, king.Type);
-    // The deck has come over it by then.
+    // The deck has come over it by then, unless he was back at once.
     leaving_.Stop();
     leaving_ = Later(1, [self = Ref(this)] {
-        if (self) self->Hide();
+        const UIView* deck = UIModuleController::Instance().Find("KingCardPanel");
+        if (self && deck && deck->Shown()) self->Hide();
     });
 }

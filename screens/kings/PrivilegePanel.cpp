@@ -40,6 +40,11 @@ void PrivilegePanel::OnInit() {
     OnTap("leftBnt", [this] { Scroll(-1); });
     OnTap("rightBnt", [this] { Scroll(1); });
     OnTap("IconShow", [this] { ShowInfo(0); });
+    // Between two icons the finger scrolls them, too.
+    auto& strip = *Get<SceneObject>("BKImg").Get<DragListener>();
+    strip.begin.Set([this](const PointerEvent& event) { BeginDrag(0, fromStrip, event); });
+    strip.drag.Set([this](const PointerEvent& event) { Drag(event); });
+    strip.end.Set([this](const PointerEvent& event) { EndDrag(event); });
     OnTap("ChangeBtn", [this] {
         raceType_ = raceType_ >= races ? 1 : raceType_ + 1;
         ShowRace();

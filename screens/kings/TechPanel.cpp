@@ -91,7 +91,7 @@ void TechPanel::OnEvent(const UINotification& heard) {
     ShowMilestones("ItemGroupList");
     // Those reached last stay in sight.
     auto& strip = Get<ScrollView>("ItemGroupList");
-    strip.StopMovement();
+    strip.SetNormalizedPosition({0, 0});
     strip.content->SetAnchoredPosition(
         {total > 5 ? 5 * milestoneWidth - milestoneWidth * static_cast<float>(total) : 0, 0});
     if (Get<SceneObject>("PrevObj").ActiveSelf()) ShowAllMilestones();
@@ -120,6 +120,7 @@ void TechPanel::ShowTech(int type) {
     Get<Label>(key("PropTxt")).SetText(Amount(stat, value));
     Get<Label>(key("AddPropTxt")).SetText(next ? "+" + Amount(stat, StatOf(*next).second - value) : "");
 
+    Get<SceneObject>(key("AddPropName")).SetActive(next);
     const bool open = next && WaitsFor(*tech) == 0;
     Get<SceneObject>(key("MaxObj")).SetActive(!open);
     Get<SceneObject>(key("price")).SetActive(open);

@@ -18,7 +18,7 @@ int Id(int effect) {
 
 struct PrivilegesTest : PlayerTest {
     const int soldiers = Id(40011), rage = Id(40012), medal = Id(40013), widens = Id(40115), allAround = Id(40112),
-              over = Id(40113), left = Id(40114);
+              over = Id(40113), left = Id(40114), oneAltar = Id(40023);
     PrivilegeGrid grid;
 };
 
@@ -72,6 +72,8 @@ TEST_F(PrivilegesTest, NeighboursAreStrengthenedOnceByEachKind) {
     grid.Put(left, 8);
     EXPECT_EQ(grid.Times(7), 2);
     EXPECT_EQ(grid.Times(6), 4) << "two frames away";
+    grid.Put(oneAltar, 2);
+    EXPECT_EQ(grid.Times(2), 1) << "it builds one, whatever lies beside it";
 }
 
 }  // namespace

@@ -7,10 +7,12 @@
 #include "battle/cards/board/Squads.h"
 #include "battle/cards/buildings/EffectBuildings.h"
 #include "engine/assets/Assets.h"
+#include "engine/scene/World.h"
 #include "screens/cards/CardTips.h"
 #include "screens/cards/board/Ground.h"
 #include "screens/cards/board/Help.h"
 #include "screens/cards/board/PieceArt.h"
+#include "screens/cards/board/RisingTexts.h"
 #include "screens/cards/hand/Hand.h"
 #include "tests/screens/ScreenTest.h"
 
@@ -52,6 +54,21 @@ TEST_F(CardRunTest, CardsStandApartWhileThereIsRoom) {
         EXPECT_NEAR(places[1] - places[0], step, 0.01f) << count;
         EXPECT_NEAR(places.front(), -places.back(), 0.01f) << count;
     }
+}
+
+TEST_F(CardRunTest, EqualWordsOfATileAreAddedUp) {
+    // How long it takes to tell them all.
+    const auto seconds = [this](const std::vector<std::string>& words) {
+        auto& texts = engine::SceneObject::Create("texts").Add<RisingTexts>();
+        for (const std::string& one : words) texts.Say(&run, {}, one);
+        int frames = 0;
+        for (; texts.Speaking() && frames < 1000; ++frames) engine::World::Current().Step(0.02);
+        return static_cast<float>(frames) * 0.02f;
+    };
+    const float one = seconds({"攻击+2%"});
+    EXPECT_GT(one, 0.5f) << "it can be read";
+    EXPECT_EQ(seconds({"攻击+2%", "攻击+2%", "攻击+4%"}), one);
+    EXPECT_GT(seconds({"攻击+2%", "攻击速度+2%", "攻击+2"}), one + 0.5f);
 }
 
 TEST_F(CardRunTest, NumbersAreShortAndNeverRoundedUp) {

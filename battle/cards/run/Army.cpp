@@ -13,10 +13,6 @@ using Pool = config::Rows<config::Role>;
 enum RoleType { Easy = 1, Normal, Hard, Boss };
 constexpr int rainbow = 10;
 
-const config::Difficulty* DifficultyOf(const GameManager& run) {
-    return config::FirstRow(Tables().DicDifficulty, config::Is(&config::Difficulty::DifficultyType, run.setup.stage));
-}
-
 // Each name is as likely, however many rows it has; any of them stands for it.
 void AddRandom(engine::Dice& dice, Pool& army, Pool from, int count) {
     Pool names;
@@ -39,6 +35,10 @@ void AddByLevel(engine::Dice& dice, Pool& army, const Pool& from, int count, con
 }
 
 }  // namespace
+
+const config::Difficulty* DifficultyOf(const GameManager& run) {
+    return config::FirstRow(Tables().DicDifficulty, config::Is(&config::Difficulty::DifficultyType, run.setup.stage));
+}
 
 Army ArmyOfYear(const GameManager& run) {
     // Offers of cards shuffle the kings, and must not change who comes.

@@ -15,5 +15,7 @@ struct Army {
 // Who comes this year. Known from its beginning on: the player sees them before he plays his cards.
 Army ArmyOfYear(const GameManager& run);
 void CallArmy(GameManager& run);
+// How much stronger each of them is than his row says, at this run's stage. None beyond the last stage.
+const config::Difficulty* DifficultyOf(const GameManager& run);
 
 }  // namespace cards

@@ -3,6 +3,7 @@
 #include "battle/cards/GameManager.h"
 #include "battle/cards/board/Growth.h"
 #include "battle/cards/board/Squads.h"
+#include "battle/cards/run/Years.h"
 
 namespace cards {
 
@@ -101,6 +102,13 @@ void Fulfil(GameManager& run) {
     }
     run.Tip(happened ? TextOf(run.prophecy.What()) : "预言失败!");
     run.prophecy.cameTrue = happened;
+}
+
+bool ComesInTime(const GameManager& run) {
+    for (int year = 1; year < run.setup.years; ++year) {
+        if (EventOf(run, year) == YearEvent::Fulfilment) return true;
+    }
+    return false;
 }
 
 }  // namespace cards

@@ -23,5 +23,7 @@ struct Prophecy {
 // One to three free tiles, and what will come of them.
 void Foretell(GameManager& run);
 void Fulfil(GameManager& run);
+// Short runs end before anything that was foretold.
+bool ComesInTime(const GameManager& run);
 
 }  // namespace cards

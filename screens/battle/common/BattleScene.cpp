@@ -24,7 +24,6 @@ using namespace RQFramework;
 namespace {
 
 Ref<BattleScene> current;
-constexpr const char* savedSpeed = "PVE_Speed";
 // After a stall the battle goes on where it was rather than catch up with it all.
 constexpr int mostTicksAFrame = 8;
 
@@ -40,7 +39,7 @@ bool BattleScene::Exists() {
 
 void BattleScene::Awake() {
     current = this;
-    speed_ = Preferences::Current().GetInt(savedSpeed, 1);
+    speed_ = std::max(Preferences::Current().GetInt(SavedSpeed(), 1), 1);
     hud_ = SceneObject::Create("UICanvas").Add<Canvas>().Owner();
     auto& events = UIModuleSystem::Instance();
     events.RegisterEvent(UINotifEnum::GET_MIGONG_AWARD, *this, [this](const UINotification& call) {
@@ -114,7 +113,7 @@ int BattleScene::GetPVEGameSpeed() const {
 
 void BattleScene::SetPVEGameSpeed(int speed) {
     speed_ = speed;
-    Preferences::Current().SetInt(savedSpeed, speed);
+    Preferences::Current().SetInt(SavedSpeed(), speed);
     SetTimeScale();
 }
 

@@ -23,7 +23,7 @@ public:
     int Ticks() const { return ticks_; }
     float SinceTick() const { return sinceTick_ / kTick; }
 
-    // 1 or 2, kept for later battles.
+    // From 1 on, kept for later battles of this kind.
     int GetPVEGameSpeed() const;
     void SetPVEGameSpeed(int speed);
     // The player's own pause.
@@ -65,6 +65,8 @@ protected:
     void SetOut(const std::string& music);
     engine::SceneObject* AddHud(const std::string& layout);
 
+    // Where his speed is kept.
+    virtual const char* SavedSpeed() const { return "PVE_Speed"; }
     // How fast time passes while nothing stops it.
     virtual float Pace() const;
     void SetTimeScale() const;

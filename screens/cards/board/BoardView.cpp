@@ -7,6 +7,7 @@
 #include <map>
 
 #include "battle/cards/board/Placement.h"
+#include "battle/cards/run/Prophecy.h"
 #include "battle/cards/run/Years.h"
 #include "engine/anim/ParticleEffect.h"
 #include "engine/render/DepthGroup.h"
@@ -72,7 +73,7 @@ void BoardView::Awake() {
     texts_ = SceneObject::Create("texts", &Owner()).Add<RisingTexts>();
     texts_->sortingOrder = field::kNumbers;
     loading_ = SceneObject::Create("loading", &Owner()).Add<LifeBar>();
-    loading_->sortingOrder = field::kBars;
+    loading_->sortingOrder = field::kNumbers;
     loading_->width = 2;
     loading_->height = 0.24f;
     loading_->color = Color::Hex(0xffc83a);
@@ -120,6 +121,10 @@ const Tile* BoardView::TileAt(Vec2 screen) const {
     const Vec2 place = camera_->PlaceAt(screen);
     return CardRun::Instance().Run().board.At({static_cast<int>(std::floor(place.x / kTile.x + 2.5f)),
                                                static_cast<int>(std::floor(place.y / kTile.y + 2.5f))});
+}
+
+bool BoardView::Speaks() const {
+    return texts_->Speaking();
 }
 
 Vec2 BoardView::ScreenAt(Vec2 place) const {
@@ -250,8 +255,8 @@ void BoardView::ShowLandings() {
 void BoardView::ShowCalls() {
     const cards::GameManager& run = CardRun::Instance().Run();
     const bool opens = run.Phase() == GamePhase::Expansion && run.Outcome() == cards::Result::Running;
-    const bool foretold =
-        run.Phase() == GamePhase::CardUsage && !marked_ && cards::EventOf(run, run.year) == cards::YearEvent::Prophecy;
+    const bool foretold = run.Phase() == GamePhase::CardUsage && !marked_ &&
+                          cards::EventOf(run, run.year) == cards::YearEvent::Prophecy && cards::ComesInTime(run);
     const bool settles = run.Phase() == GamePhase::CardUsage && run.cardsPlayed == 0 && !marked_;
     for (const auto& tile : tiles_) {
         const Tile& here = tile->Tile();
@@ -276,7 +281,7 @@ void BoardView::ShowCastleLoading() {
 
 void BoardView::LookAtFight() {
     const cards::GameManager& run = CardRun::Instance().Run();
-    const bool fights = run.fight != nullptr;
+    const bool fights = CardRun::Instance().Fight() != nullptr;
     if (std::exchange(fought_, fights) && !fights) texts_->Clear();
     if (!fights) return camera_->ShowBoard();
     // The castle, and all who stand; those who only just come are met halfway.
@@ -331,7 +336,7 @@ void BoardView::TakeTap() {
 void BoardView::Update() {
     TakeTap();
     ShowUnits();
-    if (CardRun::Instance().Run().fight) SpreadUnits();
+    if (CardRun::Instance().Fight()) SpreadUnits();
     ShowHappenings();
     ShowLandings();
     ShowCalls();

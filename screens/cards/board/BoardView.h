@@ -28,6 +28,8 @@ public:
     // None beside the board.
     const cards::Tile* TileAt(engine::Vec2 screen) const;
     engine::Vec2 ScreenAt(engine::Vec2 place) const;
+    // Words over the board are still to be read.
+    bool Speaks() const;
 
     // Where the card may go, and what it would do on the tile under the finger. Without a card all marks vanish.
     void Mark(const config::Card* card, const cards::Tile* under = nullptr);

@@ -44,7 +44,9 @@ void ComingArmy::Update() {
     if (run.Phase() != cards::GamePhase::CardUsage || std::exchange(year_, run.year) == run.year) return;
     pieces_.clear();
     gone_ = 0;
-    for (const config::Role* soldier : cards::ArmyOfYear(run).soldiers)
+    const cards::Army army = cards::ArmyOfYear(run);
+    grey_ = army.people == run.setup.king ? 1 : 0;
+    for (const config::Role* soldier : army.soldiers)
         pieces_.push_back({LookOf(*soldier, cards::CardOf(*soldier)), soldier->Stand, {}});
     LineUp();
 }
@@ -57,6 +59,7 @@ void ComingArmy::Draw(Painter& painter, const Affine2& place, float alpha) {
         // They can hardly wait.
         const float breath = 1 + 0.025f * std::sin(time * 3 + piece->at.x * 5 + piece->at.y * 3);
         const Affine2 here{{piece->look.looksLeft ? size : -size, 0}, {0, size * breath}, piece->at};
-        painter.Draw(place * here, piece->look.picture->Area(), *piece->look.picture, {{1, 1, 1, alpha}});
+        painter.Draw(place * here, piece->look.picture->Area(), *piece->look.picture,
+                     {.tint = {1, 1, 1, alpha}, .grey = grey_});
     }
 }

@@ -27,5 +27,6 @@ private:
     std::vector<const Piece*> drawn_;
     float size_ = 1;
     size_t gone_ = 0;
+    float grey_ = 0;
     int year_ = 0;
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdlib>
 
 #include "engine/render/Painter.h"
 #include "engine/scene/World.h"
@@ -49,11 +50,32 @@ void RisingTexts::Say(const void* who, Vec2 at, float number, Tone tone) {
         text.at = at;
         return;
     }
-    waiting.push_back({at, {}, number, tone});
+    waiting.push_back({.at = at, .number = number, .tone = tone});
 }
 
 void RisingTexts::Say(const void* who, Vec2 at, std::string words) {
-    Of(who).waiting.push_back({at, std::move(words)});
+    Text said{.at = at, .words = std::move(words)};
+    if (const size_t plus = said.words.find('+'); plus != std::string::npos) {
+        const size_t end = std::min(said.words.find_first_not_of("0123456789", plus + 1), said.words.size());
+        said.number = static_cast<float>(std::atoi(said.words.c_str() + plus + 1));
+        said.unit = said.words.substr(end);
+        said.words.resize(plus + 1);
+    }
+    auto& waiting = Of(who).waiting;
+    const auto same = std::ranges::find_if(
+        waiting, [&](const Text& text) { return text.words == said.words && text.unit == said.unit; });
+    if (same == waiting.end()) return waiting.push_back(std::move(said));
+    same->number += said.number;
+}
+
+bool RisingTexts::Speaking() const {
+    constexpr float readAfter = 0.7f;
+    return std::ranges::any_of(speakers_,
+                               [](const Speaker& speaker) {
+                                   return std::ranges::count(speaker.waiting, Tone::Word, &Text::tone) > 0;
+                               }) ||
+           std::ranges::any_of(shown_,
+                               [](const Shown& text) { return text.tone == Tone::Word && text.age < readAfter; });
 }
 
 void RisingTexts::Clear() {
@@ -62,8 +84,10 @@ void RisingTexts::Clear() {
 }
 
 void RisingTexts::Show(const Text& text, int place) {
-    const std::string words =
-        text.words.empty() ? std::to_string(std::max(1, static_cast<int>(std::ceil(text.number)))) : text.words;
+    const std::string number = text.words.empty() || text.number > 0
+                                   ? std::to_string(std::max(1, static_cast<int>(std::ceil(text.number))))
+                                   : "";
+    const std::string words = text.words + number + text.unit;
     const Manner manner = MannerOf(text.tone);
     Shown& shown = shown_.emplace_back();
     // Every second one begins a little higher.

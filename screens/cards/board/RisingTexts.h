@@ -15,7 +15,10 @@ public:
     enum class Tone { Loss, Poison, Gain, Word };
     // `who` keeps what is said about one apart from the others, and may be anything that lasts as long as he does.
     void Say(const void* who, engine::Vec2 at, float number, Tone tone);
+    // Equal words that wait together are said once, with their numbers added up.
     void Say(const void* who, engine::Vec2 at, std::string words);
+    // Words wait, or the last ones can't have been read yet.
+    bool Speaking() const;
     // The fight is over: nothing waits any more.
     void Clear();
 
@@ -25,7 +28,8 @@ public:
 private:
     struct Text {
         engine::Vec2 at;
-        std::string words;
+        // "攻击+2%": before the number, and after it.
+        std::string words, unit;
         float number = 0;
         Tone tone = Tone::Word;
     };

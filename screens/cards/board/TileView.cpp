@@ -111,7 +111,7 @@ void TileView::Kick() {
 }
 
 void TileView::ShowLevel() {
-    const bool away = tile_->Units() && CardRun::Instance().Run().fight;
+    const bool away = tile_->Units() && CardRun::Instance().Fight();
     const config::Card* card = tile_->Card();
     const int level = card && !away ? card->Lv : 1;
     if (std::exchange(shownLevel_, level) == level) return;
@@ -155,7 +155,7 @@ void TileView::Update() {
 
     const cards::Tile::Squad* squad = tile_->Units();
     // In a fight they are elsewhere.
-    const size_t count = squad && !CardRun::Instance().Run().fight ? squad->size() : 0;
+    const size_t count = squad && !CardRun::Instance().Fight() ? squad->size() : 0;
     if (count == counted_) return;
     counted_ = count;
     badge_->Owner().SetActive(count > 1);

@@ -112,8 +112,8 @@ bool UnitView::StoneComes() const {
 }
 
 void UnitView::ShowMarks() {
-    const bool fights = CardRun::Instance().Run().fight != nullptr;
     const cards::GameManager& run = CardRun::Instance().Run();
+    const bool fights = CardRun::Instance().Fight() != nullptr;
     const bool crowd = run.AllUnits().size() > 60 && look_.size < 1.5f;
     bar_->shown = fights && !crowd && !unit_->dead && unit_->hp < unit_->MaxHp();
     bar_->width = 0.7f * size_;
@@ -129,8 +129,9 @@ void UnitView::ShowMarks() {
     puppet_->color = struck_ > 0                          ? Color::Hex(0xff0000)
                      : unit_->fight.poison > 0            ? Color::Hex(0xb4f07a)
                      : unit_->enchantments.armourLeft > 0 ? Color{0.8f, 0.8f, 1, 1}
-                     : fights && unit_->side == Side::Enemy && run.fight->people == run.setup.king ? Color{0.6f, 0.6f, 0.7f, 1}
                                                           : Color{};
+    // Rebels would look like his own.
+    puppet_->grey = unit_->side == Side::Enemy && run.fight && run.fight->people == run.setup.king ? 1 : 0;
 }
 
 void UnitView::Fall() {
@@ -167,8 +168,12 @@ void UnitView::Update() {
         look_ = LookOf(*unit_);
         puppet_->SetBoneSprite("body", look_.picture);
     }
-    const bool fights = CardRun::Instance().Run().fight != nullptr;
-    const Stand stand = fights ? InFight() : unit_->home ? OnTile() : Stand{board_->Map().PlaceOf(unit_->position)};
+    const bool fights = CardRun::Instance().Fight() != nullptr;
+    const bool waits = !fights && unit_->side == Side::Enemy && CardRun::Instance().Run().fight;
+    const Stand stand = fights        ? InFight()
+                        : waits       ? Stand{place_, InFight().size}
+                        : unit_->home ? OnTile()
+                                      : Stand{board_->Map().PlaceOf(unit_->position)};
     // Nobody jumps from his tile into the fight or back, nor aside when his squad grows.
     const Vec2 before = place_;
     const float seconds = World::Current().clock.DeltaTime();

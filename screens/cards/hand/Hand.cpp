@@ -8,6 +8,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/PointerListeners.h"
 #include "engine/ui/RectTransform.h"
 #include "screens/cards/CardFace.h"
@@ -98,6 +99,14 @@ void Hand::Deal(const config::Card& card) {
     // From the side, one after the other.
     RectTransform::Of(object)->SetAnchoredPosition({1500 + 300 * static_cast<float>(dealt_++), -80});
     face.Get<ClickListener>()->click.Set([this, &object](PointerEvent&) { Tap(object); });
+    // Fingers don't point.
+    auto& pointer = face.GetOrAdd<HoverListener>();
+    pointer.enter.Set([this, &face](const PointerEvent& event) {
+        if (event.pointer == 0) pointedAt_ = face;
+    });
+    pointer.exit.Set([this, &face](const PointerEvent&) {
+        if (pointedAt_.Get() == &face) pointedAt_ = {};
+    });
     auto& drag = *face.Get<DragListener>();
     drag.begin.Set([this, &object](PointerEvent&) { Begin(object); });
     drag.drag.Set([this, &object](PointerEvent& event) { Drag(object, event.position); });
@@ -106,6 +115,7 @@ void Hand::Deal(const config::Card& card) {
 }
 
 void Hand::LayOut() {
+    forward_ = {};
     const std::vector<float> places = PlacesInRow(slots_.size(), cardWidth, rowWidth);
     for (size_t i = 0; i < slots_.size(); ++i) {
         Slot& slot = slots_[i];
@@ -125,12 +135,42 @@ void Hand::Return(Slot& slot) {
     Cover(*slot.object, slot.visible);
 }
 
-void Hand::Choose(Slot* slot) {
-    if (chosen_ && (!slot || chosen_.Get() != slot->object.Get())) {
-        if (Slot* before = Of(chosen_.Get())) {
-            Return(*before);
-            before->object->SetSiblingIndex(static_cast<int>(before - slots_.data()));
+void Hand::PutBack(Slot& slot) {
+    Return(slot);
+    slot.object->SetSiblingIndex(static_cast<int>(&slot - slots_.data()));
+}
+
+// By where the cards lie, not by what covers them: along a full hand one comes forward after the other.
+void Hand::PointAtCard() {
+    const EventSystem& events = EventSystem::Current();
+    if (dragged_ || events.Held()) return;
+    Slot* under = nullptr;
+    if (pointedAt_ && RectTransform::Of(*pointedAt_)->ContainsScreen(events.Position())) {
+        const RectTransform& row = *RectTransform::Of(Owner());
+        const float x = row.ScreenToLocal(events.Position()).x - row.Area().Center().x;
+        for (Slot& slot : slots_) {
+            if (!under || slot.home.x - cardWidth / 2 <= x) under = &slot;
         }
+        // The chosen one lies over all others and waits to be pulled.
+        if (chosen_ && pointedAt_->Parent() == chosen_.Get()) under = Of(chosen_.Get());
+    }
+    const SceneObject* card = under ? under->object.Get() : nullptr;
+    if (card == forward_.Get()) return;
+    Slot* before = Of(forward_.Get());
+    if (before && before->object.Get() != chosen_.Get()) PutBack(*before);
+    forward_ = under ? under->object : Ref<SceneObject>();
+    if (!under || card == chosen_.Get()) return;
+    under->object->SetLast();
+    Cover(*under->object, 1);
+    Slide(*under->object, under->home + Vec2{0, 24}, 0, 1.06f);
+}
+
+void Hand::Choose(Slot* slot) {
+    Slot* forward = Of(forward_.Get());
+    if (forward && forward != slot) PutBack(*forward);
+    forward_ = {};
+    if (chosen_ && (!slot || chosen_.Get() != slot->object.Get())) {
+        if (Slot* before = Of(chosen_.Get())) PutBack(*before);
     }
     chosen_ = slot ? slot->object.Get() : nullptr;
     BoardView::Instance().Mark(slot ? slot->card : nullptr);
@@ -156,7 +196,7 @@ void Hand::Begin(SceneObject& card) {
     // Another finger takes another card.
     if (Slot* before = Of(dragged_.Get())) Return(*before);
     if (chosen_.Get() != &card) Choose(nullptr);
-    chosen_ = {};
+    chosen_ = forward_ = {};
     dragged_ = card;
     over_ = nullptr;
     aside_ = {};

@@ -1,5 +1,6 @@
 // The player's cards in a row. A tap raises one and shows where it may go; pulled over the board it shrinks and the
-// tile under the finger tells what it would do there; dropped, it is played or sold, or comes back.
+// tile under the finger tells what it would do there; dropped, it is played or sold, or comes back. The one under the
+// mouse pointer comes forward, so that a full hand can be read.
 #pragma once
 
 #include <functional>
@@ -28,7 +29,10 @@ public:
     // Every card lies in the row again.
     void LetGo();
 
-    void Update() override { Follow(); }
+    void Update() override {
+        Follow();
+        PointAtCard();
+    }
 
 private:
     struct Slot {
@@ -46,6 +50,9 @@ private:
     void Tap(engine::SceneObject& card);
     void Choose(Slot* slot);
     void Return(Slot& slot);
+    // And lies among the others again.
+    void PutBack(Slot& slot);
+    void PointAtCard();
     void Begin(engine::SceneObject& card);
     void Drag(engine::SceneObject& card, engine::Vec2 finger);
     void MoveAside(engine::Vec2 now);
@@ -53,6 +60,8 @@ private:
 
     std::vector<Slot> slots_;
     engine::Ref<engine::SceneObject> chosen_, dragged_;
+    // The mouse is over this one's face; the one that came forward for it.
+    engine::Ref<engine::SceneObject> pointedAt_, forward_;
     const cards::Tile* over_ = nullptr;
     int dealt_ = 0;
     // The card that is pulled, and how far from the finger it is held.

@@ -17,7 +17,9 @@ void ChoicePanel::Awake() {
         content.SetActive(!content.ActiveSelf());
     });
     OnTap("ReStartBtn", [this] {
-        if (Order([](cards::Orders& orders) { return orders.Refresh(); })) Refreshed();
+        if (!Order([](cards::Orders& orders) { return orders.Refresh(); })) return;
+        CardRun::Instance().AsksAnew();
+        Refreshed();
     });
 }
 

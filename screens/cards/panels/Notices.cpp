@@ -15,18 +15,6 @@
 
 using namespace engine;
 
-namespace {
-
-// Short runs end before what was foretold.
-bool ComesInTime(const cards::GameManager& run) {
-    for (int year = run.year; year < run.setup.years; ++year) {
-        if (cards::EventOf(run, year) == cards::YearEvent::Fulfilment) return true;
-    }
-    return false;
-}
-
-}  // namespace
-
 void PredictPanel::OnEnable() {
     const bool foretold = cards::EventOf(Run(), Run().year) == cards::YearEvent::Prophecy;
     Get<Label>("title.label").SetText(foretold ? "预言" : Run().prophecy.cameTrue ? "预言成功" : "预言失败");
@@ -49,9 +37,7 @@ void PredictPanel::Settle() {
     const bool foretold = cards::EventOf(Run(), Run().year) == cards::YearEvent::Prophecy;
     const bool ofCoins = Run().prophecy.What() == cards::Omen::Prosperity;
     Label& note = Get<Label>("note");
-    if (foretold && !ComesInTime(Run())) {
-        note.SetText(fmt::format("可惜这局只有{}年，等不到它兑现", Run().setup.years));
-    } else if (foretold) {
+    if (foretold) {
         const int coins = Run().prophecy.coins;
         note.SetText(!ofCoins ? "紫色的地块就是预言之地，只有今年新放上去的才算"
                      : coins < cards::kRichFrom ? fmt::format("你有{}枚，说定了", coins)

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "battle/cards/run/Prophecy.h"
 #include "battle/cards/run/Years.h"
 #include "screens/cards/panels/ChooseEnemyPanel.h"
 #include "screens/cards/panels/FightShopPanel.h"
@@ -32,6 +33,10 @@ bool In(const GameManager& run) {
     return During<GamePhase::CardUsage>(run) && cards::EventOf(run, run.year) == event;
 }
 
+bool Foretells(const GameManager& run) {
+    return In<YearEvent::Prophecy>(run) && cards::ComesInTime(run);
+}
+
 bool Fulfils(const GameManager& run) {
     return In<YearEvent::Fulfilment>(run) && run.prophecy.row;
 }
@@ -47,7 +52,7 @@ constexpr std::initializer_list<RunPanelKind> panels = {
     {During<GamePhase::Law>, Open<LawPanel>},
     {During<GamePhase::Store>, Open<FightShopPanel>},
     {During<GamePhase::Diplomacy>, Open<ChooseEnemyPanel>},
-    {In<YearEvent::Prophecy>, Open<PredictPanel>},
+    {Foretells, Open<PredictPanel>},
     {Fulfils, Open<PredictPanel>},
     {In<YearEvent::Boss>, Open<LastYearPanel>},
 };

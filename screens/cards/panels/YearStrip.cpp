@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "battle/cards/run/Prophecy.h"
 #include "client/core/Pictures.h"
 #include "engine/assets/RowList.h"
 #include "engine/time/Tween.h"
@@ -32,7 +33,9 @@ std::string AboutYear(const cards::GameManager& run, int year) {
         case YearEvent::Expansion:
             return "开垦一块新地";
         case YearEvent::Prophecy:
-            return prophecy ? "预言：" + prophecy->Desc : "听一个预言";
+            return !prophecy                 ? "听一个预言"
+                   : cards::ComesInTime(run) ? "预言：" + prophecy->Desc
+                                             : "听到一个预言，可惜这局等不到它兑现";
         case YearEvent::Fulfilment:
             return prophecy ? "预言兑现：" + prophecy->Desc : "预言兑现";
         case YearEvent::Boss:

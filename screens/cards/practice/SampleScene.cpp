@@ -103,7 +103,7 @@ void SampleScene::ShowKings() {
     Get<engine::RowList>("scrollRoundView").Show(races, [](size_t i, KeyList& card) {
         const int race = static_cast<int>(i) + 1;
         card.Get<Image>("picture")->SetSprite(GetSprite("KingListIcon", fmt::format("king{}", race)));
-        card.Get<Label>("name")->SetText(PeopleOf(race).king);
+        card.Get<Label>("name")->SetText(KingOf(race));
         card.Get<Label>("people")->SetText(PeopleOf(race).name);
     });
     Get<ScrollRoundView>("scrollRoundView").Inite();
@@ -113,7 +113,7 @@ void SampleScene::ShowKing() {
     const auto& tables = ConfigManager::Instance();
     if (const auto* king = tables.GetKingData(raceType_))
         Get<Image>("imgeKings").SetSprite(GetSprite("KingCardIcon", king->Icon));
-    Get<Label>("kingName").SetText(PeopleOf(raceType_).king);
+    Get<Label>("kingName").SetText(KingOf(raceType_));
     // Every king begins there; his own levels are those of the player's runs.
     Get<Label>("LeveTxt").SetText(fmt::format("等级 {}", tables.DicKingLv.All().front().Lv));
     const auto cards = BasicCards(raceType_);
