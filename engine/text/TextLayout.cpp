@@ -29,6 +29,7 @@ struct Line {
 struct Lines {
     std::vector<Line> lines;
     Vec2 size;
+    bool cutsWord = false;
 };
 
 // Tags that are open at one place of a text.
@@ -163,6 +164,7 @@ Lines BreakLines(const std::vector<Letter>& letters, const TextStyle& style, flo
         if (style.wrap && width > longest && i > begin && !IsBlank(letters[i].character)) {
             // A word longer than the line is cut.
             const size_t end = lastBreak > begin ? lastBreak : i;
+            result.cutsWord = result.cutsWord || lastBreak <= begin;
             finish(begin, end);
             begin = lastBreak = end;
             width = 0;
@@ -173,6 +175,19 @@ Lines BreakLines(const std::vector<Letter>& letters, const TextStyle& style, flo
     }
     finish(begin, letters.size());
     return result;
+}
+
+// A centred text doesn't end with a character or two below long lines: it takes as many lines, but shorter ones.
+Lines BreakEvenly(const std::vector<Letter>& letters, const TextStyle& style, float zoom, float longest) {
+    Lines lines = BreakLines(letters, style, zoom, longest);
+    if (style.align != TextAlign::Center || !style.wrap) return lines;
+    const float step = style.fontSize * zoom / 2;
+    while (lines.lines.size() > 1 && lines.lines.back().width < lines.size.x / 2 && lines.size.x > 2 * step) {
+        Lines shorter = BreakLines(letters, style, zoom, lines.size.x - step);
+        if (shorter.lines.size() != lines.lines.size() || shorter.cutsWord) break;
+        lines = std::move(shorter);
+    }
+    return lines;
 }
 
 // The largest zoom at which the text fits, in steps of one unit of font size.
@@ -199,7 +214,7 @@ float ZoomToFit(const std::vector<Letter>& letters, const TextStyle& style, cons
 TextLayout LayOutText(std::string_view text, const TextStyle& style, const Rect& area) {
     const std::vector<Letter> letters = Reader(text, style).letters;
     const float zoom = style.shrink ? ZoomToFit(letters, style, area) : 1;
-    const Lines lines = BreakLines(letters, style, zoom, area.width);
+    const Lines lines = BreakEvenly(letters, style, zoom, area.width);
 
     TextLayout layout;
     layout.size = lines.size;

@@ -49,6 +49,18 @@ TEST(TextTest, BreaksLinesWhereAReaderExpectsIt) {
     for (const auto& c : cases) EXPECT_EQ(LinesOf(c.text, style, c.width), c.lines) << c.text;
 }
 
+TEST(TextTest, ACentredTextEndsWithNoSingleCharacter) {
+    TextStyle style;
+    style.fontSize = 20;
+    style.align = TextAlign::Center;
+    EXPECT_THAT(LinesOf("一二三四五六七八九", style, 160), ElementsAre("一二三四五六", "七八九"));
+    EXPECT_THAT(LinesOf("一二三四五六七八九十一二三四五六", style, 160),
+                ElementsAre("一二三四五六七八", "九十一二三四五六"));
+    // Nothing is torn apart for it, and lines that were asked for stay.
+    EXPECT_THAT(LinesOf("1000000000枚", style, 125), ElementsAre("1000000000", "枚"));
+    EXPECT_THAT(LinesOf("一二三四五六\n七", style, 160), ElementsAre("一二三四五六\n", "七"));
+}
+
 TEST(TextTest, TagsColourAndSizeWhatTheyEnclose) {
     const auto looks = [](std::string_view text) {
         TextStyle style;
