@@ -105,6 +105,9 @@ export default {
   kingGuard: king(person('owl', { wears: 'armour', colour: steel, trim: navy, hat: 'crown' }), ['shield', 38, 34, 54]),
   kingFar: king(person('person-beard-medium', { wears: 'fur', colour: teal, trim: sand, hat: 'crown', back: 'quiver', backColour: brown }), ['compass', 42, 36, 44]),
 
+  // The first piece that was ever carved, once the lid is open
+  firstPiece: king(person('chess-pawn', { colour: brown, trim: gold, hat: 'crooked' }), ['sunflower', 44, 44, 56], { scale: 1 }),
+
   // Followers
   petCat: pet('cat-face'), petOwl: pet('owl'), petFox: pet('fox'), petRobot: pet('robot'),
   petPanda: pet('panda'), petUnicorn: pet('unicorn'), petTurtle: pet('turtle'), petPhoenix: pet('hatching-chick', ['fire', 42, 40, 36]),
@@ -266,7 +269,7 @@ export default {
   sadMask: monster(person('performing-arts', { wears: 'robe', colour: navy, trim: ice }), ['droplet', 44, 44, 38]),
   dollMadam: monster(person('nesting-dolls', { wears: 'robe', colour: red, trim: gold }), ['key', 44, 38, 46], { scale: 1.25 }),
   blackQueen: monster(person('woman-white-hair-medium', { wears: 'robe', colour: black, trim: steel, hat: 'crown', back: 'cape', backColour: black }), ['chess-pawn', 42, 36, 46], { scale: 1.25 }),
-  lidKing: boss(person('chess-pawn', { wears: 'armour', colour: brown, trim: gold, hat: 'crown', back: 'cape', backColour: crimson }), ['old-key', 46, 42, 60]),
+  lidKing: boss(person('chess-pawn', { wears: 'armour', colour: brown, trim: gold, hat: 'crooked', back: 'cape', backColour: crimson }), ['old-key', 46, 42, 60]),
 
   // Those of copies, events and raids
   piggyBank: monster('pig', ['coin', 44, 62, 34]),

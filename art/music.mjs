@@ -64,6 +64,13 @@ const battle = {
   ],
 };
 
+// The last tale. Under the lid: the morning's tune as a music box remembers it, in the dark. Then the morning itself.
+const memory = 'Bm G Em F#m Bm G A A';
+const memoryTune = `F#5:1.5 D5:0.5 B4:2 | D5 E5 D5 B4 | G4:2 B4 E5 | C#5:3 - | F#5:1.5 D5:0.5 B4 D5 | G5:2 F#5 D5 | E5:2 C#5 A4 | E5:3 -`;
+const dawn = 'D G Bm A D G Em A';
+const dawnTune = `A4:2 D5 E5 | F#5:1.5 G5:0.5 D5:2 | B4 D5 F#5 B5 | A5:3 - | A5:1.5 F#5:0.5 D5 F#5 | G5 B5 A5 G5 | E5 G5 B5:1.5 A5:0.5 | C#6:2 A5:2`;
+const rocking = "0':1 2:0.5 3:0.5 1':1 3:0.5 2:0.5", rippling = "0':0.5 1:0.5 2:0.5 3:0.5 1':0.5 3:0.5 2:0.5 1:0.5";
+
 export default {
   denglubeijing: {
     bpm: 86, parts: [
@@ -92,6 +99,20 @@ export default {
   xuzhang_bj_B: { bpm: 76, parts: [
     { instrument: 73, volume: 78, pan: 58, echo: 100, notes: morningTune },
     { instrument: 46, volume: 80, pan: 44, echo: 90, notes: accompany(morning, "0':0.5 1:0.5 2:0.5 3:0.5 1':0.5 3:0.5 2:0.5 1:0.5") },
+  ] },
+  hezhongwang: { bpm: 62, parts: [
+    { instrument: 10, volume: 88, pan: 56, echo: 110, notes: `${memoryTune} | ${memoryTune}` },
+    { instrument: 46, volume: 62, pan: 44, echo: 100, notes: accompany(`${memory} ${memory}`, rocking) },
+    { instrument: 42, volume: 66, pan: 76, echo: 100, notes: `${bars(8, '-:4')} | ${accompany(memory, "0':4")}` },
+  ] },
+  tianliang: { bpm: 84, parts: [
+    { instrument: 73, volume: 80, pan: 58, echo: 90, notes: `${dawnTune} | ${quiet} | ${dawnTune}` },
+    { instrument: 10, volume: 60, pan: 40, echo: 100, notes: `${bars(8, '-:4')} | ${morningTune} | ${dawnTune}` },
+    { instrument: 40, volume: 74, pan: 70, echo: 90, notes: `${bars(8, '-:4')} | ${morningTune} | ${bars(8, '-:4')}` },
+    { instrument: 60, volume: 58, pan: 76, echo: 100, notes: `${bars(24, '-:4')} | ${accompany(dawn, '2+3:4')}` },
+    { instrument: 46, volume: 82, pan: 46, echo: 80, notes: accompany(`${dawn} ${morning} ${dawn}`, rippling) },
+    { instrument: 49, volume: 60, pan: 66, echo: 90, notes: accompany(`${dawn} ${morning} ${dawn}`, '1+2+3:4') },
+    { instrument: 42, volume: 64, pan: 80, echo: 70, notes: accompany(`${dawn} ${morning} ${dawn}`, "0':3 0':1") },
   ] },
   battle,
   boss: { ...battle, bpm: 140, transpose: -2, parts: [{ ...battle.parts[0], instrument: 61 }, ...battle.parts.slice(1)] },

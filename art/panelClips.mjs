@@ -32,6 +32,11 @@ export default {
   toast: { length: 2, bones: { '.': { y: [[0, -40, 'outBack'], [0.18, 0]], ...both([[0, 0.8, 'outBack'], [0.18, 1]]), alpha: [[0, 0, 'linear'], [0.1, 1, 'linear'], [1.7, 1, 'linear'], [2, 0]] } } },
   // A picture in a tale: it comes out of the dark and drifts nearer.
   appear: { length: 6, bones: { '.': { ...both([[0, 0.94, 'outSine'], [6, 1.04]]), alpha: [[0, 0, 'linear'], [0.7, 1]] } } },
+  // Words that are said one after the other.
+  ...Object.fromEntries([1, 2, 3, 4].map((n) => [`say${n}`, { length: n * 0.9 + 0.3, bones: { '.': { ...both([[n * 0.9, 0.6, 'outBack'], [n * 0.9 + 0.3, 1]]), alpha: [[0, 0, 'linear'], [n * 0.9, 0, 'linear'], [n * 0.9 + 0.12, 1]] } } }])),
+  // The lid over a whole world: it gives a little, and then it is gone.
+  lidOpens: { length: 5, bones: { '.': { y: [[0, 0, 'outBack'], [0.6, 40, 'linear'], [1.8, 40, 'inOutSine'], [5, 700]] } } },
+  daybreak: { length: 4.4, bones: { '.': { alpha: [[0, 1, 'linear'], [1.8, 1, 'inOutSine'], [4.4, 0]] } } },
   late: { length: 0.8, bones: { '.': { alpha: [[0, 0, 'linear'], [0.6, 0, 'linear'], [0.8, 1]] } } },
   turn: { length: 1.6, loop: true, bones: { '.': { rotation: [[0, 0, 'inOutSine'], [0.8, 180, 'inOutSine'], [1.6, 360]] } } },
   // A chest of cards: it shakes harder and harder and springs open.

@@ -55,6 +55,7 @@ const hats = {
     const [d, f] = paint('#ffe58a', '#f5a524');
     return `<defs>${d}</defs><path d="M8.5 7.500L7.3.5L12 3.800L16-1.200L20 3.800L24.7.5L23.5 7.500Q16 5.6 8.5 7.500z" fill="${f}" ${line('#d08a1a')}/><circle cx="16" cy="4.2" r="1.2" fill="${trim}"/><circle cx="11" cy="5" r=".8" fill="${trim}"/><circle cx="21" cy="5" r=".8" fill="${trim}"/>`;
   },
+  crooked: (c, trim) => `<g transform="rotate(15 16 6)">${hats.crown(c, trim)}</g>`,
   band: (c) => `<path d="M7.8 8.800Q16 5.2 24.2 8.800V6.400Q16 2.8 7.8 6.400z" fill="${c}" ${line(c)}/><path d="M24 7L28.5 5.500L27.5 8L29.5 10.500L24 8.800z" fill="${shade(c, -0.2)}"/>`,
   bandana: (c) => {
     const [d, f] = paint(shade(c, 0.25), shade(c, -0.1));
@@ -82,7 +83,7 @@ const rounded = (body) => `<clipPath id="bust"><path d="M-4-4H36V28.6Q16 35.2-4 
 // An emoji that is a bust already.
 export const bust = (name) => () => rounded(place(name, 0, 0.6, 32));
 
-// wears: tunic armour robe fur; hat: helm plumed horned hood wizard crown band bandana cap; back: cape quiver wings blade.
+// wears: tunic armour robe fur; hat: helm plumed horned hood wizard crown crooked band bandana cap; back: cape quiver wings blade.
 // skin turns the head's colours by so many degrees (90 makes an orc), ears are pointed and in the colour given.
 export function person(head, { wears = 'tunic', colour = steel, trim = gold, hat, hatColour = colour, back, backColour = trim, skin = 0, ears } = {}) {
   const pointed = ears ? `<path d="M8.5 9Q3 7.5 .8 4.500Q1.5 12 8.5 14.500zM23.5 9Q29 7.5 31.2 4.500Q30.5 12 23.5 14.500z" fill="${ears}" ${line(ears)}/>` : '';

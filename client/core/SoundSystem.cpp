@@ -46,6 +46,10 @@ void SoundSystem::Stop(SoundLayer layers) {
     }
 }
 
+const std::string& SoundSystem::Music() const {
+    return On(SoundLayer::BG).Clip();
+}
+
 void SoundSystem::ContinePlay(SoundLayer layers) {
     for (const Speaker& speaker : speakers_) {
         if (static_cast<int>(layers) & static_cast<int>(speaker.layer)) speaker.source->Play();

@@ -30,6 +30,8 @@ public:
     // On one layer. Music, on BG, goes round for ever, and on when it is asked for again.
     void Play(const std::string& sound, SoundLayer layer);
     void Stop(SoundLayer layers);
+    // What is played on BG, or was last.
+    const std::string& Music() const;
     // What each played last, from its beginning.
     void ContinePlay(SoundLayer layers);
 

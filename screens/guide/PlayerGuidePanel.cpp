@@ -38,6 +38,7 @@ void PlayerGuidePanel::ShowJuqing(const Story& story) {
     if (!told || told->ChildCount() == 0) return End();
     juqingGo_ = told;
     Get<SceneObject>("QuqingPart").SetActive(true);
+    music_ = SoundSystem::Instance().Music();
     SoundSystem::Instance().Stop(SoundLayer::BG);
     step_ = -1;
     Next();
@@ -61,8 +62,9 @@ void PlayerGuidePanel::End() {
         SoundSystem::Instance().Play(ConfigManager::Instance().GetMigongDataById(stage)->MapName, SoundLayer::BG);
         Stories::TellGuide(stage);
     } else {
-        SoundSystem::Instance().ContinePlay(SoundLayer::BG);
+        SoundSystem::Instance().Play(music_, SoundLayer::BG);
         if (stage) Stories::WelcomeFollower(stage);
+        if (story_.name == Stories::Ending()) Stories::RememberEnding();
     }
     if (const auto then = std::exchange(story_, {}).then) then();
 }

@@ -18,6 +18,7 @@ private:
     void End();
 
     Story story_;
+    std::string music_;  // played before it, and goes on after it
     engine::Ref<engine::SceneObject> juqingGo_;
     int step_ = 0;
 };

@@ -7,14 +7,18 @@
 #include "client/core/UIModuleSystem.h"
 #include "client/player/Companions.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/StarChests.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/Stages.h"
 #include "engine/base/Text.h"
+#include "engine/store/Preferences.h"
 #include "server/messages/OneEvent.h"
 
 using namespace RQFramework;
 
 namespace {
+
+constexpr const char* endingTold = "endingTold";
 
 const config::Entourage* FollowerAt(int stage) {
     const config::Entourage* follower = nullptr;
@@ -22,6 +26,14 @@ const config::Entourage* FollowerAt(int stage) {
         if (row.UnLock == stage) follower = &row;
     }
     return follower;
+}
+
+const config::Migong& LastStage() {
+    return *ConfigManager::Instance().GetMigongDataList().back();
+}
+
+std::string ClosingStory(int stage) {
+    return fmt::format("{}_{}_end", stage / 10, stage % 10);
 }
 
 }  // namespace
@@ -36,8 +48,10 @@ bool Stories::IsOpening(const std::string& story) {
 }
 
 std::string Stories::After(const config::Migong& stage) {
-    if (stage.MiGongID != config::firstStage && !FollowerAt(stage.NextLevel)) return "";
-    return fmt::format("{}_{}_end", stage.MiGongID / 10, stage.MiGongID % 10);
+    const bool ends = stage.MiGongID == LastStage().MiGongID;
+    const bool tells = ends ? !engine::Preferences::Current().GetInt(endingTold)
+                            : stage.MiGongID == config::firstStage || FollowerAt(stage.NextLevel);
+    return tells ? ClosingStory(stage.MiGongID) : "";
 }
 
 int Stories::StageOf(const std::string& story) try {
@@ -61,4 +75,20 @@ void Stories::TellGuide(int stage) {
 void Stories::WelcomeFollower(int stage) {
     const config::Entourage* follower = FollowerAt(ConfigManager::Instance().GetMigongDataById(stage)->NextLevel);
     if (follower) WelcomeCompanion(*follower);  // the king tells it in the hall
+}
+
+bool Stories::LidIsOpen() {
+    return StarChests::Stars(LastStage().MiGongID) > 0;
+}
+
+std::string Stories::Ending() {
+    return ClosingStory(LastStage().MiGongID);
+}
+
+bool Stories::EndingWaits() {
+    return LidIsOpen() && !After(LastStage()).empty();
+}
+
+void Stories::RememberEnding() {
+    engine::Preferences::Current().SetInt(endingTold, 1);
 }

@@ -1,5 +1,6 @@
 // Short scenes before a stage or after its first victory. Each is a layout named after its stage, such as 1_2_start for
-// stage 12 and 1_4_end for stage 14; the children of its root are shown one after the other.
+// stage 12 and 1_4_end for stage 14; the children of its root are shown one after the other. The last stage's is the end
+// of the whole tale.
 #pragma once
 
 #include <functional>
@@ -25,5 +26,12 @@ bool IsOpening(const std::string& story);
 void TellGuide(int stage);
 // Whoever joins the player at the end of this stage's story stays with him.
 void WelcomeFollower(int stage);
+
+// The last stage is won, and with it the tale.
+bool LidIsOpen();
+std::string Ending();
+// He has won, by whatever battle and in whatever version of the game, and hasn't seen the ending to its end.
+bool EndingWaits();
+void RememberEnding();
 
 }  // namespace Stories

@@ -27,6 +27,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/PointerListeners.h"
 #include "framework/TimeHelper.h"
+#include "screens/guide/Stories.h"
 #include "screens/hall/TrainingGround.h"
 #include "screens/kings/KingCard.h"
 
@@ -100,6 +101,12 @@ std::vector<Resident::Person> Household() {
     }
     if (const auto* companion = tables.GetEntourage(account.SuiChong))
         people.push_back({companion->Icon, {companion->Name + "蹭了蹭你的手指。"}, companion->Icon});
+    if (Stories::LidIsOpen()) {
+        people.push_back({"firstPiece",
+                          {"这一格最晒。挤一挤，也晒得到你。", "盖子里的向日葵，又高了一截。",
+                           "山后面那孩子在看你。点点他，他爱讲那一夜。"},
+                          ""});
+    }
     const size_t most = people.size() + mostHeroes;
     for (const auto* hero : GetSortHeroList(EModel::FormationType::Pve)) {
         const auto* creature = tables.GetCreature(hero->HeroId);
@@ -129,6 +136,7 @@ void GameHall::Begin() {
     GatherNews();
     MoveIn();
 
+    for (const auto* giant : {"child", "nightLamp"}) Get<Button>(giant).OnClick([this] { TellEnding(); });
     for (const auto& [key, screen] : sites) Get<Button>(key).OnClick([screen = screen] { Places::Open(screen); });
     // The tower has no waves to fight yet. Once it has, this opens EndlessTowerPanel.
     Get<Button>("skyTower").OnClick([] { Notify(UINotifEnum::OPEN_TIPS_PANEL, "敬请期待"); });
@@ -171,9 +179,11 @@ void GameHall::OpenPlaces() {
 
 void GameHall::GatherNews() {
     news_.clear();
+    endingWaits_ = Stories::EndingWaits();
     const auto add = [this](const std::string& about, const char* place, std::string words) {
         if (!Preferences::Current().GetInt(HeardOf(about))) news_.push_back({about, place, std::move(words)});
     };
+    if (Stories::LidIsOpen()) add("morning", "morning", "天亮了！山后面有个孩子在看我们！");
     for (const auto& [key, words] : openings) {
         if (!Get<SceneObject>(std::string(key) + ".lock").ActiveSelf()) add(key, key, words);
     }
@@ -190,16 +200,28 @@ void GameHall::GatherNews() {
 
 // One at a time, and only to somebody who is looking.
 void GameHall::CallOutNews() {
-    if (news_.empty() || UIModuleController::Instance().AnyWindow() || Get<SceneObject>("bubble").ActiveSelf()) return;
-    auto* crier = Get<SceneObject>("residents").GetInChildren<Resident>();
-    if (!crier) return;
+    // Who left in the middle of it, or won before there was an ending.
+    if (endingWaits_ && !tells_ && !UIModuleController::Instance().AnyWindow()) return TellEnding();
+    if (news_.empty() || tells_ || UIModuleController::Instance().AnyWindow() || Get<SceneObject>("bubble").ActiveSelf()) return;
+    if (!king_) return;
     const News next = news_.front();
     news_.erase(news_.begin());
     Preferences::Current().SetInt(HeardOf(next.about), 1);
-    Say(*crier, next.words);
+    constexpr float onceEver = 5;  // seconds for words that don't come again
+    Say(*king_, next.words, onceEver);
     SceneObject& place = Get<SceneObject>(next.place);
     ParticleEffect::Spawn("confetti", &place, place.transform().Position());
     SoundSystem::Instance().Play("Reward_09", SoundLayer::Game);
+}
+
+void GameHall::TellEnding() {
+    endingWaits_ = false;
+    tells_ = true;
+    Notify(UINotifEnum::SHOW_JUQING_STEP, Story{Stories::Ending(), [self = Ref<GameHall>(this)] {
+                                                    if (!self) return;
+                                                    self->tells_ = false;
+                                                    self->GatherNews();
+                                                }});
 }
 
 void GameHall::LightLamps() {
@@ -210,8 +232,9 @@ void GameHall::LightLamps() {
         for (Image* picture : Get<SceneObject>(key).GetAllInChildren<Image>()) picture->color = night ? light : Color{};
     }
     Get<Image>("castleLights").color = {};
-    Get<SceneObject>("sun").SetActive(!night);
-    for (const auto* shining : {"moon", "stars", "castleLights", "fireflies"})
+    for (const auto* day : {"sun", "child"}) Get<SceneObject>(day).SetActive(!night);
+    for (const auto* sign : {"morning", "planter"}) Get<SceneObject>(sign).SetActive(Stories::LidIsOpen());
+    for (const auto* shining : {"moon", "stars", "castleLights", "fireflies", "nightLamp"})
         Get<SceneObject>(shining).SetActive(night);
 }
 
@@ -226,11 +249,12 @@ void GameHall::MoveIn() {
     Get<SceneObject>("bubble").SetActive(false);
     for (size_t i = 0; i < std::min(people_.size(), std::size(homes)); ++i) {
         auto& resident = Assets::Current().Instantiate("Resident", &lawn)->Add<Resident>();
+        if (i == 0) king_ = resident;
         resident.MoveIn(people_[i], homes[i], [this](Resident& who, const std::string& words) { Say(who, words); });
     }
 }
 
-void GameHall::Say(Resident& who, const std::string& words) {
+void GameHall::Say(Resident& who, const std::string& words, float seconds) {
     speaker_ = who;
     SceneObject& bubble = Get<SceneObject>("bubble");
     Get<Label>("saying").SetText(words);
@@ -239,7 +263,7 @@ void GameHall::Say(Resident& who, const std::string& words) {
     tween::KillAll(bubble);
     tween::Scale(bubble, 1, 0.2f).SetEase(Ease::OutBack).SetUnscaled();
     silence_.Kill();
-    silence_ = tween::After(2.6f, [bubble = Ref(&bubble)] {
+    silence_ = tween::After(seconds, [bubble = Ref(&bubble)] {
         if (bubble) bubble->SetActive(false);
     });
     silence_.SetUnscaled();

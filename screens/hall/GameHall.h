@@ -21,12 +21,13 @@ public:
 private:
     void Begin();
     void LightLamps();
+    void TellEnding();
     void OpenPlaces();
     void GatherNews();
     void CallOutNews();
     // Who lives here now: those that have come since appear, and those that are gone leave.
     void MoveIn();
-    void Say(Resident& who, const std::string& words);
+    void Say(Resident& who, const std::string& words, float seconds = 2.6f);
     void Drag(float way);
     void DriftSky(float seconds);
     void Flutter(float seconds);
@@ -47,6 +48,7 @@ private:
     float dragged_ = 0;
     float fluttered_ = 0;
     bool changed_ = false;
-    engine::Ref<Resident> speaker_;
+    bool endingWaits_ = false, tells_ = false;  // the end of the tale is to be told, or is on
+    engine::Ref<Resident> king_, speaker_;
     engine::Tween silence_;
 };

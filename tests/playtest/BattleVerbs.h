@@ -12,6 +12,8 @@ struct BattleVerbs {
     void (*fight)(Player& player, double longest);
     // So many more fighters a side meet at once.
     void (*crowd)(int count);
+    // It ends well, with three stars.
+    void (*win)();
 };
 extern const BattleVerbs mazeVerbs, cardVerbs;
 

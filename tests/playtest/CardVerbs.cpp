@@ -68,9 +68,16 @@ void FillBattle(int count) {
     cards::GoIntoLine(run);
 }
 
+void Win() {
+    CardRun::Instance().Order([](cards::Orders&) {
+        const_cast<cards::GameManager&>(CardRun::Instance().Run()).End(cards::Result::Won);
+        return cards::Answer{};
+    });
+}
+
 }  // namespace
 
-const BattleVerbs cardVerbs{Enter, HoldCastle, FillBattle};
+const BattleVerbs cardVerbs{Enter, HoldCastle, FillBattle, Win};
 
 void HoldUntil(Player& player, const Words& words) {
     Play(player, longestHold, words[1], cards::Sense::Sensible);

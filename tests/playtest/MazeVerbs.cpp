@@ -68,6 +68,6 @@ void SendWave(Player&, const Words& words) {
     orders.ShowFinalWaveWarning(wave[0] == wave[1]);
 }
 
-const BattleVerbs mazeVerbs{Enter, Fight, FillBattle};
+const BattleVerbs mazeVerbs{Enter, Fight, FillBattle, [] { MazeBattle::Instance().Battle().PVEBattleResult(3); }};
 
 }  // namespace playtest

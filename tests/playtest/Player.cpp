@@ -328,6 +328,8 @@ const std::vector<Verb>& Player::Verbs() {
         {"timed", 1, SetTimeLimit},
         {"wave", 1, SendWave},
         {"fight", 1, [](Player& player, const Words& words) { CurrentBattle().fight(player, ParseTime(words[1])); }},
+        {"win", 0, [](Player&, const Words&) { CurrentBattle().win(); }},
+        {"reach", 1, [](Player& player, const Words& words) { player.Reach(static_cast<int>(ParseInt(words[1]))); }},
         {"crowd", 1, [](Player&, const Words& words) { CurrentBattle().crowd(static_cast<int>(ParseInt(words[1]))); }},
     };
     return verbs;
@@ -389,6 +391,15 @@ void Player::MeetAllHeroes() {
     }
     records.Save();
     if (news.heroes) RQFramework::player().UpdatePlayerAllHeroData(*news.heroes);
+    Frames(1);
+}
+
+void Player::Reach(int stage) {
+    EModel::PlayerNews news;
+    EModel::PlayerRecords records(Preferences::Current(), news);
+    records.Change<EModel::PlayerBaseInfo>().PveMaxLevel = stage;
+    records.Save();
+    RQFramework::player().UpdatePlayerBaseData(*news.baseData);
     Frames(1);
 }
 

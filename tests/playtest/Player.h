@@ -63,6 +63,8 @@ private:
     void ComeHome(const std::string& name);
     void Give(const std::string& items);
     void MeetAllHeroes();
+    // All stages before this one are behind him.
+    void Reach(int stage);
 
     void Follow(const Words& words);
     void Drag(const std::string& from, const std::string& to, double seconds);

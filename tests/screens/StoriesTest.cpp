@@ -1,5 +1,10 @@
 #include "screens/guide/Stories.h"
 
+#include <set>
+
+#include "client/core/widgets/AllWidgets.h"
+#include "engine/anim/Puppet.h"
+#include "engine/assets/Assets.h"
 #include "server/player/OneEvents.h"
 #include "tests/client_player/PlayerTest.h"
 
@@ -27,6 +32,38 @@ TEST_F(StoriesTest, WhoeverJoinsThePlayerComesOnce) {
     Start();
     EXPECT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
     EXPECT_EQ(followers(), before + "|2+0");
+}
+
+TEST_F(StoriesTest, TheEndingWaitsForWhoeverHasWonUntilHeHasSeenIt) {
+    NewPlayer();
+    const auto& stages = ConfigManager::Instance().GetMigongDataList();
+    const auto win = [&](size_t won) {
+        EModel::PlayerOneEventDataServer stars = *Player().GetFindOneEventData(EModel::OneEvent::StageStars);
+        stars.EventStr = "1";
+        for (size_t i = 1; i < won; ++i) stars.EventStr += "|1";
+        Player().PlayerBaseData.PveMaxLevel = stages.back()->MiGongID;
+        Player().SingerUpDatePlayerOneEventServerDict({stars});
+    };
+    win(stages.size() - 1);
+    EXPECT_FALSE(Stories::EndingWaits());
+    win(stages.size());
+    EXPECT_TRUE(Stories::EndingWaits());
+    EXPECT_EQ(Stories::After(*stages.back()), Stories::Ending());
+    Stories::RememberEnding();
+    EXPECT_FALSE(Stories::EndingWaits());
+    EXPECT_EQ(Stories::After(*stages.back()), "");
+    EXPECT_TRUE(Stories::LidIsOpen());
+}
+
+TEST_F(StoriesTest, EveryCompanionIsThereAtTheEnd) {
+    AddWidgets(engine::Assets::Current().Components());
+    engine::SceneObject* told = engine::Assets::Current().Instantiate(Stories::Ending());
+    ASSERT_TRUE(told);
+    for (int i = 0; i < told->ChildCount(); ++i) told->Child(i).SetActive(true);
+    std::set<std::string> pieces;
+    for (const auto* piece : told->GetAllInChildren<engine::Puppet>()) pieces.insert(piece->Name());
+    for (const auto& companion : ConfigManager::Instance().EntourageDict)
+        EXPECT_TRUE(pieces.contains(companion.Icon)) << companion.Name;
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "client/core/widgets/LightControl.h"
 #include "client/core/widgets/LoopingAnimations.h"
 #include "client/core/widgets/NormalItem.h"
+#include "client/core/widgets/SceneMusic.h"
 #include "client/core/widgets/ScrollRoundView.h"
 #include "client/core/widgets/ScrollViewEx.h"
 #include "client/core/widgets/TypeWriter.h"
@@ -16,6 +17,7 @@ void AddWidgets(engine::ComponentCatalog& catalog) {
     catalog.AddPart<CountPicker>("CountPicker");
     catalog.AddPart<ScrollRoundView>("ScrollRoundView");
     catalog.AddPart<ScrollViewEx>("ScrollViewEx");
+    catalog.AddPart<SceneMusic>("SceneMusic");
     catalog.AddPart<TypeWriter>("TypeWriter");
     catalog.AddPart<UI_AnimateScale>("UI_AnimateScale");
     catalog.AddPart<UI_Animatexuanzhuan>("UI_Animatexuanzhuan");
