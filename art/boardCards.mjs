@@ -89,7 +89,7 @@ export const cards = {
 // Pieces without a card. Bosses are drawn twenty times as small as they are, and so are made large.
 export const others = {
   '5_emo': { race: 2, kind: 'unit', body: (level) => put('ogre', 10, 4, 106, { hue: 270 }) + put('trident-emblem', 80, 46, 46) + (level > 1 ? put('fire', 0, 62, 40) : '') + (level > 2 ? put('crown', 46, -12, 38) : '') },
-  JuMou: unit(2, 'troll'), ShiLaiMu: unit(5, 'jellyfish'), XianShenYang: unit(5, 'ewe'),
+  JuMou: unit(2, 'troll'), ShiLaiMu: unit(5, 'jellyfish'), XianShenYang: unit(5, 'ewe'), QingWa: unit(5, 'frog'),
   Boss: { race: 2, kind: 'unit', body: () => put(person('skull', { wears: 'armour', colour: grey, trim: sand, hat: 'crown', hatColour: '#9a8f80', back: 'cape', backColour: '#6d6676' }), 8, 0, 112) + put('greatsword', 74, 44, 54) },
   '2_xiaomogu': house(5, ['mushroom', 20, 16, 92]),
 };

@@ -14,6 +14,9 @@ struct Answer {
 
     explicit operator bool() const { return refused.empty(); }
 };
+// Why not, where what stands there has all its levels.
+constexpr const char* kHighest = "it can't rise any more";
+
 inline Answer Refuse(std::string why) {
     return {std::move(why)};
 }

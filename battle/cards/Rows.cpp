@@ -61,4 +61,15 @@ const config::Card& CastleOf(int king) {
     return CardRow(castles.at(static_cast<size_t>(king - 1)));
 }
 
+bool LevelHelps(int king, const config::Card& card, const config::CardLevel& level) {
+    const bool several = level.Effct.find('|') != std::string::npos;
+    return card.Race == king || (TypeOf(card) != CardType::Unit && !several);
+}
+
+config::Rows<config::Card> FirstLevels(int people) {
+    return config::AllRows(Tables().DicCards, [=](const config::Card& card) {
+        return card.Lv == 1 && (people == 0 ? card.Race <= kPeoples : card.Race == people);
+    });
+}
+
 }  // namespace cards

@@ -3,6 +3,7 @@
 
 #include "battle/cards/Kinds.h"
 #include "config/client/CardTables.h"
+#include "config/rows/Kings.h"
 
 namespace cards {
 
@@ -25,5 +26,10 @@ const config::Card* CardOf(const config::Role& role);
 const config::Card* AtLevel(const config::Card& card, int level);
 const config::Card& CardRow(Kind kind);
 const config::Card& CastleOf(int king);
+// Whether this level of a card in the collection strengthens it under this king. Of a guest's, troops have nothing, and
+// everything else only has what brings a single thing. (Soldiers more at the highest level come to everybody.)
+bool LevelHelps(int king, const config::Card& card, const config::CardLevel& level);
+// The cards of a people as they are offered, at their first level; without one those of all five.
+config::Rows<config::Card> FirstLevels(int people = 0);
 
 }  // namespace cards

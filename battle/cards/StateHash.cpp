@@ -1,5 +1,7 @@
-// Everything that a run's future depends on, in one number. Whoever adds state to the run adds it here.
+// Everything that a run's future depends on, in one number. Whoever adds state to the run adds it here. Only when
+// poison and vines will bite next is left out: lives tell soon enough when it differs.
 #include <cstring>
+#include <map>
 
 #include "battle/cards/GameManager.h"
 
@@ -9,6 +11,12 @@ namespace {
 class Hasher {
 public:
     uint64_t sum = 1469598103934665603u;
+
+    // Who is meant is told by his place among all: two runs that are alike keep him at different addresses.
+    explicit Hasher(const std::vector<std::unique_ptr<Unit>>& units) {
+        for (const auto& unit : units) places_[unit.get()] = places_.size() + 1;
+    }
+    void Add(const Ref<Unit>& unit) { Add(unit ? places_.at(unit.Get()) : size_t{0}); }
 
     template <class Number>
     requires std::is_arithmetic_v<Number> || std::is_enum_v<Number>
@@ -28,13 +36,15 @@ public:
     void Add(const Enchantments& has) {
         Add(has.massacre, has.steelArmour, has.vampire, has.alchemy, has.staticCharge, has.burning, has.poisonBottle,
             has.investment, has.breeding, has.armourLeft, has.glassStaff, static_cast<bool>(has.graveyard));
+        for (const bool studied : has.studied) Add(studied);
     }
     void Add(const Unit& unit) {
         Add(unit.side, unit.role->ID, unit.card, unit.race, unit.summoned, unit.converted, unit.hp, unit.dead,
             unit.position, unit.stats, unit.enchantments, unit.fight.sinceBlow, unit.fight.sinceChoice,
             unit.fight.leaping, unit.fight.leapIn, unit.fight.attackers, unit.fight.attackPoint, unit.fight.slot,
-            unit.fight.inLine, static_cast<bool>(unit.fight.mount), unit.fight.poison, unit.fight.vined,
-            unit.fight.buried, unit.fight.paidAt);
+            unit.fight.inLine, unit.fight.target, unit.fight.mount, unit.fight.poison, unit.fight.vined,
+            unit.fight.buried, unit.fight.hpBefore, unit.fight.paidAt);
+        Add(unit.home ? unit.home->position : Vec2());
     }
     void Add(const Building& building) {
         Add(building.card, building.stats, building.cooldown, building.demonShare, building.mushrooms.size());
@@ -53,11 +63,14 @@ public:
         Add(second);
         (Add(more), ...);
     }
+
+private:
+    std::map<const Unit*, size_t> places_;
 };
 }  // namespace
 
 uint64_t GameManager::StateHash() const {
-    Hasher hash;
+    Hasher hash(units_);
     hash.Add(phase_, outcome_, year, hearts, coins, lastWon, cardsPlayed, reward, autoCastle, nextKing, dice_,
              draws.GetCurrentDrawCount());
     for (const config::Card* card : hand) hash.Add(card);
@@ -77,9 +90,10 @@ uint64_t GameManager::StateHash() const {
     for (const Tile& tile : board.Tiles()) hash.Add(tile);
     for (const auto& unit : units_) hash.Add(*unit);
     if (fight) {
-        hash.Add(fight->stage, fight->seconds, fight->people, fight->castleCooldown, fight->impsLeft, fight->dice);
+        hash.Add(fight->stage, fight->seconds, fight->people, fight->castleCooldown, fight->impsLeft, fight->lastStruck,
+                 fight->dice);
         for (const Grass& grass : fight->grass) hash.Add(grass.at, grass.untilNext);
-        for (const Arrow& arrow : fight->arrows) hash.Add(arrow.position, arrow.hit.amount);
+        for (const Arrow& arrow : fight->arrows) hash.Add(arrow.position, arrow.target, arrow.hit.amount);
         for (const Stone& stone : fight->stones) hash.Add(stone.to, stone.seconds, stone.hit.amount);
     }
     return hash.sum;

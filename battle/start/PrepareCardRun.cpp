@@ -38,6 +38,7 @@ void PrepareCardRun(int migongId) {
     }
 }
 
+// With the privileges that the player has chosen: he tries out the run that he is going to play.
 void PreparePractice(int king, int level) {
     PrepareCardRun(config::firstStage + level - 1);
     BattleChoice& data = BattleChoice::Instance();

@@ -5,6 +5,7 @@ import { effects, say } from './lists/cardEffects.mjs';
 import cards, { others } from './lists/cards.mjs';
 
 const castle = 1, unit = 2, tower = 3, building = 4;
+const library = 40801; // teaches everybody once, however often it opens
 const backs = { 1: 'castle', 2: 'ink', 3: 'scale', 4: 'star', 5: 'moss' };
 const material = (race) => 10100 + race; // 灯油 墨滴 秤砣 星屑 苔藓球: what a second copy of a card becomes, and what its higher levels cost
 
@@ -27,7 +28,8 @@ for (const card of cards) {
   const levels = card.type === castle ? 20 : 3;
   for (let level = 1; level <= levels; level++) {
     const summoned = (build?.count ?? 0) + (card.type === castle && build.count ? level - 1 : 0);
-    const text = say(card.text.replace('{lv}', level).replace('{count}', summoned).replace('{three}', 3 * level));
+    const body = fights && `生命${Math.round(fights.hp * growth(level))}、攻击${round(fights.act * growth(level))}`;
+    const text = say(card.text.replace('{body}', body).replace('{lv}', level).replace('{count}', summoned).replace('{three}', 3 * level));
     const row = { Id: card.id + level - 1, BuildId: card.id, Name: card.name, Race: race, Type: card.type, Lv: level, MaxLv: levels,
       Qua: card.quality, Icon: card.model, Model: card.model, CardBack: backs[race] };
     if (build) {
@@ -54,7 +56,7 @@ for (const card of cards) {
   ladder(card).forEach((Effct, i) => {
     const Level = i + 1, top = Level === 10;
     CardLevel.push({ Id: card.id * 100 + Level, CardId: card.id, Name: card.name, Level, NextLevel: top ? 0 : Level + 1, Show: Level % 5 === 0 ? 1 : 0,
-      Common: top ? '0' : Level < 5 ? `12:${cardGold(Level)}` : `${material(race)}:${cardMaterial(Level)}`, Effct, Desc: gains(Effct) });
+      Common: top ? '0' : Level < 5 ? `12:${cardGold(Level)}` : `${material(race)}:${cardMaterial(Level)}`, Effct, Desc: card.id === library ? '多盖几层，也只教一次' : gains(Effct) });
   });
 }
 for (const { levels = 1, ...other } of others) for (let level = 1; level <= levels; level++) Role.push(role({ ...other, level, id: other.id + level - 1 }));

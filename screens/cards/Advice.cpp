@@ -16,7 +16,8 @@ namespace {
 
 std::string OnTile(const cards::GameManager& run, const config::Card& card, const Tile& tile) {
     const Highlight highlight = cards::HighlightOf(run, card, tile);
-    if (highlight == Highlight::None) return "这里放不下它";
+    if (highlight == Highlight::None)
+        return run.orders.CanPlace(card, tile.cell).refused == cards::kHighest ? "已经满级" : "这里放不下它";
     std::string text = highlight == Highlight::Free       ? "放在这里"
                        : highlight == Highlight::Consumed ? "这里的一切会被它换走"
                                                           : "升一级";

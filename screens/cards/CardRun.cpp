@@ -57,6 +57,7 @@ bool CardRun::Order(const std::function<cards::Answer(cards::Orders&)>& order) {
     return static_cast<bool>(answer);
 }
 
+// Nobody has to watch a battle that he knows he will win.
 void CardRun::Hurry() {
     hurries_ = true;
     SetTimeScale();

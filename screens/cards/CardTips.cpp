@@ -20,7 +20,9 @@ using RQFramework::GetSprite;
 std::string ShortNumber(float value) {
     constexpr float tenThousand = 10000;
     if (value >= tenThousand) return fmt::format("{:.1f}w", std::floor(value / tenThousand * 10) / 10);
-    return fmt::format("{:.2f}", std::floor(static_cast<double>(value) * 100) / 100);
+    // 0.45 is kept as a little less.
+    const double thousandths = std::round(static_cast<double>(value) * 1000);
+    return fmt::format("{:.2f}", std::floor(thousandths / 10) / 100);
 }
 
 void CardTips::Show(const cards::Tile& tile, Vec2 finger) {

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "battle/cards/Rows.h"
 #include "client/core/Pictures.h"
 #include "client/player/Bag.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -39,15 +40,10 @@ bool InDeck(int kingType, int cardId) {
 }
 
 int LastLevelFor(const config::King& king, int cardId) {
-    constexpr int unit = 2;
     const auto& card = CardTables::Instance().DicCards.At(cardId);
-    if (card.Race != king.Type && card.Type == unit) return 0;
-    // Magic and helpers get luckier with each level, whomever they help. What brings several things at once serves its
-    // own people only.
     const auto levels = ConfigManager::Instance().GetCardLevelDatas(cardId);
-    return static_cast<int>(std::ranges::count_if(levels, [&](const config::CardLevel* level) {
-        return card.Race == king.Type || level->Effct.find('|') == std::string::npos;
-    }));
+    return static_cast<int>(std::ranges::count_if(
+        levels, [&](const config::CardLevel* level) { return cards::LevelHelps(king.Type, card, *level); }));
 }
 
 void ShowDeckFace(KeyList& keys, int cardId) {

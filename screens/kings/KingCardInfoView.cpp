@@ -122,7 +122,7 @@ void KingCardInfoView::ShowLevels() {
     Get<SceneObject>("allCount").SetActive(all);
     Get<Label>("guestTxt")
         .SetText(all         ? ""
-                 : last == 0 ? "他族部队：等级只在自己的国王守城时算数"
+                 : last == 0 ? "他族部队：等级对这位国王无用，只有10级会多来人"
                              : fmt::format("他族的牌：{}级起对这位国王没有加成", last + 1));
     Get<engine::RowList>("InfoList").Show(levels.size(), [&](size_t i, KeyList& row) {
         const bool reached = own.HeroId != 0 && own.HeroLv >= levels[i]->Level;

@@ -103,7 +103,8 @@ void TechPanel::ShowAllMilestones() {
 }
 
 void TechPanel::ShowMilestones(const char* list) {
-    Get<engine::RowList>(list).Show(ConfigManager::Instance().NktechnologyDict.size(),
+    // A row for each level of each tech; with the first nobody has reached anything yet.
+    Get<engine::RowList>(list).Show(ConfigManager::Instance().NktechnologyDict.size() - techs,
                                     [](size_t i, KeyList& cell) { ShowMilestone(cell, static_cast<int>(i) + 1); });
 }
 

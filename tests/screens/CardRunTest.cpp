@@ -72,8 +72,9 @@ TEST_F(CardRunTest, EqualWordsOfATileAreAddedUp) {
 }
 
 TEST_F(CardRunTest, NumbersAreShortAndNeverRoundedUp) {
-    const std::pair<float, const char*> cases[] = {
-        {0, "0.00"}, {12.345f, "12.34"}, {9999.99f, "9999.99"}, {10000, "1.0w"}, {23956, "2.3w"}, {0.005f, "0.00"}};
+    const std::pair<float, const char*> cases[] = {{0, "0.00"},     {12.345f, "12.34"}, {9999.99f, "9999.99"},
+                                                   {10000, "1.0w"}, {23956, "2.3w"},    {0.005f, "0.00"},
+                                                   {0.45f, "0.45"}};
     for (const auto& [value, text] : cases) EXPECT_EQ(ShortNumber(value), text);
 }
 
@@ -111,12 +112,12 @@ TEST_F(CardRunTest, TheHelpThatIsPromisedIsWhatNeighboursGetInTheFirstYear) {
     EXPECT_THAT(HelpOf(run, cards::CardRow(Kind::Universal), beside), IsEmpty());
 }
 
-TEST_F(CardRunTest, WhoIsEnchantedIntoAGoblinLooksLikeOne) {
+TEST_F(CardRunTest, WhoIsEnchantedIntoAFrogLooksLikeOne) {
     const config::Card& card = cards::CardRow(Kind::Boar);
     cards::Unit& enemy = run.AddUnit(cards::Side::Enemy, cards::RoleOf(card), &card, {});
     EXPECT_EQ(LookOf(enemy).picture, PictureOf(card));
     enemy.kind = Kind::Frog;
-    EXPECT_EQ(LookOf(enemy).picture, engine::Assets::Current().Sprite("DanWei[4_dijing.1]"));
+    EXPECT_EQ(LookOf(enemy).picture, engine::Assets::Current().Sprite("DanWei[QingWa.1]"));
     EXPECT_FALSE(LookOf(enemy).looksLeft) << "only the boar is drawn from its left side";
 }
 

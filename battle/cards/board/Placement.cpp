@@ -18,13 +18,11 @@ Answer CanPlace(const GameManager& run, const config::Card& card, const Tile& ti
         if (&castle->tile != &tile) return Refuse("the castle stands elsewhere");
         // These cards raise it to 5 at the most; with the privilege it gets higher by other magic.
         constexpr int byCards = 5;
-        return castle->Level() < std::min(HighestLevel(run, CardType::Castle), byCards)
-                   ? Answer{}
-                   : Refuse("it can't rise any more");
+        return castle->Level() < std::min(HighestLevel(run, CardType::Castle), byCards) ? Answer{} : Refuse(kHighest);
     }
     if (tile.Empty()) return {};
     if (tile.Card()->BuildId != card.BuildId) return Refuse("another kind stands here");
-    return tile.Card()->Lv < HighestLevel(run, TypeOf(card)) ? Answer{} : Refuse("it can't rise any more");
+    return tile.Card()->Lv < HighestLevel(run, TypeOf(card)) ? Answer{} : Refuse(kHighest);
 }
 
 Highlight HighlightOf(const GameManager& run, const config::Card& card, const Tile& tile) {

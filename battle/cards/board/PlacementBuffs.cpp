@@ -70,11 +70,9 @@ const config::CardLevel* LevelRow(const GameManager& run, Kind kind) {
 
 Gains GainsOf(const GameManager& run, Kind kind) {
     const config::CardLevel* row = LevelRow(run, kind);
-    if (!row) return {};
-    const bool several = row->Effct.find('|') != std::string::npos;
-    // Cards of other peoples fight with what their first levels give, and with nothing that comes later.
-    if (several && CardRow(kind).Race != run.setup.king) return {};
-    return {several, engine::ParseInts(row->Effct, '|')};
+    if (!row || !LevelHelps(run.setup.king, CardRow(kind), *row)) return {};
+    const std::vector<int> effects = engine::ParseInts(row->Effct, '|');
+    return {effects.size() > 1, effects};
 }
 
 void Give(Stats& stats, const Gains& gains, bool fights) {

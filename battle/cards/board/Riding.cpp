@@ -39,6 +39,7 @@ void MountRiders(GameManager& run) {
             if (unit->kind == Kind::Thief) ForgetLeap(*unit);
         }
         const auto rider = std::ranges::find_if(beside, CanRide);
+        // Without one he fights alone: a card must be worth something also on a tile of its own.
         if (rider != beside.end() && CanRide(&boar)) Mount(**rider, boar);
     }
 }

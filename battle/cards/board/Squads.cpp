@@ -28,10 +28,8 @@ void SpawnSquad(GameManager& run, const config::Card& card, Tile& tile) {
     const int count = named + MoreInSquad(run, card);
     for (int i = 0; i < count; ++i) {
         Unit& unit = Join(run, card, tile);
-        if (unit.race == run.setup.king) {
-            GivePrivileges(run, unit);
-            GiveCardLevel(run, unit);
-        }
+        if (unit.race == run.setup.king) GivePrivileges(run, unit);
+        GiveCardLevel(run, unit);
         // Everybody gets armour, of whatever people.
         if (const int armour = run.privileges.Count(Perk::ArmourAtStart)) {
             unit.enchantments.steelArmour += armour;

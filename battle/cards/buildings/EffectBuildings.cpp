@@ -51,7 +51,7 @@ void ActOn(GameManager& run, Building& building, Tile& tile) {
             return;
         case Kind::Library:
             for (Unit* unit : tile.Everybody()) {
-                unit->enchantments.EachLayer([](int& layers) { layers += layers > 0; });
+                unit->enchantments.Study();
                 RenewArmour(run, *unit);
             }
             return;

@@ -13,10 +13,6 @@ namespace {
 
 using Doing = Unit::Fighting::Doing;
 
-Side Foes(const Unit& unit) {
-    return unit.side == Side::Player ? Side::Enemy : Side::Player;
-}
-
 float Away(const Unit& unit, const Unit& other) {
     return (other.position - unit.position).Length();
 }
@@ -126,7 +122,7 @@ void Splash(GameManager& run, Unit& unit) {
     const float area = unit.stats[Stat::Area];
     const float radius = area > 0 ? area * 0.01f : everywhere;
     const float attack = Arms(unit).stats[Stat::Attack] * (unit.enchantments.burning > 0 ? FireOf(unit) : 1);
-    for (Unit& enemy : run.Units(Foes(unit))) {
+    for (Unit& enemy : run.Units(Against(unit.side))) {
         const float away = Away(unit, enemy);
         if (away > radius) continue;
         const Hit hit{attack * (1 - 0.5f * away / radius), Hit::Kind::Explosion, unit};
@@ -139,7 +135,7 @@ void Explode(GameManager& run, Unit& unit, float damage) {
     constexpr float usual = 100;
     const float reach = unit.stats[Stat::Reach] > 0 ? unit.stats[Stat::Reach] : usual;
     run.Happen({.kind = Happening::Kind::Effect, .text = "Prefable/BormEffect", .at = unit.position});
-    for (Unit& enemy : run.Units(Foes(unit))) {
+    for (Unit& enemy : run.Units(Against(unit.side))) {
         const float away = Away(unit, enemy);
         if (away > reach * 0.01f) continue;
         // At the edge enemy bombs are a little weaker, but hardly so that anybody could feel it.
@@ -164,6 +160,11 @@ void Act(GameManager& run, Unit& unit, float seconds) {
     // Those who shoot do so from where they stand, however far it is.
     const float reach = unit.stats[Stat::Reach] * Tables().DicFightBat->Range;
     if (!Arms(unit).Shoots() && Away(unit, target) > reach) return Approach(unit, target, reach, seconds);
+    // A blow that does no harm would still cost an armour one of its charges.
+    if (unit.kind == Kind::Frog) {
+        now.doing = Doing::Waits;
+        return;
+    }
     now.doing = Doing::Strikes;
     now.facesLeft = target.position.x < unit.position.x;
     Strike(run, unit, target);

@@ -49,6 +49,7 @@ void BeginFight(GameManager& run) {
     CallArmy(run);
     ApplyBattleLaws(run);
     GoIntoLine(run);
+    for (Unit& unit : run.Units(Side::Player)) unit.fight.hpBefore = unit.hp;
 }
 
 void TickFight(GameManager& run, float seconds) {

@@ -10,7 +10,7 @@ namespace {
 // Somebody of the back line, if there is any.
 Unit* Victim(GameManager& run, const Unit& thief) {
     constexpr int back = 4;
-    const std::vector<Unit*> all = run.Units(thief.side == Side::Player ? Side::Enemy : Side::Player).List();
+    const std::vector<Unit*> all = run.Units(Against(thief.side)).List();
     std::vector<Unit*> behind = all;
     std::erase_if(behind, [](const Unit* unit) { return unit->role->Stand != back; });
     if (all.empty()) return nullptr;

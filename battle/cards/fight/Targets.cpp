@@ -39,7 +39,7 @@ Unit* Best(const std::vector<Unit*>& from, const Worth& worth, float least) {
 }
 
 Unit* Choose(GameManager& run, const Unit& unit) {
-    std::vector<Unit*> candidates = FrontRank(run, unit.side == Side::Player ? Side::Enemy : Side::Player);
+    std::vector<Unit*> candidates = FrontRank(run, Against(unit.side));
     const auto away = [&](const Unit& enemy) { return (enemy.position - unit.position).Length(); };
     const auto isFree = [](const Unit* enemy) { return enemy->fight.attackers <= crowd; };
     if (candidates.empty()) return nullptr;

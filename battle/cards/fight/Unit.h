@@ -14,6 +14,9 @@ class Building;
 struct Tile;
 
 enum class Side { Player, Enemy };
+inline Side Against(Side side) {
+    return side == Side::Player ? Side::Enemy : Side::Player;
+}
 
 // Whom a row stands for; with the card that calls him, if there is one.
 Kind KindOfUnit(const config::Role& role, const config::Card* card);
@@ -74,6 +77,7 @@ public:
         int poison = 0;         // stacks, each bites once a second
         bool vined = false;     // held by an orchard
         bool buried = false;    // the graveyard has sent his imps
+        float hpBefore = 0;     // the fight, on which the force of a massacre rests
         double paidAt = -1;     // the battle's second when his alchemy last found coins
         // A boar carries the rider, who fights from its back.
         Ref<Unit> mount, rider;

@@ -9,7 +9,7 @@ namespace cards {
 
 namespace {
 
-// The longer the chain, the harder each of its jumps.
+// The longer the chain, the harder each of its jumps: else nobody would play a second such card on the same squad.
 void Lightning(GameManager& run, const Unit& attacker, Unit& first) {
     const int jumps = attacker.enchantments.staticCharge + run.luck.staticCharge;
     const float damage =
@@ -49,12 +49,12 @@ void FindCoins(GameManager& run, Unit& killer) {
     }
 }
 
-// He takes others with him, by a tenth of his health for each layer.
+// He takes others with him, by a tenth of the health with which he went into the fight for each layer.
 void Massacre(GameManager& run, Unit& fallen) {
     const int layers = fallen.enchantments.massacre;
     if (layers == 0 || !fallen.home || fallen.race != run.setup.king) return;
     fallen.stats.Add(Layer::BattleShare, Stat::Reach, run.privileges.Value(Perk::MassacreRange));
-    Explode(run, fallen, static_cast<float>(layers) * EffectOf(Kind::Massacre) * fallen.MaxHp() * 0.1f);
+    Explode(run, fallen, static_cast<float>(layers) * EffectOf(Kind::Massacre) * fallen.fight.hpBefore * 0.1f);
 }
 
 }  // namespace
@@ -106,6 +106,7 @@ void ProcessChainLightning(GameManager& run, const Unit& attacker, const Unit& f
 }
 
 float FireOf(const Unit& unit) {
+    // Layers add up, so that a second card is worth playing.
     return EffectOf(Kind::Burning) * static_cast<float>(unit.enchantments.burning);
 }
 

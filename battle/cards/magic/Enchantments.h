@@ -2,6 +2,8 @@
 // in a fight stands in Enchanting.cpp.
 #pragma once
 
+#include <array>
+
 #include "engine/scene/Ref.h"
 
 namespace cards {
@@ -19,12 +21,22 @@ struct Enchantments {
     // It calls imps when he falls.
     engine::Ref<Building> graveyard;
 
-    // Those that make him fight better. What a library or a law does to "each enchantment" is done to these.
-    template <class Change>
-    void EachLayer(const Change& change) {
-        for (int* layers : {&massacre, &steelArmour, &vampire, &alchemy, &staticCharge, &burning, &poisonBottle})
-            change(*layers);
+    // Those that make him fight better.
+    std::array<int*, 7> Fighting() {
+        return {&massacre, &steelArmour, &vampire, &alchemy, &staticCharge, &burning, &poisonBottle};
     }
+
+    // A library makes each of them stronger by one layer, once: else whoever stood beside one for years couldn't be
+    // hurt any more.
+    void Study() {
+        for (size_t which = 0; which < studied.size(); ++which) {
+            int& layers = *Fighting()[which];
+            if (layers == 0 || studied[which]) continue;
+            studied[which] = true;
+            ++layers;
+        }
+    }
+    std::array<bool, 7> studied{};
 };
 
 // How many times more each acts, by the luck that the card's level had when it was played. It holds for the whole run.

@@ -76,7 +76,9 @@ void OpenAnyTiles(GameManager& run, int count, bool withForest) {
     if (withForest && !closed.empty()) run.Sound(CardRow(Kind::Forest).Audio1);
     for (Tile* tile : closed) {
         tile->open = true;
-        if (withForest) run.Build(CardRow(Kind::Forest), *tile);
+        if (!withForest) continue;
+        run.Build(CardRow(Kind::Forest), *tile);
+        run.Sound(CardRow(Kind::Forest).Audio1);
     }
 }
 
@@ -149,8 +151,7 @@ void Enact(GameManager& run, const config::Decree& row) {
             run.hearts = static_cast<int>(value);
             break;
         case Law::Armament:
-            Deal(run, config::AllRows(Tables().DicCards,
-                                      config::Is(&config::Card::Lv, 1, &config::Card::Race, run.setup.king)));
+            Deal(run, FirstLevels(run.setup.king));
             break;
         case Law::Purification:
             Purify(run);
@@ -176,7 +177,8 @@ void Enact(GameManager& run, const config::Decree& row) {
             break;
         case Law::ReEnchantment:
             for (Unit& unit : run.Units(Side::Player)) {
-                unit.enchantments.EachLayer([&](int& layers) { layers *= static_cast<int>(value); });
+                for (int* layers : unit.enchantments.Fighting()) *layers *= static_cast<int>(value);
+                unit.enchantments.investment *= static_cast<int>(value);
                 RenewArmour(run, unit);
             }
             break;
@@ -222,6 +224,7 @@ void Embalm(GameManager& run, const Unit& enemy) {
     if (chance == 0 || run.dice().Float(0, 1) >= chance) return;
     Unit& convert = run.AddUnit(Side::Player, *enemy.role, enemy.card, enemy.position);
     convert.converted = true;
+    convert.fight.inLine = true;
     convert.race = run.setup.king;
     run.Happen({.kind = Happening::Kind::Effect, .text = "0_buff", .at = convert.position, .on = convert});
 }

@@ -47,9 +47,8 @@ void Mortgage(GameManager& run, Tile& tile, int times) {
 void GiveUp(GameManager& run, Tile& tile, int times) {
     Collapse(run, tile);
     tile.critical = false;
-    const auto cards = config::AllRows(Tables().DicCards, [](const config::Card& card) {
-        return TypeOf(card) == CardType::Enchantment && card.Lv == 1 && card.Race <= kPeoples;
-    });
+    auto cards = FirstLevels();
+    std::erase_if(cards, [](const config::Card* card) { return TypeOf(*card) != CardType::Enchantment; });
     for (int draws = times * static_cast<int>(EffectOf(Kind::Offering)); draws > 0; --draws)
         run.hand.push_back(run.dice().Pick(cards));
 }
@@ -93,8 +92,7 @@ Answer CanCast(const GameManager& run, const config::Card& card, const Tile& til
     if (tile.Empty()) return Refuse("nothing stands here");
     switch (KindOf(card)) {
         case Kind::Universal:
-            return tile.Card()->Lv < HighestLevel(run, TypeOf(*tile.Card())) ? Answer{}
-                                                                             : Refuse("it can't rise any more");
+            return tile.Card()->Lv < HighestLevel(run, TypeOf(*tile.Card())) ? Answer{} : Refuse(kHighest);
         case Kind::Sacrifice:
             return IsCastle(tile) ? RefuseAloud("该地块是主城，不能进行摧毁！") : Answer{};
         case Kind::Mortgage:

@@ -12,7 +12,8 @@ struct Army {
     int people;
     config::Rows<config::Role> soldiers;
 };
-// Who comes this year. Known from its beginning on: the player sees them before he plays his cards.
+// Who comes this year. Known from its beginning on: the player sees them before he plays his cards, so that he can
+// choose what answers them.
 Army ArmyOfYear(const GameManager& run);
 void CallArmy(GameManager& run);
 // How much stronger each of them is than his row says, at this run's stage. None beyond the last stage.

@@ -12,10 +12,6 @@ namespace {
 
 using Pool = config::Rows<config::Card>;
 
-Pool FirstLevel(int race) {
-    return config::AllRows(Tables().DicCards, config::Is(&config::Card::Lv, 1, &config::Card::Race, race));
-}
-
 bool Fights(const config::Card& card) {
     return TypeOf(card) == CardType::Unit || TypeOf(card) == CardType::Tower;
 }
@@ -69,7 +65,7 @@ void AddByPrivileges(GameManager& run, std::vector<const config::Card*>& cards) 
 }  // namespace
 
 std::vector<const config::Card*> FirstCards(GameManager& run) {
-    const Pool pool = FirstLevel(run.setup.king);
+    const Pool pool = FirstLevels(run.setup.king);
     std::vector<const config::Card*> cards;
     const int count = run.draws.GetCurrentDrawCount();
     for (int card = 0; card < count; ++card) cards.push_back(run.dice().Pick(pool));
@@ -90,7 +86,7 @@ const config::Card* OfferCard(GameManager& run, int slot) {
         // A place without a chance of its own goes by the year's alone.
         if (!(Rolls(run, own) && (place >= stays.size() || Rolls(run, stays[place])))) race = NextEnemyKing(run);
     }
-    Pool pool = FirstLevel(race);
+    Pool pool = FirstLevels(race);
     if (race != run.setup.king)
         std::erase_if(pool, [](const config::Card* card) { return TypeOf(*card) == CardType::Castle; });
     const auto& offered = run.offer.cards;

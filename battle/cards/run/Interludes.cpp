@@ -16,9 +16,8 @@ void DrawReward(GameManager& run) {
 }
 
 void DrawGoods(GameManager& run) {
-    auto cards = config::AllRows(Tables().DicCards, [](const config::Card& card) {
-        return card.Lv == 1 && card.Race <= kPeoples && TypeOf(card) != CardType::Castle;
-    });
+    auto cards = FirstLevels();
+    std::erase_if(cards, [](const config::Card* card) { return TypeOf(*card) == CardType::Castle; });
     run.dice().Shuffle(cards);
     // Those that were just here come only when there aren't enough others.
     std::ranges::stable_partition(

@@ -48,12 +48,13 @@ void EndBattle(GameManager& run) {
         OfferReward(run);
 }
 
-// Privileges that let a run begin with a building on one of the tiles.
+// Privileges that let a run begin with a building on one of the tiles, or with two beside one that doubles them.
 void BuildByPrivilege(GameManager& run, Perk perk, Kind kind) {
-    const std::vector<Tile*> free = run.board.FreeTiles();
-    if (!run.privileges.Has(perk) || free.empty()) return;
-    GivePrivileges(run, run.Build(CardRow(kind), *run.dice().Pick(free)));
-    run.Sound(CardRow(kind).Audio1);
+    // The castle needs a place too.
+    for (int more = run.privileges.Count(perk); more > 0 && run.board.FreeTiles().size() > 1; --more) {
+        GivePrivileges(run, run.Build(CardRow(kind), *run.dice().Pick(run.board.FreeTiles())));
+        run.Sound(CardRow(kind).Audio1);
+    }
 }
 
 }  // namespace

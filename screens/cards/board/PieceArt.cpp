@@ -33,7 +33,7 @@ PieceLook LookOf(const config::Role& role, const config::Card* card) {
 
 PieceLook LookOf(const cards::Unit& unit) {
     PieceLook look = LookOf(*unit.role, unit.card);
-    return unit.kind == cards::Kind::Frog ? PieceLook{Picture("4_dijing", 1), look.size} : look;
+    return unit.kind == cards::Kind::Frog ? PieceLook{Picture("QingWa", 1), look.size} : look;
 }
 
 std::string GroundPicture(const cards::Board& board, const cards::Tile& tile) {

@@ -16,9 +16,9 @@ using RQFramework::GetSprite;
 namespace {
 
 config::Rows<config::Card> CardsOf(int people) {
-    return config::AllRows(cards::Tables().DicCards, [&](const config::Card& card) {
-        return card.Race == people && card.Lv == 1 && cards::TypeOf(card) != cards::CardType::Castle;
-    });
+    auto cards = cards::FirstLevels(people);
+    std::erase_if(cards, [](const config::Card* card) { return cards::TypeOf(*card) == cards::CardType::Castle; });
+    return cards;
 }
 
 // A king comes nearer while somebody points at him.
@@ -41,6 +41,7 @@ void ChooseEnemyPanel::ShowRun() {
                                            : "他的军队会来，打完也能选到他的牌");
     // All whom he could fight besides are here already: there are no others to pay for.
     Get<SceneObject>("ReStartBtn").SetActive(offer.peace);
+    // Kings show their faces and their cards: whom he fights is whose cards he will be offered.
     Get<engine::RowList>("EnmeyPose").Show(offer.kings.size(), [&](size_t i, KeyList& cell) {
         const int people = offer.kings[i];
         cell.Get<Image>("king")->SetSprite(GetSprite("KingListIcon", fmt::format("king{}", people)));

@@ -37,10 +37,7 @@ int HighestLevel() {
 }
 
 std::vector<const config::Card*> BasicCards(int race) {
-    std::vector<const config::Card*> cards;
-    for (const config::Card& card : CardTables::Instance().DicCards) {
-        if (card.Race == race && card.Lv == 1) cards.push_back(&card);
-    }
+    auto cards = cards::FirstLevels(race);
     std::ranges::sort(cards, {}, &config::Card::Id);
     return cards;
 }

@@ -152,9 +152,10 @@ TEST_F(BoardTest, AMassacreTakesAsMuchAsTheFallenHad) {
     soldier.enchantments.massacre = 3;
     Unit& enemy = *run->Units(Side::Enemy).begin();
     enemy.position = soldier.position;
-    const float before = enemy.hp = 1000;
+    const float before = enemy.hp = 1000, hp = soldier.hp;
+    soldier.Change(Layer::BattleBonus, Stat::Hp, 500);  // what he gains in the fight makes it no worse
     Damage(*run, soldier, {1000});
-    EXPECT_FLOAT_EQ(enemy.hp, before - 0.3f * soldier.MaxHp());
+    EXPECT_FLOAT_EQ(enemy.hp, before - 0.3f * hp);
 }
 
 TEST_F(BoardTest, CastlesRiseToTheThirdLevelAndFiveHigherByPrivilege) {

@@ -43,25 +43,37 @@ TEST_F(BuildingsTest, EffectBuildingsActOncePerLevelEachYearOnTheirNeighbours) {
         {Kind::Beacon, in(Stat::Speed), 0.02f, 0.06f},
         {Kind::Forest, in(Stat::Hp), 0.03f, 0.09f},
         {Kind::Vault, [&] { return static_cast<float>(run->coins); }, 5, 15},
-        {Kind::DemonAltar, demons, 1, 3},
-        {Kind::Library, [&] { return static_cast<float>(unit().enchantments.vampire); }, 1, 3}};
+        {Kind::DemonAltar, demons, 1, 3}};
     for (const Case& test : cases) {
         for (const int level : {1, 3}) {
             Begin(1);
-            run->privileges.Put(Perk::LibraryChance, 20);  // it surely opens
             SpawnSquad(*run, CardRow(Kind::Soldier), At({1, 1}));
-            unit().enchantments.vampire = 1;
             Build(test.kind, level);
             const float before = test.measure();
             ActBuildings(*run);
             const float once = test.measure() - before;
             EXPECT_NEAR(once, level == 1 ? test.first : test.third, 0.0001f) << static_cast<int>(test.kind);
-            EXPECT_EQ(unit().enchantments.massacre, 0) << "nobody learns what he never knew";
             run->laws.Note(Law::Overdrive);
             ActBuildings(*run);
             EXPECT_NEAR(test.measure() - before, 3 * once, 0.0001f) << "twice in a year of overdrive";
         }
     }
+}
+
+TEST_F(BuildingsTest, ALibraryStrengthensEachEnchantmentOfAUnitOnce) {
+    Begin(1);
+    run->privileges.Put(Perk::LibraryChance, 20);  // it surely opens
+    SpawnSquad(*run, CardRow(Kind::Soldier), At({1, 1}));
+    Build(Kind::Library, 3);
+    Enchantments& has = At({1, 1}).Units()->front()->enchantments;
+    has.vampire = 2;
+    ActBuildings(*run);
+    has.steelArmour = 1;
+    for (int year = 0; year < 5; ++year) ActBuildings(*run);
+    EXPECT_EQ(has.vampire, 3);
+    EXPECT_EQ(has.steelArmour, 2) << "what he was given later";
+    EXPECT_EQ(has.armourLeft, 2);
+    EXPECT_EQ(has.massacre, 0) << "nobody learns what he never knew";
 }
 
 TEST_F(BuildingsTest, EachCastleStrikesInItsOwnWay) {

@@ -1,7 +1,12 @@
 // Texts are promises: every card and every law is used once, and what it changes is measured.
+#include "battle/cards/board/Growth.h"
 #include "battle/cards/board/Placement.h"
+#include "battle/cards/board/Squads.h"
 #include "battle/cards/buildings/EffectBuildings.h"
+#include "battle/cards/buildings/Summons.h"
 #include "battle/cards/run/Interludes.h"
+#include "battle/cards/run/Years.h"
+#include "engine/base/Text.h"
 #include "tests/battle/cards/CardsTest.h"
 
 namespace cards {
@@ -16,13 +21,16 @@ protected:
         Place(*run, CardRow(kind), At(cell));
     }
     // No luck by the collection's levels.
-    void Begin(int king = 1) {
+    void Begin(int king = 1, std::optional<Perk> perk = {}) {
         RunSetup setup = PlainSetup(king, 1, 1);
         setup.cardLevels.clear();
+        if (perk) setup.privileges.Put(*perk);
         CardsTest::Begin(setup);
         ASSERT_TRUE(run->orders.PlayCard(0, {2, 2}));
+        dealt_ = run->hand.size();
         run->hand.clear();
     }
+    size_t dealt_ = 0;  // in the first hand
     void Enact(Law law) { cards::Enact(*run, Tables().DicDecree.At(static_cast<int>(law))); }
     float Value(Cell cell, Stat stat) {
         const Tile& tile = At(cell);
@@ -116,6 +124,209 @@ TEST_F(PromisesTest, EveryCardDoesWhatItSays) {
         Play(Kind::Castle, {2, 2});
         EXPECT_EQ(run->board.Castle()->Level(), 2) << "any castle card raises the king's own";
     }
+}
+
+TEST_F(PromisesTest, ATroopsCardNamesItsLifeAndAttack) {
+    for (const config::Card& card : Tables().DicCards) {
+        if (TypeOf(card) != CardType::Unit) continue;
+        const config::Role& role = RoleOf(card);
+        const std::string body = "生命" + engine::ShortNumber(role.Hp) + "、攻击" + engine::ShortNumber(role.Act);
+        EXPECT_NE(card.Text.find(body), std::string::npos) << card.Text << " / " << body;
+    }
+}
+
+TEST_F(PromisesTest, EveryPrivilegeDoesWhatItSays) {
+    using Measure = std::function<float()>;
+    const Cell castle{2, 2};
+    const auto on = [&](Kind kind, Stat stat) -> Measure {
+        return [=, this] {
+            Play(kind);
+            return Value(kHere, stat);
+        };
+    };
+    // In shares of its row.
+    const auto more = [&](Kind kind, Stat stat) -> Measure {
+        return [=, this] {
+            Play(kind);
+            const Stats& stats = At(kHere).House() ? At(kHere).House()->stats : First().stats;
+            return stats[stat] / stats.In(Layer::Row, stat);
+        };
+    };
+    const auto ofCastle = [&](Stat stat) -> Measure {
+        return [=, this] { return Value(castle, stat) / run->board.Castle()->stats.In(Layer::Row, stat); };
+    };
+    const auto people = [&](Kind kind) -> Measure {
+        return [=, this] {
+            Play(kind);
+            return static_cast<float>(At(kHere).Units()->size());
+        };
+    };
+    const auto standing = [&](Kind kind) -> Measure {
+        return [=, this] { return static_cast<float>(run->board.Buildings(kind).size()); };
+    };
+    const auto coinsBy = [&](const std::function<void()>& deed) -> Measure {
+        return [=, this] {
+            const int before = run->coins;
+            deed();
+            return static_cast<float>(run->coins - before);
+        };
+    };
+    const auto hand = [&] { return static_cast<float>(dealt_); };
+    const auto refreshes = [&] { return static_cast<float>(run->prices.freeRefreshes); };
+    // A soldier goes into the year's battle.
+    const auto soldier = [&]() -> Unit& {
+        Play(Kind::Soldier);
+        run->cardsPlayed = 2;
+        run->Settle();
+        return First();
+    };
+    struct Case {
+        Perk perk;
+        Measure measure;
+        float change;
+    };
+    const Case cases[] = {
+        {Perk::SoldierStats, more(Kind::Soldier, Stat::Hp), 0.1f},
+        {Perk::RaceOneSpeed, more(Kind::Archer, Stat::Speed), 0.1f},
+        {Perk::RaceOneSpeed, more(Kind::ArrowTower, Stat::Speed), 0.1f},
+        {Perk::RaceOneSpeed, ofCastle(Stat::Speed), 0.1f},
+        {Perk::HeavyWarriors, people(Kind::HeavyWarrior), 3},
+        {Perk::FarmAtStart, hand, 1},
+        {Perk::BoulderRange, ofCastle(Stat::Area), 0.1f},
+        {Perk::ArrowTowerArrow, on(Kind::ArrowTower, Stat::Targets), 1},
+        {Perk::ArmourAtStart,
+         [&] {
+             Play(Kind::Soldier);
+             return static_cast<float>(First().enchantments.armourLeft);
+         },
+         1},
+        {Perk::Rerolls, refreshes, 3},
+        {Perk::MassacreRange,
+         [&] {
+             Unit& fallen = soldier();
+             fallen.race = run->setup.king;
+             fallen.enchantments.massacre = 1;
+             Damage(*run, fallen, {1000});
+             return fallen.stats[Stat::Reach] / fallen.stats.In(Layer::Row, Stat::Reach);
+         },
+         0.1f},
+        {Perk::Summons,
+         [&] {
+             const Unit& demon = Summon(*run, RoleOf(CardRow(Kind::DemonAltar)), {});
+             return demon.stats[Stat::Attack] / demon.role->Act;
+         },
+         0.1f},
+        {Perk::AltarOnce, standing(Kind::DemonAltar), 1},
+        {Perk::ImpAtStart, hand, 1},
+        {Perk::GrinderRange, more(Kind::MeatGrinder, Stat::Area), 0.2f},
+        {Perk::GraveyardHp,
+         [&] {
+             Unit& fallen = soldier();
+             fallen.enchantments.graveyard = run->Build(CardRow(Kind::Graveyard), At({1, 2}));
+             Damage(*run, fallen, {1000});
+             OpenGraves(*run);
+             const Unit& imp = *run->AllUnits().back();
+             return imp.stats[Stat::Hp] / imp.role->Hp;
+         },
+         0.2f},
+        {Perk::BomberDamage, more(Kind::Bomber, Stat::Attack), 0.2f},
+        {Perk::VampireMore,
+         [&] {
+             Unit& unit = soldier();
+             unit.enchantments.vampire = 1;
+             unit.hp = 110;
+             Damage(*run, unit, {100});
+             return unit.hp;
+         },
+         5},
+        {Perk::PagodaImps, [&] { return Value(castle, Stat::Number); }, 1},
+        {Perk::CheaperMercenaries,
+         [&] {
+             run->coins = 60;
+             return static_cast<float>(MercenariesKept(*run));
+         },
+         1},
+        {Perk::ThiefCritDamage, more(Kind::Thief, Stat::CritDamage), 0.2f},
+        {Perk::GoldForHeart, coinsBy([&] { LoseHeart(*run); }), 50},
+        {Perk::DistributionDamage, more(Kind::DistributionTower, Stat::Attack), 0.1f},
+        {Perk::InvestmentMore,
+         [&] {
+             run->coins = 30;
+             Play(Kind::Soldier);
+             Play(Kind::Investment);
+             return First().stats.In(Layer::Magic, Stat::Attack);
+         },
+         0.02f},
+        {Perk::MortgageMore, coinsBy([&] {
+             Play(Kind::Soldier);
+             Play(Kind::Mortgage);
+         }),
+         10},
+        {Perk::VaultAtStart, hand, 1},
+        {Perk::ShopRefresh, refreshes, 1},
+        {Perk::RichStart, [&] { return static_cast<float>(run->coins); }, 30 - 12},
+        {Perk::StaticDamage,
+         [&] {
+             Unit& unit = soldier();
+             unit.enchantments.staticCharge = 1;
+             Unit &struck = Dummy(Side::Enemy, {30, 0}), &beside = Dummy(Side::Enemy, {30.5f, 0});
+             Damage(*run, struck, {1, Hit::Kind::Blow, unit});
+             return Lost(beside);
+         },
+         1},
+        {Perk::MagicAtStart, hand, 1},
+        {Perk::EnchantmentAtStart, hand, 1},
+        {Perk::SpireBeam, on(Kind::Spire, Stat::Targets), 2},
+        {Perk::ShamanDamage, more(Kind::Shaman, Stat::Attack), 0.1f},
+        {Perk::WarlockRange, more(Kind::Warlock, Stat::Area), 0.2f},
+        {Perk::MageSpeed, more(Kind::Mage, Stat::Speed), 0.1f},
+        {Perk::LibraryChance, [&] { return static_cast<float>(LibraryChance(*run)); }, 5},
+        {Perk::MyceliumOnce, standing(Kind::Mycelium), 1},
+        {Perk::NatureTroops, people(Kind::Elf), 3},
+        {Perk::BoarHp, more(Kind::Boar, Stat::Hp), 0.1f},
+        {Perk::TreantAttack, ofCastle(Stat::Attack), 0.1f},
+        {Perk::ElfDamage, more(Kind::Elf, Stat::Attack), 0.1f},
+        {Perk::ForestAtStart, hand, 1},
+        {Perk::TowerAtStart, hand, 1},
+        {Perk::CastleLevels, [&] { return static_cast<float>(HighestLevel(*run, CardType::Castle)); }, 5},
+        {Perk::MoreRerolls, refreshes, 3},
+        {Perk::MoreLaws,
+         [&] {
+             OfferLaws(*run);
+             return static_cast<float>(run->offer.laws.size());
+         },
+         1},
+        {Perk::AllDamage, more(Kind::Soldier, Stat::Attack), 0.05f},
+        {Perk::AllSpeed, more(Kind::Soldier, Stat::Speed), 0.05f},
+        {Perk::CastleStats, ofCastle(Stat::Attack), 0.1f},
+        {Perk::TowerDamage, more(Kind::ArrowTower, Stat::Attack), 0.1f},
+        {Perk::AllHp, more(Kind::Soldier, Stat::Hp), 0.1f},
+    };
+    std::set<Perk> used;
+    for (const Case& test : cases) {
+        const int race = config::FirstRow(Tables().DicPrivilege,
+                                          config::Is(&config::Privilege::SkillEffect, static_cast<int>(test.perk)))
+                             ->Race;
+        const int king = race <= kPeoples ? race : 1;
+        float measured[2];
+        for (const int times : {0, 1}) {
+            Begin(king, times ? std::optional(test.perk) : std::nullopt);
+            measured[times] = test.measure();
+        }
+        EXPECT_NEAR(measured[1] - measured[0], test.change, 0.01f) << static_cast<int>(test.perk);
+        used.insert(test.perk);
+    }
+    // Measured in YearsTest; and those that help other privileges, at home.
+    for (const int other : {40101, 40109, 40112, 40113, 40114, 40115}) used.insert(static_cast<Perk>(other));
+    for (const config::Privilege& row : Tables().DicPrivilege)
+        EXPECT_TRUE(used.contains(static_cast<Perk>(row.SkillEffect))) << row.Name;
+}
+
+TEST_F(PromisesTest, ABuildingOfAPrivilegeThatIsDoubledComesTwice) {
+    RunSetup setup = PlainSetup(2, 1, 1);
+    setup.privileges.Put(Perk::AltarOnce, 2);
+    CardsTest::Begin(setup);
+    EXPECT_EQ(run->board.Buildings(Kind::DemonAltar).size(), 2u);
 }
 
 TEST_F(PromisesTest, ConsumedTilesAreEmptyAndTheCastleStays) {
@@ -330,6 +541,17 @@ TEST_F(PromisesTest, ATenthOfTheEnemiesAreFrogsAndBombsBurstTwiceAsFar) {
     EXPECT_EQ(frogs, (static_cast<int>(enemies.size()) + 9) / 10);
     EXPECT_EQ(enemies.front()->stats[Stat::Attack], 0);
     EXPECT_FLOAT_EQ(First().stats[Stat::Reach], 2 * First().stats.In(Layer::Row, Stat::Reach));
+}
+
+TEST_F(PromisesTest, AFrogDoesNoHarmNotEvenToArmour) {
+    BeginOnEmptyField();
+    Unit& unit = Dummy(Side::Player, {0, 0});
+    unit.enchantments.armourLeft = 1;
+    Unit& enemy = Put(Side::Enemy, Kind::Soldier, {0.2f, 0});
+    enemy.kind = Kind::Frog;
+    Pass(2);
+    EXPECT_EQ(unit.enchantments.armourLeft, 1);
+    EXPECT_EQ(Lost(unit), 0);
 }
 
 TEST_F(PromisesTest, EmbalmedEnemiesStandUpAndStayForTheRun) {
