@@ -565,6 +565,8 @@ TEST_F(PromisesTest, EmbalmedEnemiesStandUpAndStayForTheRun) {
     }
     const size_t risen = run->Units(Side::Player).List().size();
     EXPECT_NEAR(static_cast<float>(risen), 0.2f * kills, 50);
+    for (const Unit& convert : run->Units(Side::Player))
+        EXPECT_TRUE(convert.fight.inLine) << "he needs room of his own among the others";
     for (Unit& enemy : run->Units(Side::Enemy)) run->Remove(enemy);
     FightOut();
     EXPECT_EQ(run->Units(Side::Player).List().size(), risen);
