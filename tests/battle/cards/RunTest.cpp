@@ -1,3 +1,4 @@
+#include "battle/cards/fight/Targets.h"
 #include "tests/battle/cards/CardsTest.h"
 #include "tools/play-cards/Proofs.h"
 
@@ -89,6 +90,20 @@ TEST_F(CardsTest, ARefreshedOfferDoesNotChangeTheNextBattle) {
     }
     EXPECT_FALSE(armies[0].empty());
     EXPECT_EQ(armies[0], armies[1]);
+}
+
+TEST_F(CardsTest, WhoAttacksWhomBelongsToHowARunStands) {
+    BeginOnEmptyField();
+    Unit *mine[] = {&Dummy(Side::Player, {0, 0}), &Dummy(Side::Player, {0, 0})},
+         *theirs[] = {&Dummy(Side::Enemy, {9, 0}), &Dummy(Side::Enemy, {9, 0})};
+    const auto attack = [&](size_t first) {
+        SetTarget(*mine[0], theirs[first]);
+        SetTarget(*mine[1], theirs[1 - first]);
+        return run->StateHash();
+    };
+    const uint64_t before = attack(0);
+    EXPECT_NE(attack(1), before);
+    EXPECT_EQ(attack(0), before);
 }
 
 }  // namespace cards
