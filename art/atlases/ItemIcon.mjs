@@ -44,7 +44,7 @@ const bag = {
   medal: emoji('military-medal'), medalGold: emoji('1st-place-medal'), medalSilver: emoji('2nd-place-medal'), medalBronze: emoji('3rd-place-medal'),
 
   // Things to eat and to use
-  bread: emoji('bread'), meat: emoji('meat-on-bone'), cake: emoji('shortcake'), apple: emoji('red-apple'), tea: emoji('teapot'), hourglass: emoji('hourglass-done'), bomb: emoji('bomb'), bell: emoji('bell'), lantern: emoji('red-paper-lantern'),
+  cookie: emoji('cookie'), meat: emoji('meat-on-bone'), cake: emoji('shortcake'), apple: emoji('red-apple'), tea: emoji('teapot'), hourglass: emoji('hourglass-done'), bomb: emoji('bomb'), bell: emoji('bell'), lantern: emoji('red-paper-lantern'),
 
   // Equipment
   sword: emoji(weapons.sword), greatsword: emoji(weapons.greatsword), spear: emoji(weapons.spear), staff: emoji(weapons.staff), mace: emoji(weapons.mace), knife: emoji(weapons.knife),

@@ -14,7 +14,7 @@ const written = [
   item(12, '金币', 'gold', 2, 0, '能买面包，也能买士兵的好心情', currency),
   item(13, '体力', 'energy', 3, 0, '出门要用。每5分钟回1点，躺着也回', currency),
   item(16, '账号经验', 'experience', 3, 0, '走过的路，都算数', currency),
-  item(24, '科技点', 'techPoint', 3, 0, '学迷宫科技用。图纸看懂了才给一点', currency),
+  item(24, '科技点', 'techPoint', 3, 0, '学远征科技用。图纸看懂了才给一点', currency),
   item(21, '新手召唤券', 'ticket', 3, consumable, '普通召唤一次，抵20钻石'),
   item(22, '高级召唤券', 'ticketGold', 4, consumable, '高级召唤一次，抵50钻石。请字迹工整地写下名字'),
 
@@ -34,10 +34,10 @@ const written = [
   item(20003, '老兵笔记', 'bookPurple', 3, experience, '英雄经验+250。页边画满了小人', { Effect: '250' }),
   item(20004, '摆棋人日记', 'bookGold', 4, experience, '英雄经验+500。字很大，还有拼音', { Effect: '500' }),
 
-  item(11001, '记忆细砂', 'hourglass', 1, material, '锁定附魔套装用。分解碎片得来，会小声念名字'),
+  item(11001, '记忆细砂', 'hourglass', 1, material, '附魔时锁定套装用。分解碎片得来，会小声念名字'),
   item(11002, '零钱袋', 'coinBag', 2, consumable, '打开得5000金币。数过了，一枚不少', fixed('12:5000')),
   item(11003, '鼓鼓钱袋', 'coinBag', 3, consumable, '打开得20000金币。提起来要用两只手', fixed('12:20000')),
-  item(11004, '小圆饼干', 'bread', 2, consumable, '吃掉得50点体力。掉了的渣归蚂蚁', fixed('13:50')),
+  item(11004, '小圆饼干', 'cookie', 2, consumable, '吃掉得50点体力。掉了的渣归蚂蚁', fixed('13:50')),
   item(11005, '大份炖肉', 'meat', 3, consumable, '吃掉得120点体力。婆婆说不许剩', fixed('13:120')),
   item(11006, '战令经验', 'scroll', 3, 0, '战令升级用。盖着很多个红章', currency),
   item(11007, '补习书包', 'bookRed', 3, consumable, '打开得10本错题本和4本老兵笔记', fixed('20002:10|20003:4')),

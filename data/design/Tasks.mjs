@@ -2,6 +2,8 @@
 // login, and the battle pass. Names say what is counted; rewards follow the stage that a player is at by then.
 import { goodSum, levelAtStage } from './curves.mjs';
 import { bigTicket, biscuit, crystal, essence, exp, gems, give, gold, heartCrystal, stew, techPoints, ticket } from './goods.mjs';
+import { copies } from './lists/copies.mjs';
+import { made } from './lists/equipment.mjs';
 import guidance from './lists/guidance.mjs';
 import maze from './Maze.mjs';
 
@@ -11,19 +13,21 @@ const tidy = (value) => { const unit = 10 ** Math.max(0, Math.floor(Math.log10(v
 const stageNames = Object.fromEntries(maze.Migong.map(({ MiGongID, Name }) => [MiGongID, Name]));
 const won = 1, heroLevel = 2, heroStars = 3, heroes = 4, goldCopy = 5, techCopy = 6, equipmentCopy = 7, summon = 8, worn = 9, fine = 10, battles = 11, energy = 12, others = 13, stars = 14, ranks = 15, techs = 16, training = 17;
 const perSummon = 10; // a summon counts ten, whether of one or of ten
-const qualities = ['', '次品', '普通', '精良', '稀有'];
+const copy = (key, n) => `完成“${copies.find((one) => one.key === key).name}”${n}次`;
+// A piece of equipment says by its name how good it is.
+const fineOnes = (quality) => Object.entries(made).filter(([level]) => Number(level) >= quality).map(([, name]) => name).join('或');
 const says = {
-  [won]: (n, stage) => `通关「${stageNames[stage + 10]}」`, [heroLevel]: (n, level) => `${n}位英雄达到${level}级`, [heroStars]: (n, star) => `${n}位英雄达到${star}星`, [heroes]: (n) => `拥有${n}位英雄`,
-  [goldCopy]: (n) => `完成金币副本${n}次`, [techCopy]: (n) => `完成科技副本${n}次`, [equipmentCopy]: (n) => `完成装备副本${n}次`, [summon]: (n) => `召唤${n}次`, [worn]: (n) => `英雄共穿上${n}件装备`,
-  [fine]: (n, quality) => `拥有${n}件${qualities[quality]}${quality + 1 < qualities.length ? '及以上' : ''}装备`, [battles]: (n) => `参加${n}场关卡战斗`, [energy]: (n) => `消耗${n}点体力`, [others]: (n) => `完成${n}个其他每日任务`, [stars]: (n) => `收集${n}颗关卡星星`,
-  [ranks]: (n) => `英雄升阶${n}次`, [techs]: (n) => `学习迷宫科技${n}次`, [training]: (n) => `士兵训练总等级达到${n}`,
+  [won]: (n, stage) => `通关“${stageNames[stage + 10]}”`, [heroLevel]: (n, level) => `${n}位英雄达到${level}级`, [heroStars]: (n, star) => `${n}位英雄达到${star}星`, [heroes]: (n) => `拥有${n}位英雄`,
+  [goldCopy]: (n) => copy('gold', n), [techCopy]: (n) => copy('tech', n), [equipmentCopy]: (n) => copy('equip', n), [summon]: (n) => `召唤${n}次`, [worn]: (n) => `英雄共穿上${n}件装备`,
+  [fine]: (n, quality) => `拥有${n}件${fineOnes(quality)}装备`, [battles]: (n) => `参加${n}场关卡战斗`, [energy]: (n) => `消耗${n}点体力`, [others]: (n) => `完成${n}个其他每日任务`, [stars]: (n) => `收集${n}颗关卡星星`,
+  [ranks]: (n) => `英雄升阶${n}次`, [techs]: (n) => `学习远征科技${n}次`, [training]: (n) => `士兵训练总等级达到${n}`,
 };
 const asks = (kind, count, id = 0) => ({ Name: says[kind](count, id), UseNum: kind === summon ? count * perSummon : count, UseId: kind === won ? id + 11 : id });
 
 // ---- Chapters: where each ends, and what else it asks for. Every second one wants something new.
 const chapters = [
   ['谁把灯关了', 3], ['借我一块橡皮', 6], ['纽扣也会想家', 9], ['稻草将军的秋天', 12], ['线团的另一头', 16], ['橡果利息', 20], ['沙子进了鞋', 24], ['横着走的规矩', 28], ['糖霜不能舔', 32], ['雪球里的邮差', 36],
-  ['漏了一地的话', 40], ['改错也是作业', 44], ['火柴只许看', 48], ['老龙消化不良', 52], ['晚点的末班车', 56], ['上发条的人', 60], ['灰色的课间', 65], ['套娃开会', 70], ['锁孔里的光', 75], ['盖子的那一边', 79],
+  ['女王怕热', 40], ['漏了一地的话', 44], ['改错也是作业', 48], ['火柴只许看', 52], ['灶台自己点菜', 56], ['老龙消化不良', 60], ['上发条的人', 65], ['晚点的末班车', 70], ['套娃开会', 75], ['锁孔里的光', 79],
 ];
 const Mission = [];
 chapters.forEach(([name, stage], i) => {

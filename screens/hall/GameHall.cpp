@@ -7,11 +7,11 @@
 #include <cmath>
 
 #include "client/core/Main.h"
+#include "client/player/Companions.h"
 #include "client/player/Company.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Places.h"
 #include "client/player/Roster.h"
-#include "client/player/Companions.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/Stages.h"
 #include "engine/anim/ParticleEffect.h"
@@ -23,6 +23,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/PointerListeners.h"
@@ -187,23 +188,25 @@ void GameHall::GatherNews() {
     for (const auto& [key, words] : openings) {
         if (!Get<SceneObject>(std::string(key) + ".lock").ActiveSelf()) add(key, key, words);
     }
+    // Only the latest: nobody wants to hear of old friends one by one.
+    const config::Entourage* latest = nullptr;
     for (const auto& companion : ConfigManager::Instance().EntourageDict) {
-        if (companion.UnLock > config::firstStage && HasCompanion(companion.SuiChongId))
-            add(fmt::format("companion{}", companion.SuiChongId), "castle", companion.Name + "加入了你的队伍");
+        if (companion.UnLock > config::firstStage && HasCompanion(companion.SuiChongId)) latest = &companion;
     }
+    if (latest) add(fmt::format("companion{}", latest->SuiChongId), "castle", latest->Name + "加入了你的队伍");
     for (const auto* king : ConfigManager::Instance().GetKingDatas()) {
         const bool wasAlwaysHere = king->Unlock == 0;
         if (king->Toggle != 0 && !wasAlwaysHere && HasJoined(*king))
-            add(fmt::format("king{}", king->Type), "castle", king->Name + "搬进城堡了！守城也可以选这位国王");
+            add(fmt::format("king{}", king->Type), "castle", king->Name + "来了，守城能选！");
     }
 }
 
 // One at a time, and only to somebody who is looking.
 void GameHall::CallOutNews() {
+    if ((news_.empty() && !endingWaits_) || !king_ || Get<SceneObject>("bubble").ActiveSelf()) return;
+    if (!EventSystem::Current().Reaches(Get<SceneObject>("castle"))) return;
     // Who left in the middle of it, or won before there was an ending.
-    if (endingWaits_ && !tells_ && !UIModuleController::Instance().AnyWindow()) return TellEnding();
-    if (news_.empty() || tells_ || UIModuleController::Instance().AnyWindow() || Get<SceneObject>("bubble").ActiveSelf()) return;
-    if (!king_) return;
+    if (endingWaits_) return TellEnding();
     const News next = news_.front();
     news_.erase(news_.begin());
     Preferences::Current().SetInt(HeardOf(next.about), 1);
@@ -215,12 +218,8 @@ void GameHall::CallOutNews() {
 }
 
 void GameHall::TellEnding() {
-    endingWaits_ = false;
-    tells_ = true;
     Notify(UINotifEnum::SHOW_JUQING_STEP, Story{Stories::Ending(), [self = Ref<GameHall>(this)] {
-                                                    if (!self) return;
-                                                    self->tells_ = false;
-                                                    self->GatherNews();
+                                                    if (self) self->GatherNews();
                                                 }});
 }
 

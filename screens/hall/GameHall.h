@@ -48,7 +48,7 @@ private:
     float dragged_ = 0;
     float fluttered_ = 0;
     bool changed_ = false;
-    bool endingWaits_ = false, tells_ = false;  // the end of the tale is to be told, or is on
+    bool endingWaits_ = false;
     engine::Ref<Resident> king_, speaker_;
     engine::Tween silence_;
 };

@@ -43,9 +43,9 @@ void EnchantOrder::ShowOrder() {
     const config::EquipEnchant* set = hasSet ? tables.GetEquipEnchantById(EnchantSet(piece->EncInfo)) : nullptr;
     Get<SceneObject>("lockBtn").SetActive(hasSet);
     Get<Image>("lockBtn.icon").SetSprite(Assets::Current().Sprite(locked_ ? "Common[lock]" : "Common[unlock]"));
-    Get<Label>("lockTxt").SetText(!set      ? "套系随机"
-                                  : locked_ ? fmt::format("套系保持「{}」", set->Name)
-                                            : "套系随机，锁定可保持不变");
+    Get<Label>("lockTxt").SetText(!set      ? "套装随机"
+                                  : locked_ ? fmt::format("套装保持“{}”", set->Name)
+                                            : "套装随机，锁定可保持不变");
 
     auto price = SplitUtil::Get(row->Consume);
     if (locked_ && hasSet) {

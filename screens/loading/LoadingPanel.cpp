@@ -21,11 +21,8 @@ constexpr const char* home = "GameHall";
 // At least so long, and until all can be seen; but nobody waits for ever.
 constexpr float arrivalSeconds = 0.5f, longestSeconds = 15;
 
-constexpr const char* tips[] = {
-    "体力会随时间慢慢恢复，离开游戏时也一样。", "没有人会真的倒下：棋子只是翻了，掸掸灰又是一条好汉。",
-    "每天第一次回来，记得看看任务和商店。",     "英雄升级后战力更高，换上新装备也是。",
-    "灰尘怕热闹。多带几个伙伴进迷宫！",
-};
+// Half a second is short: they are too, and each comes twice in a row.
+constexpr const char* tips[] = {"体力躺着也会回", "棋子翻了，掸掸灰", "记得看看任务", "换装备，涨战力", "灰尘怕热闹"};
 
 void GoTo(const std::string& scene) {
     SceneSystem::Instance().LoadScene(scene);
@@ -37,7 +34,7 @@ void GoTo(const std::string& scene) {
 
 void LoadingPanel::OnShow(const UINotification&) {
     if (loading_.Running()) return;
-    Get<Label>("Tips_Text").SetText(tips[nextTip_++ % std::size(tips)]);
+    Get<Label>("Tips_Text").SetText(tips[nextTip_++ / 2 % std::size(tips)]);
     ShowProgress(0);
     loading_ = StartRoutine(Load(this));
 }

@@ -1,10 +1,9 @@
-#include "screens/guide/Stories.h"
-
 #include <set>
 
 #include "client/core/widgets/AllWidgets.h"
 #include "engine/anim/Puppet.h"
 #include "engine/assets/Assets.h"
+#include "screens/guide/Stories.h"
 #include "server/player/OneEvents.h"
 #include "tests/client_player/PlayerTest.h"
 

@@ -117,7 +117,7 @@ export const otherMonsters = {
     { id: 90843, look: 'strayArmour', name: '自己出门的盔甲', shape: 'tank', rank: boss, skills: [86280, 86140] },
   ],
   events: [
-    { id: 90851, look: 'redPacket', name: '抢红包的', shape: 'swarm', skills: [86160], hint: '红包会跑，手慢无' },
+    { id: 90851, look: 'redPacket', name: '抢红包的', shape: 'swarm', skills: [86160], hint: '红包会跑，手快才有' },
     { id: 90852, look: 'yearBeast', name: '年兽', shape: 'beast', rank: boss, skills: [86350, 86340, 86300] },
     { id: 90853, look: 'slideCub', name: '雪怪的弟弟们', shape: 'beast', skills: [86210], hint: '弟弟们只是想玩，下手轻点' },
     { id: 90854, look: 'snowMonster', name: '雪怪', shape: 'tank', rank: boss, skills: [86210, 86340, 86240] },

@@ -127,7 +127,7 @@ void BattleMainUI::RemindToBuild() {
         return area->team == BattleTeam::BlueTeam &&
                std::ranges::any_of(area->emptyBuildList, &maze::EmptyBuildC::Empty);
     });
-    if (toldToBuild_) Notify(UINotifEnum::OPEN_TIPS_PANEL, "矿石堆成小山了：点一块空地，盖点什么吧");
+    if (toldToBuild_) Notify(UINotifEnum::OPEN_TIPS_PANEL, "矿石够了，点空地盖座塔");
 }
 
 void BattleMainUI::ShowResources() {

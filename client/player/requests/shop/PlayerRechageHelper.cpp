@@ -1,7 +1,5 @@
 #include "client/player/requests/shop/PlayerRechageHelper.h"
 
-#include <fmt/format.h>
-
 #include "client/player/requests/Ask.h"
 #include "config/client/ConfigManager.h"
 #include "server/messages/Recharge.h"
@@ -24,8 +22,8 @@ void TellScreens(const config::Pay& pack) {
 
 }  // namespace
 
-void Pay(const config::Pay& pack) {
-    Notify(UINotifEnum::OPEN_TIPS_PANEL, fmt::format("这里不收真钱，「{}」摆着看看就好", pack.Name));
+void Pay(const config::Pay&) {
+    Notify(UINotifEnum::OPEN_TIPS_PANEL, "这里不收真钱，看看就好");
 }
 
 ETask<bool> OnGetMonthCard(int payId) {
