@@ -4,6 +4,7 @@ import { draw, glow, orange, paint, pink, place, purple, red, shade, teal } from
 import { cluster } from '../lib/minerals.mjs';
 import { lamp, roofBlue, roofRed, stone, tower, wall } from '../lib/buildings.mjs';
 
+const neutral = '#8b94a8';
 const standing = { pivot: [0.5, 0.06], pixels: 1.25 };
 const shadow = (w, h, share = 0.42) => `<ellipse cx="${w / 2}" cy="${h - 12}" rx="${w * share}" ry="12" fill="#0a1030" opacity=".28"/>`;
 const grow = (name, make) => Object.fromEntries([1, 2, 3].map((level) => [`${name}${level}`, make(level)]));
@@ -45,7 +46,7 @@ export default {
   BaseCity: city(roofBlue, 2),
   FortressCity: city(roofBlue, 1),
   FortressCityEnemy: city(roofRed, 1),
-  FortressCityNeutral: city('#8b94a8', 1),
+  FortressCityNeutral: city(neutral, 1),
   MonsterFactory: draw(190, 180, `${shadow(190, 180)}${place('mountain', 10, 2, 170, { hue: 250, bright: 0.75 })}<path d="M62 168Q62 108 95 104Q128 108 128 168z" fill="#1d1432"/>${place('eyes', 78, 124, 34)}${place('bone', 126, 138, 34)}`, standing),
   ...grow('Farm', yard('house-with-garden', [['sheaf-of-rice', 26, 44], ['ear-of-corn', 156, 46], ['cow', 150, 54]])),
   ...grow('Factory', yard('factory', [['gear', 28, 40], ['hammer', 156, 40], ['oil-drum', 150, 44]])),
@@ -53,6 +54,8 @@ export default {
   ...grow('Hospital', yard('hospital', [['herb', 26, 40], ['potted-plant', 156, 44], ['hot-beverage', 150, 36]])),
   ...grow('MineralBuild', yard('hut', [['pick', 28, 46], ['rock', 156, 44], ['gem-stone', 150, 40]])),
   ...grow('JianTower', spire(roofBlue, 'bow-and-arrow')),
+  ...grow('JianTowerEnemy', spire(roofRed, 'bow-and-arrow')),
+  ...grow('JianTowerNeutral', spire(neutral, 'bow-and-arrow')),
   ...grow('Tower_Thunder', spire('#f2b632', 'high-voltage')),
   ...grow('Tower_Vampire', spire('#a12c46', 'drop-of-blood')),
   ...grow('Tower_Shield', spire('#5a86b8', 'shield')),
@@ -71,7 +74,7 @@ export default {
   })(), { pixels: 1.25 }),
   scaffold: draw(160, 150, `${shadow(160, 150)}<g stroke="#8a5a2c" stroke-width="9" stroke-linecap="round"><path d="M30 138V34M130 138V34M80 138V24"/><path d="M22 98H138M22 54H138" stroke="#b98046"/><path d="M30 98L80 54L130 98" stroke="#a06c38" stroke-width="6"/></g>${place('brick', 44, 92, 50)}${place('hammer', 84, 86, 48)}`, standing),
   ...chests(),
-  flagBlue: flag('#3b82e0'), flagRed: flag('#e4544a'), flagGrey: flag('#8b94a8'),
+  flagBlue: flag('#3b82e0'), flagRed: flag('#e4544a'), flagGrey: flag(neutral),
 };
 
 function flag(colour) {

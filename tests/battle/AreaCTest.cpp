@@ -73,6 +73,7 @@ TEST_F(AreaCTest, WhoBrokeAFortressFromAfarIsToldToTakeItAndStandsUntilHeIsSent)
     battle->watched = true;
     AreaC& area = BesideBase();
     battle->data.ore = 900;
+    EXPECT_FALSE(area.StandsOpen());
     HeroOptUIItem& slot = battle->orders->heroes.front();
     ASSERT_TRUE(slot.ClickHero());
     HeroUnitC& hero = *slot.heroUnitC;
@@ -82,10 +83,12 @@ TEST_F(AreaCTest, WhoBrokeAFortressFromAfarIsToldToTakeItAndStandsUntilHeIsSent)
     Run(8);
     EXPECT_EQ(std::ranges::count(battle->TakeHappenings(), "城堡空了，派人站进去就是你的", &Happening::text), 1);
     EXPECT_NE(area.team, BattleTeam::BlueTeam);
+    EXPECT_TRUE(area.StandsOpen());
 
     hero.OnClickUp(area.position);
     Run(8);
     EXPECT_EQ(area.team, BattleTeam::BlueTeam);
+    EXPECT_FALSE(area.StandsOpen());
 }
 
 TEST_F(AreaCTest, TheBattleEndsWithTheLastAreaOrWithTheBase) {

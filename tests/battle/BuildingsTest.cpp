@@ -82,6 +82,20 @@ TEST_F(BuildingsTest, ATrainingGroundHelpsAllSoldiersAsLongAsItStands) {
     for (const SoldierUnitC* soldier : soldiers) EXPECT_EQ(soldier->statusC.totalHData.Hp, alone.Hp);
 }
 
+TEST_F(BuildingsTest, HeMayBuildWhatHeHasChosenAtHomeAndOnceItIsOpen) {
+    const auto mayBuildBarracks = [&] {
+        Begin(11);
+        return battle->orders->builds.MayBuild(BuildType::Factory);
+    };
+    auto& account = Player().PlayerBaseData;
+    account.PveMaxLevel = 12;
+    EXPECT_FALSE(mayBuildBarracks());
+    account.Towers[1] = Row(BuildType::Factory).BuildId;
+    EXPECT_FALSE(mayBuildBarracks());
+    account.PveMaxLevel = 13;
+    EXPECT_TRUE(mayBuildBarracks());
+}
+
 TEST_F(BuildingsTest, EachKindDoesItsWork) {
     Begin(11);
     CallSoldier();

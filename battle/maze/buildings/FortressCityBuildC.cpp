@@ -24,17 +24,18 @@ std::optional<BuildC::Countdown> FortressCityBuildC::CountsDown() const {
     return isInOccpying ? CountTo(occpyPassTime_, NeedTime()) : BaseCityBuildC::CountsDown();
 }
 
-bool FortressCityBuildC::OnlyPilesLeft() const {
-    return std::all_of(ownedAreaC.builds.begin(), ownedAreaC.builds.end(), [&](const BuildC* build) {
-        const bool counts = !IsPile(build->Type);
-        return build->Gone() || !counts || (build == this && CurHp <= 0);
-    });
+bool FortressCityBuildC::StandsOpen() const {
+    return team != BattleTeam::BlueTeam &&
+           std::all_of(ownedAreaC.builds.begin(), ownedAreaC.builds.end(), [&](const BuildC* build) {
+               const bool counts = !IsPile(build->Type);
+               return build->Gone() || !counts || (build == this && CurHp <= 0);
+           });
 }
 
 void FortressCityBuildC::CheckAreaOccpy(float seconds) {
     const float reach = static_cast<float>(RQFramework::ConfigManager::Instance().FightBaseDic->Occupy) / 100;
     UnitC* occupier = nullptr;
-    const bool waits = team != BattleTeam::BlueTeam && OnlyPilesLeft();
+    const bool waits = StandsOpen();
     if (waits) {
         for (UnitC* unit : battle.grid.Near(position, reach)) {
             if (!occupier && !unit->Dead() && unit->CopyUnitId == 0 && unit->team == BattleTeam::BlueTeam)

@@ -13,9 +13,10 @@ public:
     void OnUpdate(float seconds) override;
     std::optional<Countdown> CountsDown() const override;
     bool isInOccpying = false;
+    // Nothing of the area is left but piles, and it isn't the player's yet.
+    bool StandsOpen() const;
 
 private:
-    bool OnlyPilesLeft() const;
     void CheckAreaOccpy(float seconds);
 
     float occpyPassTime_ = 0;

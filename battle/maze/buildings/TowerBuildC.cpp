@@ -10,7 +10,9 @@ namespace maze {
 
 TowerBuildC::TowerBuildC(MiGongManager& battle, const config::FightUp& row, BattleTeam side, AreaC& area, Vec2 at,
                          EmptyBuildC* slot)
-    : BuildC(battle, row, side, area, at, slot), dummyStatusC_(*this, nullptr) {}
+    : BuildC(battle, row, side, area, at, slot), dummyStatusC_(*this, nullptr) {
+    if (&area == battle.BaseArea) battle.data.hadTowerAtHome = true;
+}
 
 void TowerBuildC::AddFightData() {
     const BuildEffect effect = Effect();

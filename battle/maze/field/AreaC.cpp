@@ -5,6 +5,7 @@
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/buildings/EmptyBuildC.h"
+#include "battle/maze/buildings/FortressCityBuildC.h"
 #include "battle/maze/buildings/MonsterFactoryBuildC.h"
 #include "battle/maze/buildings/WallBuildC.h"
 #include "battle/maze/field/MiGongManager.h"
@@ -348,6 +349,11 @@ int AreaC::PlayerPower(MiGongManager& battle) {
         }
     }
     return power;
+}
+
+bool AreaC::StandsOpen() const {
+    const bool fortress = mainBuildC && mainBuildC->Type == BuildType::Fortress;
+    return fortress && static_cast<const FortressCityBuildC*>(mainBuildC)->StandsOpen();
 }
 
 int AreaC::SecondsToAttack() const {

@@ -87,6 +87,7 @@ public:
     int EnemyPower() const;  // of those who hold it and live here
     static int PlayerPower(MiGongManager& battle);
     int SecondsToAttack() const;  // 0 when nobody counts
+    bool StandsOpen() const;      // its castle is broken, and belongs to whoever of the player's steps in
 
 private:
     void TakeOver(const config::MapStore& settings);

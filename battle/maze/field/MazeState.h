@@ -64,6 +64,7 @@ public:
     float buildMinusDamageHurt = 0;
     int curActivateHeroNum = 0;
     int mainCityLv = 1;
+    bool hadTowerAtHome = false;  // an arrow tower, which may have fallen since
     std::vector<FightChallengeSate> challengeCallList;
     int selectHeroHeadHeroId = 0;
     int callNormalSoldierNum = 0;

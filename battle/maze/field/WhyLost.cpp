@@ -2,21 +2,38 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
-
 #include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/field/MiGongManager.h"
+#include "battle/maze/orders/Orders.h"
+#include "battle/maze/units/HeroUnitC.h"
 
 namespace maze {
+
+namespace {
+
+// All whom he called fell, or were there when the castle did.
+bool WereTooWeak(const MiGongManager& battle) {
+    bool called = false;
+    for (const HeroOptUIItem& slot : battle.orders->heroes) {
+        if (slot.heroBattleState == HeroBattleState::WaitActivate) continue;
+        called = true;
+        const HeroUnitC* hero = slot.heroUnitC.Get();
+        const bool down = slot.heroBattleState == HeroBattleState::Revive || !hero || hero->Dead();
+        if (!down && (hero->position - battle.BaseArea->position).Length() > BaseCityBuildC::ownedAreaRadio)
+            return false;
+    }
+    return called;
+}
+
+}  // namespace
 
 std::string WhyLost(const MiGongManager& battle) {
     constexpr int muchOre = 200, manyFalls = 6;
     if (battle.data.ore >= muchOre) return fmt::format("还剩{}矿石没花：多叫些士兵，多造几座塔。", battle.data.ore);
     if (battle.HeroDeadTimes >= manyFalls)
         return fmt::format("英雄倒下了{}次：先升级、换装备，再挑标着“好打”的地方下手。", battle.HeroDeadTimes);
-    const bool guarded = std::ranges::any_of(battle.BaseArea->builds,
-                                             [](const BuildC* build) { return build->Type == BuildType::JianTower; });
-    if (!guarded) return "城堡旁一座箭塔也没有：下次造一座守家。";
+    if (WereTooWeak(battle)) return "英雄们尽了力，还是打不过：先升级、换装备，再来一次。";
+    if (!battle.data.hadTowerAtHome) return "城堡旁一座箭塔也没有：下次造一座守家。";
     return "敌人来时城堡没人守：看见警报，先带英雄回家。";
 }
 

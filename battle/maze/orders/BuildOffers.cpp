@@ -74,6 +74,13 @@ std::vector<BuildOffer> BuildOffers::For(const EmptyBuildC&) const {
     return offers;
 }
 
+bool BuildOffers::MayBuild(BuildType type) const {
+    const config::FightUp* row = ConfigManager::Instance().GetFightUpDbByLevelAndType(static_cast<int>(type), 1);
+    const auto among = [&](const std::vector<int>& ids) { return std::ranges::count(ids, row->BuildId) > 0; };
+    return row && (among(battle_.home.Towers) || among(battle_.home.HighTowers)) &&
+           OfBuilding(battle_, type, 0).lockedTip.empty();
+}
+
 std::vector<BuildOffer> BuildOffers::For(const BuildC& build) const {
     std::vector<BuildOffer> offers;
     if (build.team != BattleTeam::BlueTeam || build.isBroke || build.Gone()) return offers;

@@ -33,6 +33,8 @@ public:
     int curTowerType = 1;
     std::vector<BuildOffer> For(const EmptyBuildC& slot) const;
     std::vector<BuildOffer> For(const BuildC& build) const;
+    // He has chosen it for this battle, and it is open to him.
+    bool MayBuild(BuildType type) const;
 
     // The player pays; what can't be done he is told.
     bool Buy(EmptyBuildC& slot, const BuildOffer& offer);

@@ -88,8 +88,7 @@ std::vector<const config::Skills*> SkillOffers::ForHero(FightHeroData& hero) {
         if (job && !job->Skills.empty() && job->Skills != "0") career = engine::ParseInts(job->Skills, '|');
     }
     const Pool own(career, hero.lessons.levels), common(GroupsOfType(commonSkill), hero.lessons.levels);
-    constexpr int places = 4;
-    const int free = places - own.maxed - common.maxed;
+    const int free = heroPlaces - own.maxed - common.maxed;
     if (free <= 0) return {};
     const auto raisable = Joined(own.raisable, common.raisable);
     const int raises = static_cast<int>(raisable.size());
@@ -116,8 +115,7 @@ std::vector<const config::Skills*> SkillOffers::ForSoldiers() {
     Offers& offers = lessons.offers;
     if (!offers.empty()) return Rows(offers);
     const Pool pool(GroupsOfType(soldierSkill), lessons.levels);
-    constexpr int places = 5;
-    const int free = places - pool.maxed, raises = static_cast<int>(pool.raisable.size());
+    const int free = soldierPlaces - pool.maxed, raises = static_cast<int>(pool.raisable.size());
     if (free <= 0) return {};
     engine::Dice& dice = battle_.dice;
     if (raises > 0 && raises < free) {

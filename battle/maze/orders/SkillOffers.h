@@ -12,6 +12,9 @@ class SkillOffers {
 public:
     explicit SkillOffers(MiGongManager& battle) : battle_(battle) {}
 
+    // So many skills one hero can hold, and the soldiers.
+    static constexpr int heroPlaces = 4, soldierPlaces = 5;
+
     // Up to three skills, each the row of the level that would be learnt; the same ones until one is chosen. None when
     // there is nothing left to learn.
     std::vector<const config::Skills*> ForHero(FightHeroData& hero);

@@ -31,14 +31,20 @@ const Surroundings all[] = {
     {"MapFog", Color::Hex(0x454b68), Color::Hex(0xc8cfe6, 0.3f), {"grave", "bones"}},
 };
 
-// Calls for all cells of a grid that can be seen, with a number from 0 to 1 of their own.
+// Two numbers from 0 to 1 that only this cell has. They hide the grid: nothing stands in rows.
+Vec2 OwnOf(int column, int row) {
+    auto mixed = static_cast<uint32_t>(column) * 0x9e3779b1u ^ static_cast<uint32_t>(row) * 0x85ebca6bu;
+    for (const int shift : {15, 13, 16}) mixed = (mixed ^ mixed >> shift) * 0x2c1b3c6du;
+    return Vec2{static_cast<float>(mixed >> 20), static_cast<float>(mixed >> 8 & 0xfff)} * (1 / 4096.0f);
+}
+
+// Calls for all cells of a grid that can be seen, with their own numbers.
 void EachCell(Rect seen, Vec2 apart, auto&& call) {
     for (int row = static_cast<int>(std::floor(seen.y / apart.y)); static_cast<float>(row) * apart.y < seen.Top();
          ++row) {
         for (int i = static_cast<int>(std::floor(seen.x / apart.x)); static_cast<float>(i) * apart.x < seen.Right();
              ++i) {
-            const auto own = static_cast<float>((i * 73 + row * 151) & 63) / 64;
-            call(Vec2{static_cast<float>(i) * apart.x, static_cast<float>(row) * apart.y}, own);
+            call(Vec2{static_cast<float>(i) * apart.x, static_cast<float>(row) * apart.y}, OwnOf(i, row));
         }
     }
 }
@@ -65,11 +71,11 @@ void Sea::Draw(Painter& painter, const Affine2& place, float alpha) {
     const Vec2 low = toMap.Point({0, 0}), high = toMap.Point(Screen::size);
     const Rect seen{low.x, low.y, high.x - low.x, high.y - low.y};
     constexpr Vec2 apart{9, 4.5f};
-    EachCell(seen, apart, [&](Vec2 at, float own) {
+    EachCell(seen, apart, [&](Vec2 at, Vec2 own) {
         // Each has a place and a time of its own.
-        const float swell = std::sin(time * 0.9f + own * 2 * kPi);
+        const float swell = std::sin(time * 0.9f + own.x * 2 * kPi);
         if (swell <= 0) return;
-        at += Vec2{own * apart.x + swell * 0.6f, own * 0.7f * apart.y};
+        at += Vec2{own.x * apart.x + swell * 0.6f, own.y * apart.y};
         painter.Draw(place, {at.x, at.y, 2.6f, 0.6f}, *wave_, {waves_.WithAlpha(waves_.a * swell * alpha)});
     });
     DrawThings(painter, place, seen, alpha);
@@ -80,11 +86,12 @@ void Sea::DrawThings(Painter& painter, const Affine2& place, Rect seen, float al
     constexpr float room = 4;  // around the lands, so that nothing lies half under them
     const Rect lands{map_.x - room, map_.y - room, map_.width + 2 * room, map_.height + room};
     const Rect near{seen.x - apart.x, seen.y - apart.y, seen.width + apart.x, seen.height + apart.y};
-    EachCell(near, apart, [&](Vec2 at, float own) {
-        at += Vec2{own * 0.6f * apart.x, own * 0.5f * apart.y};
-        if (own < 0.45f || lands.Contains(at)) return;
-        const Sprite& thing = *things_[own < 0.7f];
-        const float size = (0.6f + own * 0.7f) / field::kArt;
+    EachCell(near, apart, [&](Vec2 at, Vec2 own) {
+        at += Vec2{own.x * apart.x, own.y * apart.y};
+        const float kind = std::fmod(own.x * 16, 1.0f);
+        if (kind < 0.55f || lands.Contains(at)) return;
+        const Sprite& thing = *things_[kind < 0.8f];
+        const float size = (0.6f + kind * 0.7f) / field::kArt;
         const Affine2 here = place * Affine2{{size, 0}, {0, size}, at};
         painter.Draw(here, thing.Area(), thing, {{1, 1, 1, alpha}});
     });

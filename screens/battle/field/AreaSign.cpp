@@ -61,41 +61,50 @@ void AreaSign::Update() {
 }
 
 void AreaSign::LateUpdate() {
-    const FieldView& field = MazeBattle::Instance().Field();
     constexpr float scaledAt = 22, smallest = 0.72f, largest = 1.2f;
-    const float scale = std::clamp(scaledAt / field.CameraSize(), smallest, largest);
+    const float scale = std::clamp(scaledAt / MazeBattle::Instance().Field().CameraSize(), smallest, largest);
     transform().SetLocalScale({scale, scale, 1});
-    // Half of what the largest sign covers, and what lies over the map.
-    const Vec2 half = Vec2{165, 60} * scale;
-    constexpr float margin = 20;
-    const Vec2 low = field.ScreenAt(area_->position + Vec2{maze::kLand.x, maze::kLand.y});
-    const Vec2 high = field.ScreenAt(area_->position + Vec2{maze::kLand.Right(), maze::kLand.Top()});
-    Vec2 at = field.ScreenAt(place_->transform().Position().XY());
-    at.x = std::max(at.x, low.x + half.x);
-    // From far above, where it would hide the castle, it leans out over the upper edge.
-    const float far = std::clamp((field.CameraSize() - 30) / 8, 0.0f, 1.0f);
-    at.y = std::min(at.y, high.y - half.y) + far * half.y;
-    // It stays on its land, though.
-    at.x = std::clamp(margin + half.x, at.x, std::max(at.x, high.x - half.x));
-    // Technologies and chests stand lower than what is in the middle.
-    constexpr float aside = 460;
-    const float above = at.x - half.x < aside || at.x + half.x > Screen::size.x - aside ? 215 : 150;
-    at.y = std::clamp(Screen::size.y - above - half.y, std::min(at.y, low.y + half.y), at.y);
-    // Nobody reads half a sign under the counters or his heroes, and a newcomer chooses no goal before his lessons have
-    // come to it.
+    const Vec2 half = Vec2{165, 60} * scale;  // of what the largest sign covers
+    const Vec2 at = PlaceOnScreen(half);
     constexpr float away = -1000;
-    const bool chooses =
-        area_->team == BattleTeam::BlueTeam || RQFramework::GuideCtrl::Reached(RQFramework::GuideCtrl::SetOut);
+    transform().SetPosition({at.x, CanBeRead(at, half) ? at.y : away, 0});
+}
+
+// In the upper left of its land. Where that is outside the picture it moves right and down, as far as the land goes.
+Vec2 AreaSign::PlaceOnScreen(Vec2 half) const {
+    const FieldView& field = MazeBattle::Instance().Field();
+    const Vec2 low = field.ScreenAt(area_->position + Vec2{maze::kLand.x, maze::kLand.y}) + half;
+    const Vec2 high = field.ScreenAt(area_->position + Vec2{maze::kLand.Right(), maze::kLand.Top()}) - half;
+    // From far above, where it would hide the castle, it leans out over the upper edge.
+    const float leaning = std::clamp((field.CameraSize() - 30) / 8, 0.0f, 1.0f) * half.y;
+    const Vec2 corner = field.ScreenAt(place_->transform().Position().XY());
+    const float left = std::max(corner.x, low.x), top = std::min(corner.y, high.y) + leaning;
+
+    constexpr float margin = 20;
+    const float x = std::clamp(margin + half.x, left, std::max(left, high.x));
+    // Technologies and chests at the sides stand lower than what is in the middle.
+    constexpr float aside = 460;
+    const bool inMiddle = x - half.x >= aside && x + half.x <= Screen::size.x - aside;
+    const float counters = inMiddle ? 150 : 215;
+    return {x, std::clamp(Screen::size.y - counters - half.y, std::min(top, low.y), top)};
+}
+
+bool AreaSign::CanBeRead(Vec2 at, Vec2 half) const {
+    // A newcomer chooses no goal before his lessons have come to it.
+    if (area_->team != BattleTeam::BlueTeam && !RQFramework::GuideCtrl::Reached(RQFramework::GuideCtrl::SetOut))
+        return false;
+    constexpr float counters = 75;
     constexpr Vec2 heroes{720, 230};
-    const bool covered = at.y + half.y > Screen::size.y - 75 || (at.x - half.x < heroes.x && at.y - half.y < heroes.y);
-    if (!chooses || covered) at.y = away;
-    transform().SetPosition({at.x, at.y, 0});
+    const bool underCounters = at.y + half.y > Screen::size.y - counters;
+    const bool underHeroes = at.x - half.x < heroes.x && at.y - half.y < heroes.y;
+    return !underCounters && !underHeroes;
 }
 
 void AreaSign::Write() const {
     const bool known = area_->IsUnlock, mine = area_->team == BattleTeam::BlueTeam;
-    Get<SceneObject>("open").SetActive(known && !mine && !closed_);
-    Get<SceneObject>("close").SetActive(known && !mine && closed_);
+    const bool folded = closed_ && !area_->StandsOpen();
+    Get<SceneObject>("open").SetActive(known && !mine && !folded);
+    Get<SceneObject>("close").SetActive(known && !mine && folded);
     Get<SceneObject>("mine").SetActive(known && mine);
     if (!known) return;
     if (mine) {
@@ -111,6 +120,14 @@ void AreaSign::Write() const {
     const bool neutral = area_->team == BattleTeam::NeutralTeam;
     for (const auto* face : {"face", "closedFace"})
         Get<Image>(face).sprite = Assets::Current().Sprite(neutral ? "Buildings[flagGrey]" : "Buildings[flagRed]");
+    const Prospect& prospect = prospects[static_cast<size_t>(maze::OddsAgainst(*area_))];
+    Get<Label>("odds").SetText(prospect.word);
+    Get<Label>("odds").color = prospect.color;
+    if (area_->StandsOpen()) {
+        Get<Label>("name").SetText("空城");
+        Get<Label>("power").SetText("<color=#FFD45A>派人站进去就归你</color>");
+        return;
+    }
     Get<Label>("name").SetText(neutral ? "中立" : "怪物");
     std::string power = fmt::format("战力：{}", area_->EnemyPower());
     if (area_->sinceRaid != 0) {
@@ -118,7 +135,4 @@ void AreaSign::Write() const {
         power += fmt::format("<color=#FF7A2F>({})</color>", left);
     }
     Get<Label>("power").SetText(power);
-    const Prospect& prospect = prospects[static_cast<size_t>(maze::OddsAgainst(*area_))];
-    Get<Label>("odds").SetText(prospect.word);
-    Get<Label>("odds").color = prospect.color;
 }

@@ -15,6 +15,9 @@ public:
 
 private:
     void Write() const;
+    // Its middle, and whether it is free there; half is half its size.
+    engine::Vec2 PlaceOnScreen(engine::Vec2 half) const;
+    bool CanBeRead(engine::Vec2 at, engine::Vec2 half) const;
     template <class T>
     T& Get(std::string_view key) const {
         return *Owner().Get<engine::KeyList>()->Get<T>(key);

@@ -69,6 +69,11 @@ const char* NameOf(BuildType type) {
     return "";
 }
 
+// Those that others have, too, wear the colour of their side.
+const char* RoofOf(BattleTeam team) {
+    return team == BattleTeam::BlueTeam ? "" : team == BattleTeam::RedTeam ? "Enemy" : "Neutral";
+}
+
 SceneObject& Place(const char* name, Vec2 at, SceneObject& parent) {
     SceneObject& object = SceneObject::Create(name, &parent);
     object.transform().SetLocalPosition({at.x, at.y, 0});
@@ -99,13 +104,13 @@ BuildView& BuildView::Create(BuildC& build, SceneObject& parent) {
 
 std::string BuildView::Look() const {
     const std::string name = std::string("Buildings[") + NameOf(build_->Type);
+    const std::string level = std::to_string(std::clamp(build_->Level, 1, 3));
     switch (build_->Type) {
         case BuildType::Base:
         case BuildType::MonsterFactory:
             return name + "]";
         case BuildType::Fortress:
-            if (build_->team == BattleTeam::BlueTeam) return name + "]";
-            return name + (build_->team == BattleTeam::RedTeam ? "Enemy]" : "Neutral]");
+            return name + RoofOf(build_->team) + "]";
         case BuildType::FruitTree:
         case BuildType::GoldMineral:
             return name + (build_->AnimName.empty() ? "1" : build_->AnimName.substr(4)) + "]";
@@ -115,8 +120,10 @@ std::string BuildView::Look() const {
             const std::string look = across ? "Field[wallAcross" : "Field[wallUp";
             return look + (wall.isBroke ? "Broken]" : wall.isInOpen ? "Open]" : "]");
         }
+        case BuildType::JianTower:
+            return name + RoofOf(build_->team) + level + "]";
         default:
-            return name + std::to_string(std::clamp(build_->Level, 1, 3)) + "]";
+            return name + level + "]";
     }
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/field/AreaC.h"
 #include "engine/assets/RowList.h"
 #include "engine/render/Camera.h"
@@ -24,6 +25,11 @@ bool Comes(const maze::AreaC& area) {
            area.sinceRaid > 0 && area.SecondsToAttack() <= warnsBefore && area.EnemyPower() > 0;
 }
 
+// Nobody is sent in yet.
+bool Waits(const maze::AreaC& area) {
+    return area.StandsOpen() && !area.mainBuildC->CountsDown();
+}
+
 }  // namespace
 
 Vec2 AttackPointers::GetOutInRectPos(engine::Rect rect, Vec2 point) {
@@ -34,7 +40,7 @@ Vec2 AttackPointers::GetOutInRectPos(engine::Rect rect, Vec2 point) {
 void AttackPointers::Update() {
     std::vector<const maze::AreaC*> areas;
     for (const auto& area : MazeBattle::Instance().Battle().areaCList) {
-        if (Comes(*area)) areas.push_back(area.get());
+        if (Comes(*area) || Waits(*area)) areas.push_back(area.get());
     }
     const RectTransform& bound = *RectTransform::Of(Get<SceneObject>("tipRootBound"));
     Get<engine::RowList>("tipRootBound").Show(areas.size(), [&](size_t i, KeyList& mark) {
@@ -45,6 +51,9 @@ void AttackPointers::Update() {
         mark.Get<SceneObject>("PointTo")->transform().SetLocalEuler({0, 0, std::atan2(at.y, at.x) * 180 / kPi});
         const Vec2 place = seen ? at + Vec2{0, overCastle} : GetOutInRectPos(bound.Area(), at);
         mark.Owner().transform().SetLocalPosition({place.x, place.y, 0});
+        const bool open = Waits(*areas[i]);
+        mark.Get<SceneObject>("attack")->SetActive(!open);
+        mark.Get<SceneObject>("open")->SetActive(open);
         mark.Get<Label>("seconds")->SetText(std::to_string(areas[i]->SecondsToAttack()));
         mark.Owner().Get<Button>()->OnClick([castle] { MazeBattle::Instance().Field().FastMoveCameraTo(castle); });
     });

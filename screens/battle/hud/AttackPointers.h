@@ -1,5 +1,6 @@
-// Where an attack will come from: a mark at the screen's edge for each castle whose army is about to march on the
-// player's land, with the seconds that are left. A tap on it looks there.
+// Castles that ask for the player's eye: a mark over each, or at the screen's edge, whose army is about to march on his
+// land, with the seconds that are left; and one for each that stands open until he sends somebody in. A tap looks
+// there.
 #pragma once
 
 #include "battle/maze/field/MiGongManager.h"

@@ -142,8 +142,9 @@ void BattleMainUI::ShowResources() {
     // No more are counted than his heroes can lead.
     const bool full =
         data.callNormalSoldierNum > 0 && data.callNormalSoldierNum >= battle_->orders->totalAllHeroSoldierNumMax;
+    const bool barracksHelp = full && battle_->orders->builds.MayBuild(maze::BuildType::Factory);
     Get<Label>("lbSoliderSkillDesc")
-        .SetText(fmt::format("召集士兵 {}{}", data.curSoldierTaskShortDesc, full ? "，造兵营能多带" : ""));
+        .SetText(fmt::format("召集士兵 {}{}", data.curSoldierTaskShortDesc, barracksHelp ? "，造兵营能多带" : ""));
     Get<SceneObject>("soldierTask")
         .SetActive(!data.curSoldierTaskShortDesc.empty() && GuideCtrl::Reached(GuideCtrl::CallSoldier));
 

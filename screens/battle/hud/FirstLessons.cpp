@@ -48,22 +48,21 @@ void FirstLessons::Awake() {
     ShowWhatHeKnows();
 
     UIModuleSystem::Instance().RegisterEvent(UINotifEnum::UPDATE_GUIDE_DATA, *this, [this](const UINotification& step) {
-        const double now = World::Current().clock.UnscaledTime();
-        learntAt_ = now + 0.9;
+        learntAt_ = now_ + 0.9;
         // The king's farewell comes first.
-        nextAt_ = now + (step.Get<UINotifEnum::UPDATE_GUIDE_DATA>() == GuideCtrl::SetOut ? 5 : 1);
+        nextAt_ = now_ + (step.Get<UINotifEnum::UPDATE_GUIDE_DATA>() == GuideCtrl::SetOut ? 5 : 1);
         speaker_->StepDone(ConfigManager::Instance().GuideDict.At(step.Get<UINotifEnum::UPDATE_GUIDE_DATA>() - 1));
     });
 }
 
 void FirstLessons::Update() {
-    if (GuideCtrl::Reached(GuideCtrl::AllDone)) return;
-    const double now = World::Current().clock.UnscaledTime();
-    if (knows_ != GuideCtrl::ClientStep && now >= learntAt_) {
+    if (GuideCtrl::Reached(GuideCtrl::AllDone) || MazeBattle::Instance().PanelOpen()) return;
+    now_ += World::Current().clock.UnscaledDeltaTime();
+    if (knows_ != GuideCtrl::ClientStep && now_ >= learntAt_) {
         knows_ = GuideCtrl::ClientStep;
         ShowWhatHeKnows();
     }
-    if (now >= nextAt_ && !battle_->isGameOver) PointAtNext();
+    if (now_ >= nextAt_ && !battle_->isGameOver) PointAtNext();
     if (!GuideCtrl::Target) return;
     speaker_->PointAt(ConfigManager::Instance().GuideDict.At(GuideCtrl::ClientStep));
     const RectTransform& shown = *RectTransform::Of(*GuideCtrl::Target);
@@ -118,61 +117,79 @@ void FirstLessons::PointAt(int step, Vec2 place) {
 // The finger pulls his hero to the next castle whenever he stands about; after the first one is taken it waits a while.
 void FirstLessons::ShowAttack() {
     way_->Owner().SetActive(false);
-    const maze::AreaC& home = *battle_->BaseArea;
-    const bool wasConquered = conquered_;
+    const auto conquered = [&](const auto& area) {
+        return area.get() != battle_->BaseArea && area->team == maze::BattleTeam::BlueTeam;
+    };
+    if (!conquered_ && std::ranges::any_of(battle_->areaCList, conquered)) {
+        conquered_ = true;
+        speaker_->SendKing(wordsOnConquest);
+    }
+    const maze::AreaC* goal = NextGoal();
+    const SceneObject* portrait = IdleHero();
+    if (!goal || !portrait) busyAt_ = now_;
+    constexpr double patience = 15;
+    const bool waits = busyAt_ == now_ || (conquered_ && now_ < busyAt_ + patience);
+    if (waits || MazeBattle::Instance().IsPause()) {
+        GuideCtrl::Target = nullptr;
+        wayBegan_ = 0;
+    } else if (!conquered_ || !PointAtSoldiers()) {
+        ShowWay(*portrait, goal->position);
+    }
+}
+
+const maze::AreaC* FirstLessons::NextGoal() const {
     const maze::AreaC* goal = nullptr;
     for (const auto& area : battle_->areaCList) {
-        if (area.get() == &home) continue;
-        if (area->team == maze::BattleTeam::BlueTeam) {
-            conquered_ = true;
-            continue;
-        }
-        const bool inReach = std::ranges::any_of(battle_->areaCList, [&](const auto& mine) {
-            return mine->team == maze::BattleTeam::BlueTeam && battle_->isNearArea(*mine, *area);
+        if (area->team == maze::BattleTeam::BlueTeam) continue;
+        const bool inReach = std::ranges::any_of(battle_->Neighbours(*area), [](const maze::AreaC* next) {
+            return next->team == maze::BattleTeam::BlueTeam;
         });
         // The neighbour to the side can be seen best; after that the weakest is next.
-        const bool better =
-            !goal || (conquered_ ? area->EnemyPower() < goal->EnemyPower() : area->position.y == home.position.y);
+        const bool better = !goal || (conquered_ ? area->EnemyPower() < goal->EnemyPower()
+                                                 : area->position.y == battle_->BaseArea->position.y);
         if (inReach && better) goal = area.get();
     }
-    if (conquered_ && !wasConquered) speaker_->SendKing(wordsOnConquest);
+    return goal;
+}
+
+const SceneObject* FirstLessons::IdleHero() const {
     const engine::RowList& heroes = Get<engine::RowList>("heroes");
-    const SceneObject* head = nullptr;
-    bool busy = false;
+    const SceneObject* portrait = nullptr;
     for (size_t i = 0; i < heroes.Count(); ++i) {
         const maze::HeroUnitC* hero = battle_->orders->heroes[i].heroUnitC.Get();
         if (!hero || hero->Dead()) continue;
-        head = heroes.Row(i)->Get<SceneObject>("head");
-        busy |= hero->isDragPro || hero->isDragging || hero->AttackTarget || hero->AttackBuild();
+        if (hero->isDragPro || hero->isDragging || hero->AttackTarget || hero->AttackBuild()) return nullptr;
+        portrait = heroes.Row(i)->Get<SceneObject>("head");
     }
-    const double now = World::Current().clock.UnscaledTime();
-    if (!head || busy || !goal) busyAt_ = now;
-    constexpr double patience = 15;
-    if (busyAt_ == now || MazeBattle::Instance().Stopped() || (conquered_ && now < busyAt_ + patience)) {
-        GuideCtrl::Target = nullptr;
-        wayBegan_ = 0;
-        return;
-    }
-    // Nobody shall go on alone.
+    return portrait;
+}
+
+bool FirstLessons::PointAtSoldiers() const {
     constexpr int enough = 4, price = 25;
-    KeyList* first = heroes.Row(0);
-    KeyList* soldier = conquered_ && first ? first->Get<engine::RowList>("kinds")->Row(0) : nullptr;
-    const bool fewSoldiers = battle_->orders->heroes.front().fightHeroData.curAliveSoldierNum() < enough;
-    if (soldier && fewSoldiers && battle_->data.ore >= price)
-        return GuideCtrl::Point(soldier->Owner(), "再给他叫几个士兵");
+    KeyList* hero = Get<engine::RowList>("heroes").Row(0);
+    KeyList* soldier = hero ? hero->Get<engine::RowList>("kinds")->Row(0) : nullptr;
+    if (!soldier || battle_->data.ore < price ||
+        battle_->orders->heroes.front().fightHeroData.curAliveSoldierNum() >= enough)
+        return false;
+    GuideCtrl::Point(soldier->Owner(), "再给他叫几个士兵");
+    return true;
+}
+
+void FirstLessons::ShowWay(const SceneObject& portrait, Vec2 goal) {
+    FieldView& field = MazeBattle::Instance().Field();
     if (wayBegan_ == 0) {
-        wayBegan_ = now;
-        MazeBattle::Instance().Field().Reveal(goal->position, FreePart());
+        wayBegan_ = now_;
+        field.Reveal(goal, FreePart());
     }
-    const auto share = static_cast<float>(std::min(std::fmod(now - wayBegan_, 2.6) / 1.6, 1.0));
     // He himself may stand outside the picture; his portrait never does.
-    const RectTransform& picture = *RectTransform::Of(*head);
-    const Vec2 from = MazeBattle::Instance().Field().GroundAt(picture.LocalToScreen(picture.Area().Center()));
-    const Vec2 at = Lerp(from, goal->position, Eased(Ease::InOutQuad, share));
-    place_->transform().SetPosition({at.x, at.y, 0});
+    const RectTransform& picture = *RectTransform::Of(portrait);
+    way_->from = field.GroundAt(picture.LocalToScreen(picture.Area().Center()));
+    way_->to = goal;
     way_->Owner().SetActive(true);
-    way_->from = from;
-    way_->to = goal->position;
+    constexpr double everySeconds = 2.6, moving = 1.6;
+    const auto share = static_cast<float>(std::min(std::fmod(now_ - wayBegan_, everySeconds) / moving, 1.0));
+    const Vec2 at = Lerp(way_->from, goal, Eased(Ease::InOutQuad, share));
+    place_->transform().SetPosition({at.x, at.y, 0});
     // Beside the heroes, where no way leads over it.
     constexpr Vec2 words{1120, 130};
     GuideCtrl::Point(Get<SceneObject>("lessonMark"),

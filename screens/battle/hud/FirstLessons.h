@@ -19,6 +19,13 @@ private:
     // Something on the map.
     void PointAt(int step, engine::Vec2 place);
     void ShowAttack();
+    // The castle he should take next; none when there is none beside his land.
+    const maze::AreaC* NextGoal() const;
+    // The portrait of a hero on the map, when none of them has anything to do.
+    const engine::SceneObject* IdleHero() const;
+    // True when the finger shows him to call some: nobody shall go on alone.
+    bool PointAtSoldiers() const;
+    void ShowWay(const engine::SceneObject& portrait, engine::Vec2 goal);
 
     maze::MiGongManager* battle_ = nullptr;
     engine::Ref<engine::SceneObject> place_;
@@ -26,7 +33,9 @@ private:
     engine::Ref<GuideAnimView> speaker_;
     int knows_ = 1;  // the step that his screen is at
     bool conquered_ = false;
-    double wayBegan_ = 0;  // the finger's
+    // Real seconds of this battle without those behind a panel, where nobody sees a lesson.
+    double now_ = 0;
+    double wayBegan_ = 0;  // the finger's; 0 while it shows none
     double busyAt_ = 0;    // when a hero had something to do last
     double learntAt_ = 0, nextAt_ = 0;
 };

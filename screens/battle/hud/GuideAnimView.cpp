@@ -4,8 +4,10 @@
 #include "client/core/widgets/TypeWriter.h"
 #include "config/client/ConfigManager.h"
 #include "engine/render/Screen.h"
+#include "engine/scene/World.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
+#include "screens/battle/MazeBattle.h"
 
 using namespace engine;
 using namespace RQFramework;
@@ -16,7 +18,15 @@ namespace {
 constexpr float shown = 235, away = 800;
 
 Tween Slide(SceneObject& speaker, float to, float seconds) {
-    return tween::MoveLocalY(speaker, to, seconds).SetEase(Ease::InOutCubic);
+    return tween::MoveLocalY(speaker, to, seconds).SetEase(Ease::InOutCubic).SetUnscaled();
+}
+
+// So many real seconds without those behind a panel, where nobody would hear him out.
+Until Heard(float seconds) {
+    return {[seconds]() mutable {
+        if (!MazeBattle::Instance().PanelOpen()) seconds -= World::Current().clock.UnscaledDeltaTime();
+        return seconds <= 0;
+    }};
 }
 
 }  // namespace
@@ -64,14 +74,18 @@ void GuideAnimView::StepDone(const config::Guide& step) {
 }
 
 void GuideAnimView::SendKing(int words) {
-    auto& speaker = Get<SceneObject>("GuideRoot");
-    tween::KillAll(speaker);
-    auto visit = tween::Line();
-    visit.Append(Slide(speaker, away, 1))
-        .Call([this, words] { Speak("GuideIcon4", words); })
-        .Wait(3)
-        .Append(Slide(speaker, shown, 1))
-        .Wait(4)
-        .Append(Slide(speaker, away, 1));
-    visit.SetUnscaled().SetTarget(speaker);
+    tween::KillAll(Get<SceneObject>("GuideRoot"));
+    visit_.Stop();
+    visit_ = StartRoutine(Visit(this, words));
+}
+
+Routine GuideAnimView::Visit(Ref<GuideAnimView> view, int words) {
+    SceneObject& speaker = view->Get<SceneObject>("GuideRoot");
+    Slide(speaker, away, 1);
+    co_await Heard(1);
+    view->Speak("GuideIcon4", words);
+    co_await Heard(3);
+    Slide(speaker, shown, 1);
+    co_await Heard(5);
+    Slide(speaker, away, 1);
 }

@@ -4,6 +4,7 @@
 
 #include "client/core/SubView.h"
 #include "config/rows/Texts.h"
+#include "engine/time/Routine.h"
 
 class GuideAnimView : public RQFramework::SubView {
 public:
@@ -18,7 +19,9 @@ public:
 
 private:
     void Speak(const std::string& face, int words);
+    static engine::Routine Visit(engine::Ref<GuideAnimView> view, int words);
 
+    engine::RoutineHandle visit_;  // the king's
     int step_ = 0;
     bool atRight_ = false;
     std::string face_;

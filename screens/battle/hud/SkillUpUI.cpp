@@ -75,7 +75,8 @@ void SkillUpUI::ShowOffers() {
         if (shown) ShowSkillOffer(Get<KeyList>(cards[i]), *offers_[i]);
     }
     const auto& learnt = (hero_ ? who.lessons : who.soldierLessons).skills;
-    Get<SceneObject>("learntTitle").SetActive(!learnt.empty());
+    const int places = hero_ ? maze::SkillOffers::heroPlaces : maze::SkillOffers::soldierPlaces;
+    Get<Label>("learntTitle").SetText(fmt::format("已学会 {}/{}", learnt.size(), places));
     Get<Label>("skillDesc").SetText("");
     ShowLearntSkills(Get<engine::RowList>("learnt"), learnt, [this](const config::Skills& skill) {
         Get<Label>("skillDesc").SetText(skill.Name + "：" + skill.Detail);
