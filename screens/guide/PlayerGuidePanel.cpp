@@ -37,6 +37,8 @@ void PlayerGuidePanel::ShowJuqing(const Story& story) {
                             : nullptr;
     if (!told || told->ChildCount() == 0) return End();
     juqingGo_ = told;
+    // So that no scene of it has to wait for its large pictures.
+    if (story.name == Stories::Ending()) Assets::Current().LoadAtlas("Ending");
     Get<SceneObject>("QuqingPart").SetActive(true);
     music_ = SoundSystem::Instance().Music();
     SoundSystem::Instance().Stop(SoundLayer::BG);
