@@ -40,9 +40,8 @@ void Start(engine::Engine& engine) {
     EModel::LoginHelper::prepareTutorialBattle = [](int stage) { PrepareMaze(stage); };
     RQFramework::Main::Begin(engine, Screens(), Scenes());
     RQFramework::AddressableUpdater::Start();
-    // An advertising network's kit goes here. Until there is one, this setting lets adverts be tried.
-    if (engine::Preferences::Current().GetInt("standInAds"))
-        RQFramework::RewardedVideoManager::Instance().Initialize(RQFramework::StandInAdKit(), {});
+    // An advertising network's kit goes here. Until there is one, a question stands in for its videos.
+    RQFramework::RewardedVideoManager::Instance().Initialize(RQFramework::StandInAdKit(), {});
 }
 
 // Past the login.

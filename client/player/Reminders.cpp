@@ -84,13 +84,16 @@ bool FreeGoods() {
            });
 }
 
-bool Summons() {
+bool Summons(config::CallType pool) {
     constexpr int draws = 10;
-    return std::ranges::any_of(std::array{config::CallType::Normal, config::CallType::Senior}, [](auto pool) {
-        if (pool == config::CallType::Normal && !Places::NormalPoolOpen()) return false;
-        const auto* price = ConfigManager::Instance().GetConfiguration(config::SummonPriceRow(pool));
-        return price && CountOf(config::SummonTicket(*price)) >= draws;
-    });
+    if (pool == config::CallType::Limit || (pool == config::CallType::Normal && !Places::NormalPoolOpen()))
+        return false;
+    const auto* price = ConfigManager::Instance().GetConfiguration(config::SummonPriceRow(pool));
+    return price && CountOf(config::SummonTicket(*price)) >= draws;
+}
+
+bool Summons() {
+    return Summons(config::CallType::Normal) || Summons(config::CallType::Senior);
 }
 
 bool StrongerHero() {

@@ -4,6 +4,7 @@
 
 #include "client/player/Missions.h"
 #include "config/rows/Tasks.h"
+#include "config/rules/SummonPrice.h"
 
 namespace RQFramework::Reminders {
 
@@ -21,7 +22,8 @@ bool PassTaskDone();
 bool IdleAward();
 // Something in the shop that costs nothing.
 bool FreeGoods();
-// Ten heroes for the tickets that he has.
+// Ten heroes for the tickets that he has, from this pool or from any.
+bool Summons(config::CallType pool);
 bool Summons();
 // One who fights in his main line-up could become stronger right now.
 bool StrongerHero();

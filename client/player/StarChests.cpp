@@ -5,7 +5,10 @@
 
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/cards/ZodiRuvuHelper.h"
+#include "config/client/ConfigManager.h"
+#include "config/rules/ItemTexts.h"
 #include "config/rules/Stages.h"
+#include "engine/base/Text.h"
 #include "server/messages/ConfigGetAward.h"
 #include "server/messages/OneEvent.h"
 #include "server/tasks/Owned.h"
@@ -48,6 +51,16 @@ bool Wait(int stageId) {
 
 bool Wait() {
     return !Waiting().empty();
+}
+
+std::string Inside(int stageId) {
+    const config::Migong* stage = ConfigManager::Instance().GetMigongDataById(stageId);
+    EModel::ConfigHelper::ItemCounts found;
+    if (!stage) return "";
+    const auto rewards = engine::Split(stage->BossReward, '#');
+    for (int chest = Taken(stageId) + 1; chest <= Stars(stageId); ++chest)
+        EModel::ConfigHelper::AddTo(found, EModel::ConfigHelper::DecodeItem2(rewards.at(static_cast<size_t>(chest))));
+    return EModel::ConfigHelper::EncodeItem2(found);
 }
 
 void Claim() {

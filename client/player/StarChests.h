@@ -1,6 +1,8 @@
 // Each star of a stage opens a chest, once. Only the normal line has them.
 #pragma once
 
+#include <string>
+
 namespace RQFramework::StarChests {
 
 constexpr int perStage = 3;
@@ -12,6 +14,8 @@ int Taken(int stageId);
 // A star that he has won opened one that is still full.
 bool Wait(int stageId);
 bool Wait();
+// What the full ones of this stage hold, as a reward text.
+std::string Inside(int stageId);
 
 // All full ones of all stages, in one window.
 void Claim();

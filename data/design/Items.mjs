@@ -34,7 +34,7 @@ const written = [
   item(20003, '老兵笔记', 'bookPurple', 3, experience, '英雄经验+250。页边画满了小人', { Effect: '250' }),
   item(20004, '摆棋人日记', 'bookGold', 4, experience, '英雄经验+500。字很大，还有拼音', { Effect: '500' }),
 
-  item(11001, '记忆细砂', 'hourglass', 1, material, '附魔时锁定套装用。分解碎片得来，会小声念名字'),
+  item(11001, '记忆细砂', 'hourglass', 1, material, '附魔时锁定套装用。六星英雄多余的碎片分解得来，会小声念名字'),
   item(11002, '零钱袋', 'coinBag', 2, consumable, '打开得5000金币。数过了，一枚不少', fixed('12:5000')),
   item(11003, '鼓鼓钱袋', 'coinBag', 3, consumable, '打开得20000金币。提起来要用两只手', fixed('12:20000')),
   item(11004, '小圆饼干', 'cookie', 2, consumable, '吃掉得50点体力。掉了的渣归蚂蚁', fixed('13:50')),
@@ -56,7 +56,7 @@ const written = [
     Ids: Object.values(classes).flatMap((type) => Object.values(slots).flatMap((slot) => [30, 45, 20, 5].map((weight, i) => `1:${equipment(step, type, slot, i + 1)}:1:${weight}`))).join('|') })),
 ];
 
-const fragments = heroes.map(({ id, name, quality, look }) => item(fragmentOf(id), `${name}碎片`, `${look}_piece`, quality, fragment, `集齐可唤醒${name}，或为其升星；分解得5份记忆细砂`, { Ids: String(id), Effect: '11001:5' }));
+const fragments = heroes.map(({ id, name, quality, look }) => item(fragmentOf(id), `${name}碎片`, `${look}_piece`, quality, fragment, `${name}升星用，得先召唤到本人。满六星后，多的在英雄页里每枚换5份记忆细砂`, { Ids: String(id), Effect: '11001:5' }));
 
 const wornBy = { 1: '铠甲', 2: '皮甲', 3: '布衣' };
 const pieces = gear.flatMap(({ step, type, slot, name, icon }) => [1, 2, 3, 4].map((quality) => ({

@@ -85,7 +85,7 @@ chapters.forEach((chapter, c) => chapter.stages.forEach(([name, picture, story, 
   const crystals = c < 3 ? 10001 : 10002;
   Migong.push({
     MiGongID: id, LevelType: 0, Name: name, Icon: `${chapter.land}_${picture}`, NextLevel: last ? 0 : id + 1, ChaptersLv: stageLevel(number), ChaptersLv1: hardStageLevel(number), TurnCount: runYears(number),
-    BossReward: [`1:12:${stageGold(number)}|${number > 30 ? '1:10002:1' : heroExp(stageHeroExp(number))}`, `1:11:${stageGems + chestGems(number)}|1:24:1`, `1:11:${10 + chestGems(number)}|1:${crystals}:${2 + c}`, `1:12:${Math.round(goodSum(number)/2)}|1:11:${20 + chestGems(number)}|1:24:${1 + Math.floor(c / 2)}${finale ? '|1:22:1' : ''}`].join('#'),
+    BossReward: [`1:12:${stageGold(number)}|${number > 30 ? '1:10002:1' : heroExp(stageHeroExp(number))}`, `1:11:${stageGems + chestGems(number)}|1:24:1`, `1:11:${10 + chestGems(number)}|1:${crystals}:${2 + c}`, `1:12:${Math.round(goodSum(number) / 2)}|1:11:${20 + chestGems(number)}|1:24:${1 + Math.floor(c / 2)}${finale ? '|1:22:1' : ''}`].join('#'),
     Pool: [`1|${crystals}|${1 + Math.floor(c / 3)}|40`, `1|10101:10102:10103:10104:10105|${1 + Math.floor(c / 2)}|35`, `1|${c < 4 ? 15001 : 15002}|1|10`, `1|${equipmentBox(stageLevel(number))}|1|6`, '1|22|1|3'].join('#'), Showitem: '0', Energy: stageEnergy, Mapaudio: finale ? 'boss' : 'battle', ChaptersId: c + 1, DiffcultId: s + 1, Lv: level,
     ChildLevelName: name, Story: chapter.name, LevelStory: story, MapName: finale ? 'boss' : 'battle', Mapmodel: `Map${chapter.ground}`,
   });
@@ -101,17 +101,18 @@ for (const copy of copies) {
   });
 }
 
-// Events of the day: the beast of the new year on three difficulties, and the snow monster.
+// Events of the day: the beast of the new year on three difficulties, and the snow monster. He has one only, so he
+// also brings what is scarce for long.
 const [packets, yearBeast, cubs, snowMonster] = otherMonsters.events;
 const events = [
   { id: 901, name: '年兽·普通', strength: 8, layout: 'path', levelType: 7, cast: [packets], boss: yearBeast, ground: 'Grass', picture: 'event_year' },
   { id: 902, name: '年兽·困难', strength: 30, layout: 'crossing', levelType: 7, cast: [packets], boss: yearBeast, ground: 'Grass', picture: 'event_year', attacks: 120 },
   { id: 903, name: '年兽·史诗', strength: 55, layout: 'siege', levelType: 7, cast: [packets], boss: yearBeast, ground: 'Lava', picture: 'event_year', attacks: 90 },
-  { id: 931, name: '雪怪出没', strength: 15, layout: 'meadow', levelType: 8, cast: [cubs], boss: snowMonster, ground: 'Snow', picture: 'event_snow' },
+  { id: 931, name: '雪怪出没', strength: 15, layout: 'meadow', levelType: 8, cast: [cubs], boss: snowMonster, ground: 'Snow', picture: 'event_snow', besides: '|1:10002:2' },
 ];
-events.forEach(({ id, name, strength, levelType, picture, ...map }, i) => {
+events.forEach(({ id, name, strength, levelType, picture, besides = '', ...map }, i) => {
   addMap({ ...map, id, name, strength, step: Math.floor(strength / 10), turn: i, captains: [], tips: `${map.cast[0].hint}。`, music: 'boss' });
-  Migong.push({ MiGongID: id, LevelType: levelType, Name: name, Icon: picture, Energy: stageEnergy, ChildLevelName: name, Mapaudio: 'boss', MapName: 'boss', ChaptersId: 110 + levelType, DiffcultId: id % 10, ChaptersLv: Math.floor(levelAtStage(strength)), BossReward: `1:12:${goodSum(strength)}#1:11:20#1:11:20#1:11:30` });
+  Migong.push({ MiGongID: id, LevelType: levelType, Name: name, Icon: picture, Energy: stageEnergy, ChildLevelName: name, Mapaudio: 'boss', MapName: 'boss', ChaptersId: 110 + levelType, DiffcultId: id % 10, ChaptersLv: Math.floor(levelAtStage(strength)), BossReward: `1:12:${goodSum(strength)}${besides}#1:11:20#1:11:20#1:11:30` });
 });
 
 // Where the progress of the side modes begins.

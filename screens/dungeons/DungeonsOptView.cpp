@@ -42,6 +42,7 @@ void DungeonsOptView::Show(const config::Migong& stage, int stars, bool hard) {
     ShowRewards(Get<RowList>("RewardList1"), RewardPart(stage, 0));
     ShowMapChests(hard);
     Get<SceneObject>("chests").SetActive(!hard);
+    RectTransform::Of(*Get<SceneObject>("title").Parent())->SetHeight(hard ? 470 : 880);
     ShowChests();
 }
 

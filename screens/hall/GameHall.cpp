@@ -48,9 +48,10 @@ constexpr std::pair<const char*, float> layers[] = {
 constexpr std::pair<const char*, float> drifting[] = {{"cloud1", 9}, {"cloud2", 6}, {"cloud3", 12}, {"balloon", 26}};
 constexpr float skyEnd = 1500;
 
-// Where they stand, the king first. From the middle of the lower edge.
-constexpr Vec2 homes[] = {{0, 290},    {-165, 236}, {190, 240}, {-335, 268}, {375, 290},
-                          {-520, 236}, {-700, 240}, {20, 192},  {340, 206},  {-350, 200}};
+// Where they stand, the king first, whom nobody hides; nor do they stand behind the stage's card. From the middle of
+// the lower edge.
+constexpr Vec2 homes[] = {{0, 290},    {-165, 236}, {190, 240},  {-335, 268}, {350, 346},
+                          {-520, 236}, {-700, 240}, {-860, 270}, {-250, 346}, {-430, 196}};
 
 // The lamps are lit from seven in the evening until six.
 constexpr auto morning = 6h, evening = 19h;

@@ -18,5 +18,5 @@ void PropDescPanel::OnShow(const UINotification& opened) {
     Get<Label>("ItemTypeTxt").SetText(std::string(UITextHelp::GetItemTypeText(item->Type2)));
     Get<Label>("ItemDescTxt").SetText(item->Conditiontext);
     Get<Label>("ItemNumTxt").SetText(fmt::format("数量 {}", count));
-    Get<Label>("ItemNumTxt").Owner().SetActive(item->Overlap == 1);
+    Get<Label>("ItemNumTxt").Owner().SetActive(item->Overlap == 1 && count > 0);
 }

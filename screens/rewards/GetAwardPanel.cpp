@@ -22,6 +22,7 @@ namespace {
 
 // The second of two quick taps on what brought the reward must not take it away unseen.
 constexpr double seenAfter = 0.4;
+constexpr size_t fewRewards = 5;
 
 // The same item twice is shown once, with both counts.
 void Add(std::vector<std::string>& rewards, std::string_view entry) {
@@ -58,10 +59,13 @@ void GetAwardPanel::OnShow(const UINotification& opened) {
     if (rewards_.empty()) return Hide();
     shownAt_ = World::Current().clock.UnscaledTime();
 
+    // A few are shown large.
+    const float size = rewards_.size() <= fewRewards ? 1.5f : 1;
+    Get<SceneObject>("AwardList").transform().SetLocalScale({size, size, 1});
     Get<engine::RowList>("AwardList").Show(rewards_.size(), [this](size_t i, KeyList& cell) {
         try {
             UIToolsHelper::ShowPrsRes(cell, rewards_[i]);
-            UIToolsHelper::PopIn(cell.Owner(), i, 0.2f, 0.05f);
+            UIToolsHelper::PopIn(cell.Owner(), i, 0.2f, 0.08f);
         } catch (...) {
             log::CaughtException("showing the reward " + rewards_[i]);
             cell.Owner().SetActive(false);

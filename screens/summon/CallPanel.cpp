@@ -9,6 +9,7 @@
 #include "client/player/LimitGifts.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Places.h"
+#include "client/player/Reminders.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/ItemKinds.h"
 #include "engine/anim/Puppet.h"
@@ -86,6 +87,7 @@ void CallPanel::RefreshShow() {
     for (const Pool& pool : pools) {
         Get<Toggle>(pool.toggle).SetSilently(pool.type == curCallType_);
         Get<SceneObject>(pool.bubble).SetActive(pool.type == curCallType_);
+        Get<SceneObject>(std::string(pool.toggle) + ".redDot").SetActive(Reminders::Summons(pool.type));
     }
     const config::Summon& look = ConfigManager::Instance().SummonDict.At(static_cast<int>(curCallType_));
     Get<Puppet>("hero1").SetPuppet(look.Image1);

@@ -7,6 +7,7 @@
 #include "client/core/UIModuleSystem.h"
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/StarChests.h"
 #include "config/rules/ItemKinds.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/RowList.h"
@@ -66,6 +67,12 @@ void WinUI::ShowMigongAward(int stars, const std::string& rewards) {
     Get<SceneObject>("btnNext").SetActive(BattleScene::Instance().HasNextStage());
     ShowGrowth(*Owner().Get<KeyList>(), fmt::format("国王经验 {}级", player().NewTempKingLevel), KingGrowth());
     Show(stars, rewards);
+    const auto& choice = BattleChoice::Instance();
+    constexpr int mainLine = 0;
+    if (!choice.MigongDb || choice.dungeonsType != mainLine) return;
+    const std::string chests = StarChests::Inside(choice.MigongDb->MiGongID);
+    Get<SceneObject>("chests").SetActive(!chests.empty());
+    UIToolsHelper::ShowRewards(Get<engine::RowList>("inChests"), chests);
 }
 
 void WinUI::ShowPractice(int stars) {
