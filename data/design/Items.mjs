@@ -49,7 +49,7 @@ const written = [
   item(11013, '双层糖罐', 'honey', 3, consumable, '打开随机得一整层：书和金币，或者水晶和精华',
     { Used: 4, Ids: '1:20003:4#1:12:5000#60|1:10001:6#1:10201:10#40' }),
 
-  ...[3, 4, 5].map((quality, i) => item(11021 + i, `${['稀有', '史诗', '传说'][i]}自选盒`, 'giftBox', quality, consumable, `从${['稀有', '史诗', '传说'][i]}英雄里选一位，得10枚碎片`,
+  ...[3, 4, 5].map((quality, i) => item(11021 + i, `${['稀有', '史诗', '传说'][i]}自选盒`, 'giftBox', quality, consumable, `从${['稀有', '史诗', '传说'][i]}英雄里选一位，得10枚升星碎片`,
     { Used: 3, Ids: heroes.filter((hero) => hero.quality === quality).map((hero) => `1:${fragmentOf(hero.id)}:10`).join('|') })),
   // A surprise for every material: any slot and class, mostly of the middle qualities.
   ...materials.map(({ level, name }, step) => item(11031 + step, `${name}质装备箱`, 'chest', Math.min(5, 2 + Math.floor(step / 3)), consumable, `打开得一件${level}级装备，品质看手气`, { Used: 2, Usedlv: level,

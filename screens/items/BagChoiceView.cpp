@@ -4,6 +4,8 @@
 
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/core/widgets/NormalItem.h"
+#include "client/player/Bag.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
 #include "engine/base/Text.h"
@@ -36,7 +38,11 @@ void BagChoiceView::Show(std::string_view goods, int packs, std::function<void(P
         const int id = static_cast<int>(picks_[i].ItemId);
         row.Get<NormalItem>("slot")->Show(id, counts[i]);
         UIToolsHelper::SetItemDescClick(row.Get<NormalItem>("slot")->Owner(), id, counts[i]);
-        row.Get<Label>("name")->SetText(ConfigManager::Instance().ItemDict.At(id).Name);
+        const config::Item& item = ConfigManager::Instance().ItemDict.At(id);
+        // Fragments help nobody but their hero.
+        const bool stranger = item.Type2 == static_cast<int>(BagItemType::Piece) &&
+                              !player().PlayerHeroDic.Find(static_cast<int>(ParseInt(item.Ids)));
+        row.Get<Label>("name")->SetText(item.Name + (stranger ? "（尚未相遇）" : ""));
         row.Get<Button>("AddBtn")->OnClick([this, i] { Pick(i, 1); });
         row.Get<Button>("DecBtn")->OnClick([this, i] { Pick(i, -1); });
     });
