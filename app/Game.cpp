@@ -12,6 +12,7 @@
 #include "client/core/Main.h"
 #include "client/core/widgets/AllWidgets.h"
 #include "client/player/AccountCounter.h"
+#include "client/player/NetworkPlayerManager.h"
 #include "client/player/ads/RewardedVideoManager.h"
 #include "client/player/download/AddressableUpdater.h"
 #include "client/player/login/Login.h"
@@ -72,7 +73,9 @@ Game::Game(const Options& options)
                   .title = "棋原纪", .width = options.width, .height = options.height, .mode = options.mode})) {
     // Pictures that were read go back to the system at once. Otherwise hundreds of megabytes would stay for later ones.
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
-    engine.leaving.Set([this] { preferences.KeepCopy(); });
+    engine.leaving.Set([this] {
+        if (RQFramework::player().LoggedIn()) preferences.KeepCopy();
+    });
     engine::Screen::size = options.screen;
     // Long phones see more of the world. The window may be another than was asked for: all of the display.
     if (options.screen == engine::Vec2{}) {

@@ -13,6 +13,9 @@
 
 namespace EModel {
 
+// The parts of the program that events and handlers may come from.
+enum class DLLType { Model, Hotfix, Editor };
+
 using EventValues = std::vector<std::any>;
 
 class IEvent {

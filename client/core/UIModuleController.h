@@ -13,6 +13,8 @@ namespace RQFramework {
 
 // From the lowest to the highest.
 enum class UICanvasType { BG, UI, Top, Notice };
+// Among the screens of its layer; each comes last when it opens.
+enum class UISortType { First, Last };
 
 // A line of app/Screens.cpp.
 struct UIModule {

@@ -123,6 +123,11 @@ void NetworkPlayerManager::UpdateOneSoldierTech(const EModel::PlayerSoldierTech&
     Notify(UINotifEnum::SOLDIER_TECH_LEVEL_UP, EModel::PlayerSoldierTech(tech));
 }
 
+bool NetworkPlayerManager::IsKnown(int heroId) {
+    const auto& tables = ConfigManager::Instance();
+    return tables.GetCreature(heroId) || tables.CardShowDict.Find(heroId);
+}
+
 const PlayerHeroData& NetworkPlayerManager::GetPlayerHeroDataByID(int heroId) const {
     const PlayerHeroData* hero = PlayerHeroDic.Find(heroId);
     return hero ? *hero : noHero;

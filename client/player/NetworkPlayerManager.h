@@ -71,7 +71,9 @@ public:
     // All that can be had, for the screen that shows them off.
     Records<&EModel::PlayerHeroData::HeroId> PlayerHeroPreDic;
 
+    // Those that the tables don't know, as out of a damaged save, are left out.
     void UpdatePlayerAllHeroData(std::vector<EModel::PlayerHeroData> heroes) {
+        std::erase_if(heroes, [](const auto& hero) { return !IsKnown(hero.HeroId); });
         PlayerHeroDic.Assign(std::move(heroes));
     }
     void UpdatePlayerAllHeroPreData(std::vector<EModel::PlayerHeroData> heroes) {
@@ -149,6 +151,9 @@ public:
     void Update() override { TakeNews(); }
 
 private:
+    // A hero, or a card of the card battle, which are kept together.
+    static bool IsKnown(int heroId);
+
     // Server time less the time since the game started.
     int64_t serverStart_ = 0;
     // One-events on their way to the server. Until they are there, what it tells of them is older than what stands

@@ -59,7 +59,8 @@ std::vector<const CareerLv*> MasteredRanks(const PlayerHeroData& hero) {
 Equipment WornBy(const PlayerHeroData& hero) {
     Equipment worn;
     for (const int64_t uid : hero.EquipList) {
-        if (const auto* item = NetworkPlayerManager::Instance().GetPlayerItemDataByUid(uid)) worn.push_back(item);
+        const auto* item = NetworkPlayerManager::Instance().GetPlayerItemDataByUid(uid);
+        if (item && ConfigManager::Instance().GetItemDataByID(item->Itemid)) worn.push_back(item);
     }
     return worn;
 }

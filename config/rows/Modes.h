@@ -30,6 +30,24 @@ struct Dungeondrop {
     TABLE("Dungeondrop", Dungeondrop, Id, Probability, Reward)
 };
 
+// What a stage drops. No table of them yet.
+struct Drop {
+    int Id = 0, Stageid = 0;
+    std::string Pool;
+
+    TABLE("Drop", Drop, Id, Stageid, Pool)
+};
+
+// What comes in while the player is away, by his time. No table of them yet.
+struct Offline {
+    int Id = 0, Time = 0;
+    std::string Gold, Diamond;
+    int Maxtime = 0;
+    std::string Show;
+
+    TABLE("Offline", Offline, Id, Time, Gold, Diamond, Maxtime, Show)
+};
+
 // Technologies of the dungeons.
 struct Science {
     int Id = 0;

@@ -87,6 +87,15 @@ struct Unlock {
     TABLE("Unlock", Unlock, Id, Functionid, Unlocklv, Unlockstage)
 };
 
+// Figures that walk around by themselves. No table of them yet.
+struct UnitConfig {
+    int64_t Id = 0;
+    std::string Name, Desc;
+    int Position = 0, Height = 0, Weight = 0;
+
+    TABLE("UnitConfig", UnitConfig, Id, Name, Desc, Position, Height, Weight)
+};
+
 // The servers a networked game could choose from; this one runs alone and asks none.
 struct ServerList {
     int Id = 0;

@@ -38,6 +38,7 @@ struct DropItem {
     int Weight = 0;
     // Quality of a card drawn.
     int ResetType = 0;
+    int DropId = 0, ItemNum2 = 0;
 };
 
 // Things that drop together.

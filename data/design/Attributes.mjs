@@ -5,8 +5,8 @@ import soldiers from './lists/soldiers.mjs';
 const row = (Attributeid, type, Desc, more) => ({ Attributeid, type, Desc, ...more });
 const list = (first, text) => text.split(' ').map((entry, i) => row(first + i, entry.endsWith('%') ? 2 : 1, entry.replace(/%$/, '')));
 
-const heroes = list(1, '生命 攻击 物防 魔力 移速 射程 攻速 物免% 普攻增伤% 魔免% 法术增伤% 暴击% 暴伤% 吸血 物穿 韧性 魔穿 闪避% 命中% 反伤 真实伤害 士兵生命 士兵攻击 士兵物防 英雄生命恢复 士兵生命恢复 魔防 技巧 士兵魔力 士兵魔防 '
-  + '生命% 物攻% 物防% 魔力% 魔防% 士兵生命百分比% 士兵攻击百分比% 士兵防御百分比% 士兵魔防百分比% 士兵魔力百分比%');
+const heroes = list(1, '生命 攻击 物防 魔力 移速 射程 攻速 物免% 普攻增伤% 魔免% 法术增伤% 暴击% 暴伤% 吸血 物穿 韧性 魔穿 闪避% 命中% 反伤 真实伤害 士兵生命 士兵攻击 士兵物防 英雄生命恢复 士兵生命恢复 魔防 技巧 士兵魔攻 士兵魔防 '
+  + '生命% 物攻% 物防% 魔攻% 魔防% 士兵生命百分比% 士兵攻击百分比% 士兵防御百分比% 士兵魔防百分比% 士兵魔力百分比%');
 
 // Blocks of ten, one a kind of soldier: life, attack, defence, magic defence and magic power, plain and in percent.
 const kinds = [1, 2, 3, 4, 6, 5, 8, 7].flatMap((kind, block) => ['生命', '攻击', '物防', '魔防', '魔力'].flatMap((stat, i) => [0, 5].map((step) =>

@@ -157,6 +157,11 @@ int Rescue(const std::string& damagedFile, sqlite3* target) {
 Preferences::Preferences(const std::filesystem::path& path) : file(path.string()) {
     if (path.has_parent_path()) std::filesystem::create_directories(path.parent_path());
     Lock();
+    // Left by a time when the saved data could not be written, and as shut as that was then.
+    for (const char* part : {"-wal", "-shm"}) {
+        std::error_code ignored;
+        std::filesystem::permissions(file + part, std::filesystem::status(file, ignored).permissions(), ignored);
+    }
     try {
         try {
             Open(file);
@@ -172,7 +177,6 @@ Preferences::Preferences(const std::filesystem::path& path) : file(path.string()
             if (!error.MeansDamage()) throw;
             Repair();
         }
-        KeepCopy();
     } catch (...) {
         Close();
         close(lock);
@@ -291,7 +295,19 @@ std::string Preferences::GetText(std::string_view key, std::string_view fallback
 }
 
 std::string Preferences::GetOlderText(std::string_view key) const {
-    return GetText(OlderKey(key));
+    if (Has(OlderKey(key)) || !std::filesystem::exists(file + ".copy")) return GetText(OlderKey(key));
+    std::string older;
+    sqlite3* copy = nullptr;
+    try {
+        if (sqlite3_open_v2((file + ".copy").c_str(), &copy, SQLITE_OPEN_READONLY, nullptr) == SQLITE_OK) {
+            Statement row(copy, select);
+            if (row.Bind(1, key).Step() && row.Holds(SQLITE_TEXT)) older = row.Text();
+        }
+    } catch (const StoreError& error) {
+        log::Warning("{}", error.what());
+    }
+    sqlite3_close(copy);
+    return older;
 }
 
 void Preferences::SetInt(std::string_view key, int value) {

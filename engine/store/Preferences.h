@@ -23,7 +23,7 @@ public:
     // Whether it was so this time.
     bool WasDamaged() const { return wasDamaged; }
 
-    // Beside the file, in place of the last one. Each start makes one; make another when the game ends.
+    // Beside the file, in place of the last one. Make one only when all that matters could be read.
     void KeepCopy();
 
     // The store that the whole game uses, from MakeCurrent until that store is destroyed.
@@ -35,7 +35,7 @@ public:
     int GetInt(std::string_view key, int fallback = 0) const;
     float GetFloat(std::string_view key, float fallback = 0) const;
     std::string GetText(std::string_view key, std::string_view fallback = "") const;
-    // After a repair: what the copy said where the damaged file says something else, and may be garbled.
+    // What the copy says, for whoever finds the text garbled. After a repair: what it said before.
     std::string GetOlderText(std::string_view key) const;
 
     // These throw when the value could not be kept, as on a full disk.

@@ -54,8 +54,12 @@ IPEndPoint KService::Address() const {
 }
 
 std::shared_ptr<AChannel> KService::ConnectChannel(const IPEndPoint& address) {
-    const auto channel =
-        std::make_shared<KChannel>(*this, ChannelType::Connect, NewConn(), ToEndpoint<EndPoint>(address));
+    const auto remote = ToEndpoint<EndPoint>(address);
+    if (!listens && channels.empty() && socket.local_endpoint().protocol() != remote.protocol()) {
+        socket = {io, remote.protocol()};
+        socket.non_blocking(true);
+    }
+    const auto channel = std::make_shared<KChannel>(*this, ChannelType::Connect, NewConn(), remote);
     channels.emplace(channel->Id, channel);
     channel->Knock();
     return channel;

@@ -13,6 +13,12 @@
 
 namespace EModel {
 
+namespace {
+
+constexpr const char* disposed = "session已经被Dispose了";
+
+}  // namespace
+
 int32_t Session::RpcId = 0;
 
 Session::Session(NetworkComponent& network, std::shared_ptr<AChannel> line)
@@ -33,11 +39,13 @@ void Session::Start() {
 }
 
 void Session::Send(const std::any& message) {
+    // The network may have ended with it.
+    if (IsDisposed()) throw std::logic_error(disposed);
     Send(network.MessagePacker->GetOpcode(message.type()), message);
 }
 
 void Session::Send(uint16_t opcode, const std::any& message) {
-    if (IsDisposed()) throw std::logic_error("session已经被Dispose了");
+    if (IsDisposed()) throw std::logic_error(disposed);
     std::string packet(Packet::MessageIndex, '\0');
     engine::WriteTo(packet, Packet::OpcodeIndex, opcode);
     const auto line = channel;

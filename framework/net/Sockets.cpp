@@ -10,6 +10,11 @@ using boost::system::error_code;
 
 }  // namespace
 
+void SendAtOnce(tcp::socket& socket) {
+    error_code gone;
+    socket.set_option(tcp::no_delay(true), gone);
+}
+
 TcpListener::TcpListener(boost::asio::io_context& io, const IPEndPoint& address, Accepted accepted)
     : acceptor(io, ToEndpoint<tcp::endpoint>(address)), pause(io), accepted(std::move(accepted)) {
     Accept();
@@ -21,6 +26,7 @@ void TcpListener::Accept() {
         if (!error) {
             error_code gone;
             const auto remote = socket.remote_endpoint(gone);
+            SendAtOnce(socket);
             if (!gone) accepted(std::move(socket), FromEndpoint(remote).ToString());
             return Accept();
         }

@@ -19,6 +19,9 @@ IPEndPoint FromEndpoint(const Endpoint& endpoint) {
     return {endpoint.address().to_string(), endpoint.port()};
 }
 
+// Without this a small packet waits until the one before it has been confirmed, which may take 40 ms.
+void SendAtOnce(boost::asio::ip::tcp::socket& socket);
+
 // Hands over everybody who connects to an address.
 class TcpListener {
 public:

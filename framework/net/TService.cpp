@@ -48,6 +48,7 @@ void TChannel::Connect(const IPEndPoint& address) {
     socket.async_connect(ToEndpoint<tcp::endpoint>(address), [self = shared_from_this()](error_code error) {
         if (self->IsDisposed()) return;
         if (error) return self->OnError(ErrorCode::ERR_SocketError);
+        SendAtOnce(self->socket);
         self->connected = true;
         self->Receive();
         self->SendNext();

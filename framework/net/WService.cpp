@@ -61,6 +61,7 @@ void WChannel::Connect(const IPEndPoint& address) {
         ToEndpoint<tcp::endpoint>(address), [self = shared_from_this()](error_code error) {
             if (self->IsDisposed()) return;
             if (error) return self->OnError(ErrorCode::ERR_WebsocketConnectError);
+            SendAtOnce(self->socket.next_layer());
             self->socket.async_handshake(self->RemoteAddress, "/", [self](error_code refused) {
                 if (self->IsDisposed()) return;
                 if (refused) return self->OnError(ErrorCode::ERR_WebsocketConnectError);

@@ -12,6 +12,9 @@
 
 namespace EModel {
 
+// How a unit moves, for whoever animates it.
+enum class MotionType { None, Idle, Run };
+
 class MoveComponent : public engine::Component {
 public:
     // The speed is a second's way. Done at once when it is on its way there already. Another call, or the token, ends

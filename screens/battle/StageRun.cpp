@@ -76,7 +76,11 @@ void TellStageIsLost() {
 void EnterBattle() {
     // Where a run of this kind had got to: each begins at its beginning.
     const auto kind = static_cast<int>(BattleChoice::Instance().wanfa);
-    for (const int line : {kind, 0}) engine::Preferences::Current().SetInt(fmt::format("{}MigongId", line), 0);
+    for (const int line : {kind, 0}) {
+        // Mostly nothing is to be written, and a full disk keeps nobody from fighting.
+        auto& saved = engine::Preferences::Current();
+        if (const auto key = fmt::format("{}MigongId", line); saved.GetInt(key) != 0) saved.SetInt(key, 0);
+    }
     Notify(UINotifEnum::CLOSE_MAIN_PANEL);
     SceneSystem::Instance().CurrentSceneName = battleScene;
     Notify(UINotifEnum::OPEN_LOADING_PANEL);

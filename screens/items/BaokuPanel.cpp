@@ -95,7 +95,8 @@ void BaokuPanel::StopDecomposing() {
 
 void BaokuPanel::ShowEquipSet() {
     qualities_.clear();
-    for (const auto entry : Split(Preferences::Current().GetText(savedQualities), '|')) {
+    const std::string saved = Preferences::Current().GetText(savedQualities);
+    for (const auto entry : Split(saved, '|')) {
         const int quality = entry.empty() ? 0 : static_cast<int>(ParseInt(entry));
         if (quality > 0 && std::ranges::find(qualities_, quality) == qualities_.end()) qualities_.push_back(quality);
     }

@@ -96,8 +96,13 @@ void ShopPanel::ShowShelf(const char* shelf, int type) {
         const EModel::PlayerShopItem* goods;
     };
     std::vector<Slot> slots;
+    const auto& items = ConfigManager::Instance().ItemDict;
     for (const config::Shop* row : ConfigManager::Instance().GetShopDataByType(type)) {
-        if (const auto* goods = player().GetPlayerShopData(row->Id)) slots.push_back({row, goods});
+        const auto* goods = player().GetPlayerShopData(row->Id);
+        // A damaged save may name what there isn't.
+        if (goods && items.Find(goods->RandomShopItemId) &&
+            (goods->RandomCostItemId == 0 || items.Find(goods->RandomCostItemId)))
+            slots.push_back({row, goods});
     }
     Get<engine::RowList>(shelf).Show(slots.size(), [&](size_t i, KeyList& slot) {
         ShowGoods(slot, *slots[i].row, *slots[i].goods, [this, type, goods = *slots[i].goods] { Choose(type, goods); });

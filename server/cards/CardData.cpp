@@ -76,6 +76,18 @@ ZodiRuvuData& CardData(PlayerBaseInfo& account) {
     return *account.ZodiRuvuData;
 }
 
+void MendDecks(PlayerBaseInfo& account) {
+    const auto& tables = *GameCofigComponent::Inst;
+    for (const config::King& row : tables.GetKingDatas()) {
+        KingData* const king = FindKingData(account, row.Type);
+        if (!king) continue;
+        const auto first = FirstDeck(row);
+        for (size_t i = 0; i < std::min(first.size(), king->CardGroup.size()); ++i) {
+            if (!tables.GetCardShowData(king->CardGroup[i])) king->CardGroup[i] = first[i];
+        }
+    }
+}
+
 int64_t NextShopRefresh() {
     const auto hours = static_cast<int64_t>(GameCofigComponent::Inst->configurations.At(shopRefreshHoursRow).Ids);
     return TimeHelper::ClientNowSeconds() + hours * 3600;

@@ -5,6 +5,7 @@
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Text.h"
 #include "framework/TimeHelper.h"
+#include "server/cards/CardData.h"
 #include "server/heroes/Heroes.h"
 #include "server/login/NewRole.h"
 #include "server/login/PassingTime.h"
@@ -43,6 +44,7 @@ G2C_LoginGateGame Login(const C2G_LoginGateGame&, PlayerRecords& player) {
     }
     CompleteHeroes(player);
     MendProgress(player.Change<PlayerBaseInfo>());
+    MendDecks(player.Change<PlayerBaseInfo>());
 
     // The game ended in the middle of it.
     GiveBackEventTry(player);

@@ -78,9 +78,11 @@ struct Days {
 // has goes on as if he had been here yesterday.
 constexpr int64_t longestAbsence = 366;
 
-void MoveEnds(PlayerRecords& player, int64_t seconds) {
+void MoveTimes(PlayerRecords& player, int64_t seconds) {
     auto& account = player.Change<PlayerBaseInfo>();
-    for (int64_t* end : {&account.SevenTaskOutTime, &account.OrderOutTime, &account.OrderOutTimeMonth}) *end += seconds;
+    for (int64_t* time :
+         {&account.SevenTaskOutTime, &account.OrderOutTime, &account.OrderOutTimeMonth, &account.LastHookTime})
+        *time += seconds;
     MoveSupportGifts(account, seconds);
 }
 
@@ -133,9 +135,11 @@ bool PassTime(PlayerRecords& player) {
 
     Days days(FindOneEvent(player, OneEvent::LastNewDay).EventStr, now);
     if (days.Passed() > longestAbsence) {
-        MoveEnds(player, (days.Passed() - 1) * 24 * 3600);
+        MoveTimes(player, (days.Passed() - 1) * 24 * 3600);
         days.last = days.today - std::chrono::days(1);
     }
+    // Whoever began while the clock was ahead has no first days that begin only then.
+    account.SevenTaskOutTime = std::min(account.SevenTaskOutTime, GameCofigComponent::Inst->GetSevenTaskOutTime());
     RecoverEnergy(account, now);
     CalcHookAward(account);
     PassSupportGifts(account, now);

@@ -54,7 +54,8 @@ TEST_F(NetworkPlayerManagerTest, APointerStaysGoodWhileHeHasTheThing) {
 }
 
 TEST_F(NetworkPlayerManagerTest, WhatADamagedSaveNamesWronglyIsLeftOut) {
-    player.UpdatePlayerAllHeroData({Hero(1001, 1), Hero(3001, 1)});
+    player.UpdatePlayerAllHeroData({Hero(1001, 1), Hero(77777, 1), Hero(3001, 1)});
+    EXPECT_EQ(player.PlayerHeroDic.size(), 2u);
     player.UpdateAllFormationData({{.FormationId = 1, .FormationStr = "1001|q001|9|3001|"}});
     EXPECT_THAT(GetPlayerFormationDataByType(EModel::FormationType(1)), ElementsAre(1001, 3001));
 

@@ -128,9 +128,13 @@ TEST_F(PreferencesFile, WhatIsReadableOfADamagedFileIsKept) {
     store.SetInt("gold", 1);
 }
 
-TEST_F(PreferencesFile, WhatCantBeReadIsAsItWasAtTheLastStart) {
-    Preferences(file).SetInt("gold", 1);
-    Preferences(file).SetInt("gold", 2);
+TEST_F(PreferencesFile, WhatCantBeReadIsAsItWasInTheCopy) {
+    {
+        Preferences store(file);
+        store.SetInt("gold", 1);
+        store.KeepCopy();
+        store.SetInt("gold", 2);
+    }
     std::fstream(file, std::ios::in | std::ios::out | std::ios::binary) << std::string(5000, 'x');
 
     const Preferences store(file);
@@ -186,18 +190,34 @@ TEST_F(PreferencesFile, ARepairEndsHoweverBadTheDamageIs) {
 
 TEST_F(PreferencesFile, AGarbledTextLeavesTheCopysBesideIt) {
     Fill();
-    { Preferences copies(file); }
+    Preferences(file).KeepCopy();
     Overwrite("key1000vv", "key1000v?");
     WriteAt(fs::file_size(file) / 2 / page * page, std::string(page, '\xFF'));
     const Preferences store(file);
     EXPECT_EQ(store.GetText("key1000").substr(0, 3), "v?v");
     EXPECT_EQ(store.GetOlderText("key1000"), std::string(100, 'v'));
-    EXPECT_EQ(store.GetOlderText("key1001"), "");
+}
+
+TEST_F(PreferencesFile, TheCopyKnowsWhatWasOverwritten) {
+    Preferences store(file);
+    store.SetText("record", "good");
+    store.KeepCopy();
+    store.SetText("record", "go?d");
+    EXPECT_EQ(store.GetOlderText("record"), "good");
+    EXPECT_EQ(store.GetOlderText("nothing"), "");
+}
+
+TEST_F(PreferencesFile, WhatBelongsToTheFileIsAsOpenAsItIs) {
+    Preferences(file).SetInt("gold", 1);
+    std::ofstream(file.string() + "-shm") << "";
+    fs::permissions(file.string() + "-shm", fs::perms::owner_read);
+    const Preferences store(file);
+    EXPECT_EQ(fs::status(file.string() + "-shm").permissions(), fs::status(file).permissions());
 }
 
 TEST_F(PreferencesFile, AColumnWithoutItsNameIsDamage) {
     Fill();
-    { Preferences copies(file); }
+    Preferences(file).KeepCopy();
     Overwrite("value) WITHOUT", "valqe) WITHOUT");
     const Preferences store(file);
     EXPECT_TRUE(store.WasDamaged());

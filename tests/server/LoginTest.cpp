@@ -97,6 +97,16 @@ TEST_F(LoginTest, AClockThatWasYearsBehindEndsNothing) {
     EXPECT_GT(Account().PaySupportGift[2], 3 * day);
     EXPECT_EQ(Account().PayMonthCard1[0], 20);
     EXPECT_EQ(Account().LoginDays, 2);
+    EXPECT_LE(Account().HookTime, 2 * day) << "he wasn't away for years";
+}
+
+TEST_F(LoginTest, AClockThatWasAheadAtFirstKeepsNoFirstDaysShut) {
+    now = tuesday + 500 * day;
+    CreateRole();
+    Ask(C2G_LoginGateGame());
+    now = tuesday;
+    Ask(C2G_LoginGateGame());
+    EXPECT_LE(Account().SevenTaskOutTime, tuesday + 7 * day);
 }
 
 TEST_F(LoginTest, DamagedProgressKeepsWhatCanBeRead) {
@@ -104,10 +114,12 @@ TEST_F(LoginTest, DamagedProgressKeepsWhatCanBeRead) {
     EditAccount([](PlayerBaseInfo& account) {
         account.OrderTaskDetails = "1:2:0|2:x:0|3:1:1";
         account.SevenTaskGifts = "7:1|7:2|8";
+        account.ZodiRuvuData->KingDatas[0].CardGroup = {77777};
     });
     EXPECT_EQ(Ask(C2G_LoginGateGame()).Message, "");
     EXPECT_EQ(Account().OrderTaskDetails, "1:2:0|3:1:1");
     EXPECT_EQ(Account().SevenTaskGifts, "7:1");
+    EXPECT_EQ(Account().ZodiRuvuData->KingDatas[0].CardGroup, std::vector{10101});
 }
 
 TEST_F(LoginTest, NamesHaveSixUnitsAtMost) {

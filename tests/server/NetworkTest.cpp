@@ -6,6 +6,7 @@
 #include <boost/asio/ip/udp.hpp>
 #include <chrono>
 #include <deque>
+#include <filesystem>
 #include <random>
 #include <regex>
 
@@ -283,6 +284,17 @@ TEST_P(EveryLine, FailsItsCallsWhenItEnds) {
     EXPECT_EQ(journal.back(), "session已经被Dispose了");
 }
 
+TEST_P(EveryLine, RefusesWhatComesAfterItsNetworkEnded) {
+    const auto server = Listen(GetParam());
+    auto client = Client(GetParam());
+    const auto line = client->Create(server->Address());
+    client.reset();
+    EXPECT_THROW(line->Send(C2G_HeartBeat()), std::logic_error);
+    Journal journal;
+    Note(line->Call(C2G_HeartBeat()), journal);
+    EXPECT_THAT(journal, ElementsAre("session已经被Dispose了"));
+}
+
 TEST_P(EveryLine, NoticesThatNobodyIsThere) {
     const auto client = Client(GetParam());
     Journal journal;
@@ -308,6 +320,26 @@ TEST_P(EveryLine, NoticesThatNobodyIsThere) {
                           : GetParam() == TCP ? ErrorCode::ERR_SocketError
                                               : ErrorCode::ERR_WebsocketConnectError;
     EXPECT_THAT(journal, ElementsAre(fmt::format("Rpc Error: C2G_HeartBeat {}", error)));
+}
+
+TEST_F(NetworkTest, UdpReachesBothKindsOfAddresses) {
+    if (!std::filesystem::exists("/proc/net/if_inet6")) GTEST_SKIP() << "this machine knows only one kind";
+    KService server(NetworkHelper::ToIPEndPoint("::1:0"));
+    KService client;
+    bool arrived = false;
+    std::shared_ptr<AChannel> accepted;
+    server.acceptCallback = [&](std::shared_ptr<AChannel> channel) {
+        accepted = channel;
+        channel->readCallback = [&](std::string_view packet) { arrived = packet == "hello"; };
+        channel->Start();
+    };
+    client.ConnectChannel(server.Address())->Send("hello");
+    for (int i = 0; i < 1000 && !arrived; ++i) {
+        seconds += 0.005;
+        client.Update();
+        server.Update();
+    }
+    EXPECT_TRUE(arrived);
 }
 
 TEST_F(NetworkTest, ABadNetworkOnlyTakesLonger) {

@@ -14,6 +14,10 @@ namespace {
 namespace log = engine::log;
 
 engine::Routine TellProgress(const BundleDownloaderComponent& downloader) {
+    while (downloader.Asks()) {
+        Notify(UINotifEnum::OPEN_TIPS_PANEL, "正在检查更新");
+        co_await engine::RealSeconds(1);
+    }
     while (true) {
         co_await engine::RealSeconds(1);
         log::Info("已经下载：{}", downloader.Progress() / 100.0);

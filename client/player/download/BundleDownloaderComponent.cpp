@@ -11,6 +11,7 @@
 #include "engine/net/Http.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/store/Preferences.h"
+#include "engine/time/Clock.h"
 #include "framework/Events.h"
 
 namespace RQFramework {
@@ -19,6 +20,8 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr int tries = 3;
+// A try that failed only after so long isn't repeated while the player waits: the next start goes on where it ended.
+constexpr double longTry = 25;
 constexpr const char* list = "Version.txt";
 
 // Beside the folder that they are for, so that moving them there is done at once.
@@ -109,7 +112,8 @@ engine::Routine BundleDownloaderComponent::StartAsync(std::string url, ContentFo
     bundles.clear();
     TotalSize = downloaded = 0;
     const std::string address = url + "StreamingAssets/" + list;
-    const engine::HttpAnswer answer = co_await engine::Http::Send({.url = address});
+    // The player waits before the closed login: a server that says nothing is done without.
+    const engine::HttpAnswer answer = co_await engine::Http::Send({.url = address, .connectSeconds = 5, .seconds = 5});
     if (!answer.Ok()) throw std::runtime_error("url: " + address + ": " + answer.error);
     try {
         remoteVersionConfig = ReadVersionConfig(answer.body);
@@ -119,6 +123,7 @@ engine::Routine BundleDownloaderComponent::StartAsync(std::string url, ContentFo
     const auto found = std::make_shared<std::vector<FileVersionInfo>>();
     co_await Beside([=, wanted = remoteVersionConfig] { *found = FindDifferent(wanted, folders); });
     bundles = std::move(*found);
+    asking = false;
     for (const FileVersionInfo& file : bundles) TotalSize += file.Size;
 }
 
@@ -131,6 +136,7 @@ engine::Routine BundleDownloaderComponent::DownloadAsync(std::string url, Conten
             if (attempt > 1) co_await engine::RealSeconds(1);
             const auto ended = std::make_shared<std::optional<std::string>>();
             fetching = true;
+            const double begun = engine::SecondsSinceStart();
             transfer.StartDownload({.url = url + "StreamingAssets/" + UrlName(file.File),
                                     .directory = ArrivingFolder(folders, file),
                                     .length = file.Size,
@@ -141,6 +147,7 @@ engine::Routine BundleDownloaderComponent::DownloadAsync(std::string url, Conten
             error = **ended;
             if (error.empty()) break;
             engine::log::Warning("download bundle error: {}\n{}", file.File, error);
+            if (engine::SecondsSinceStart() - begun > longTry) break;
         }
         if (!error.empty()) throw std::runtime_error(file.File + ": " + error);
         downloaded += file.Size;

@@ -34,8 +34,9 @@ public:
     using Ended = std::function<void(const std::string& error)>;
     void DownloadBundle(std::string url, ContentFolders folders, Ended ended);
 
-    // In percent; 100 when nothing is needed.
+    // In percent; 100 when nothing is needed, or it isn't known yet what is.
     int Progress() const;
+    bool Asks() const { return asking; }
     const std::vector<FileVersionInfo>& Bundles() const { return bundles; }
 
 private:
@@ -47,7 +48,7 @@ private:
     VersionConfig remoteVersionConfig;
     std::vector<FileVersionInfo> bundles;  // those that are needed
     int64_t TotalSize = 0, downloaded = 0;
-    bool fetching = false;
+    bool asking = true, fetching = false;
 };
 
 }  // namespace RQFramework

@@ -84,8 +84,8 @@ EModel::EVoid ComplianceGate::Check(engine::Ref<ComplianceGate> gate) {
         gate->kit_->AskPermission(account, [gate](PlayPermission permission, const std::string& reason) {
             if (gate) gate->Answered(permission, reason);
         });
-    } catch (...) {
-        engine::log::CaughtException("signing in");
+    } catch (const std::exception& error) {
+        engine::log::Error("[Compliance] 启动失败：{}", error.what());
         if (gate) gate->End("AccountKit 登录或实名认证失败，请检查网络后重试。");
     }
 }

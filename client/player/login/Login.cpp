@@ -94,6 +94,7 @@ engine::Routine KeepFresh() {
 void EnterGame() {
     player().ToldPlayerLevel = player().PlayerBaseData.PlayerLevel;
     RQFramework::GuideCtrl::Init();
+    engine::Preferences::Current().KeepCopy();
     player().StopAllRoutines();
     player().StartRoutine(KeepFresh());
     Telemetry::Push();

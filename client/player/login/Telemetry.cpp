@@ -56,12 +56,17 @@ void Push() {
     if (!url.starts_with("https://") || token.empty() || !player.LoggedIn()) return;
 
     static int64_t lastReport = 0;
-    const std::string area = preferences.GetText("serverid");
+    int64_t area = 0;
+    try {
+        if (const std::string text = preferences.GetText("serverid"); !text.empty()) area = engine::ParseInt(text);
+    } catch (const std::invalid_argument&) {
+        // No reason to keep him out.
+    }
     engine::Http::Send({
         .url = url + "?type=$dev",
         .headers = {{"Content-Type", "application/json; charset=utf-8"}, {"Authorization", token}},
         .body = Report(player.PlayerBaseData, Installation(), MinutesSince(lastReport, TimeHelper::ClientNowSeconds()),
-                       area.empty() ? 0 : engine::ParseInt(area)),
+                       area),
     });
 }
 

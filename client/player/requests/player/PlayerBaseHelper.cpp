@@ -93,6 +93,7 @@ ETask<bool> OnGetCopyAwardAsync(int copyId, bool isSweep) {
     RememberLevels();
     const auto asker = isSweep ? AskedBy::PlayingPlayer : AskedBy::Victory;
     const auto show = [=](const G2C_GetCopyAward& answer) {
+        Telemetry::Push();
         Notify(UINotifEnum::UPDATE_COPY_PANEL);
         if (isSweep)
             Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.Award);
