@@ -9,8 +9,9 @@ const heroes = list(1, '生命 攻击 物防 魔力 移速 射程 攻速 物免%
   + '生命% 物攻% 物防% 魔攻% 魔防% 士兵生命百分比% 士兵攻击百分比% 士兵防御百分比% 士兵魔防百分比% 士兵魔力百分比%');
 
 // Blocks of ten, one a kind of soldier: life, attack, defence, magic defence and magic power, plain and in percent.
+// The first kind's last one counts as plain; nothing raises it.
 const kinds = [1, 2, 3, 4, 6, 5, 8, 7].flatMap((kind, block) => ['生命', '攻击', '物防', '魔防', '魔力'].flatMap((stat, i) => [0, 5].map((step) =>
-  row(101 + 10 * block + i + step, step ? 2 : 1, kindNames[kind] + stat, { TypeHero: kind })))).sort((a, b) => a.Attributeid - b.Attributeid);
+  row(101 + 10 * block + i + step, step && (block || i < 4) ? 2 : 1, kindNames[kind] + stat, { TypeHero: kind })))).sort((a, b) => a.Attributeid - b.Attributeid);
 
 // Each of the 24 soldiers by itself: all its stats, and three of them alone. The first row is the first soldier's life.
 const nameOf = (id) => soldiers.find(({ ID }) => ID === id)?.Name ?? `${kindNames[Math.ceil((id - 100) / 3)]}士兵`;

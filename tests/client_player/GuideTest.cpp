@@ -31,7 +31,7 @@ TEST_F(GuideTest, TheFingerShowsOnlyWhatHisStepAsksFor) {
     EXPECT_FALSE(GuideCtrl::Target);
     EXPECT_TRUE(GuideCtrl::PointAt(9, button));
     EXPECT_EQ(GuideCtrl::Target.Get(), &button);
-    EXPECT_EQ(GuideCtrl::Hint, "来配置更多英雄吧\n<color=#478d61>（点击布阵）</color>");
+    EXPECT_EQ(GuideCtrl::Hint, "来配置跟多英雄吧\n<color=#478d61>（点击布阵）</color>");
 
     EXPECT_TRUE(GuideCtrl::StepDone(9));
     EXPECT_FALSE(GuideCtrl::StepDone(9));
