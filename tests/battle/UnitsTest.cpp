@@ -209,6 +209,14 @@ TEST_F(UnitsTest, AFallenHeroTakesAllHisTroopsAndComesBackAsStrong) {
     EXPECT_NEAR(Call().statusC.totalHData.Atk, atk, 0.01f);
 }
 
+TEST_F(UnitsTest, TheCauseIsLostWhenEachHeroHasFallenThreeTimes) {
+    HeroUnitC& hero = Call();
+    battle->HeroDeadTimes = 3 * static_cast<int>(battle->data.heroes.size()) - 1;
+    EXPECT_FALSE(battle->IsLostCause());
+    Kill(hero, Monster({12, 0}));
+    EXPECT_TRUE(battle->IsLostCause());
+}
+
 TEST_F(UnitsTest, CalledHomeHeBringsHisSoldiersAndLeavesTheFight) {
     HeroUnitC& hero = Call({15, 0});
     SoldierUnitC& soldier = CallSoldier(hero, 3);

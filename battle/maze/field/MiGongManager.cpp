@@ -240,6 +240,11 @@ int MiGongManager::WonStars() const {
     return 1 + (castle && castle->CurHp >= castle->HpMax) + (HeroDeadTimes <= forgivenFalls);
 }
 
+bool MiGongManager::IsLostCause() const {
+    constexpr int each = 3;
+    return !data.heroes.empty() && HeroDeadTimes >= each * static_cast<int>(data.heroes.size());
+}
+
 void MiGongManager::PVEBattleResult(int won) {
     if (isGameOver) return;
     isGameOver = true;
