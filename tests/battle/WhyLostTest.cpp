@@ -12,10 +12,10 @@ TEST_F(BattleTest, ADefeatIsFollowedByWhatWouldHaveHelped) {
     Begin(15);
     battle->data.ore = 0;
     EXPECT_TRUE(advises("箭塔"));
-    battle->HeroDeadTimes = 9;
-    EXPECT_TRUE(advises("9次"));
     battle->data.ore = 500;
     EXPECT_TRUE(advises("500矿石"));
+    battle->HeroDeadTimes = 9;
+    EXPECT_TRUE(advises("9次"));
 }
 
 TEST_F(BattleTest, AdviceAfterADefeatIsTrueForWhoBuiltAndForWhoFell) {

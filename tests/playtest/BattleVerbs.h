@@ -23,9 +23,10 @@ void HoldUntil(Player& player, const Words& words);
 void SellAll(Player& player, const Words& words);
 void DealCards(Player& player, const Words& words);
 
-// In the maze: it has to be won in so long, or a wave of so many comes.
+// In the maze: it has to be won in so long, a wave of so many comes, or his heroes have fallen so many times.
 void SetTimeLimit(Player& player, const Words& words);
 void SendWave(Player& player, const Words& words);
+void SetFalls(Player& player, const Words& words);
 
 // Of the battle that is on.
 const BattleVerbs& CurrentBattle();

@@ -60,6 +60,10 @@ void SetTimeLimit(Player&, const Words& words) {
     battle.orders->SetLeftTimeNum(static_cast<int>(ParseTime(words[1])));
 }
 
+void SetFalls(Player&, const Words& words) {
+    MazeBattle::Instance().Battle().HeroDeadTimes = static_cast<int>(ParseInt(words[1]));
+}
+
 void SendWave(Player&, const Words& words) {
     const auto wave = engine::ParseInts(words[1], '/');
     maze::Orders& orders = *MazeBattle::Instance().Battle().orders;

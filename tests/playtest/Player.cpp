@@ -327,6 +327,7 @@ const std::vector<Verb>& Player::Verbs() {
         {"deal", 1, DealCards},
         {"timed", 1, SetTimeLimit},
         {"wave", 1, SendWave},
+        {"falls", 1, SetFalls},
         {"fight", 1, [](Player& player, const Words& words) { CurrentBattle().fight(player, ParseTime(words[1])); }},
         {"win", 0, [](Player&, const Words&) { CurrentBattle().win(); }},
         {"reach", 1, [](Player& player, const Words& words) { player.Reach(static_cast<int>(ParseInt(words[1]))); }},

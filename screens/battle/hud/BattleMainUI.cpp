@@ -77,6 +77,8 @@ void BattleMainUI::BindButtons() {
     OnTap("btnSpeed", [&scene] { scene.SetPVEGameSpeed(scene.GetPVEGameSpeed() == 1 ? 2 : 1); });
     OnTap("btnPause", [&scene] { scene.SetPause(!scene.IsPause()); });
     OnTap("btnWaringCheck", [this] { GoToTrouble(); });
+    // What he could do better is told at the end, and the way home is there.
+    OnTap("btnGiveUp", [this] { battle_->PVEBattleResult(0); });
     const auto foldTips = [this] {
         tipsOpen_ = !tipsOpen_;
         tipsFoldIn_ = readingTips;
@@ -153,6 +155,7 @@ void BattleMainUI::ShowResources() {
     Get<SceneObject>("pauseObj").SetActive(scene.IsPause());
     Get<SceneObject>("noPauseObj").SetActive(!scene.IsPause());
     Get<SceneObject>("btnWaringCheck").SetActive(!battle_->orders->beAttackList.empty());
+    Get<SceneObject>("lostCause").SetActive(battle_->IsLostCause() && GuideCtrl::Reached(GuideCtrl::AllDone));
 }
 
 void BattleMainUI::ShowWaves() {
