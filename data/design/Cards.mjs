@@ -5,7 +5,6 @@ import { effects, say } from './lists/cardEffects.mjs';
 import cards, { others } from './lists/cards.mjs';
 
 const castle = 1, unit = 2, tower = 3, building = 4;
-const library = 40801; // strengthens each enchantment once, however often it acts
 const backs = { 1: 'castle', 2: 'ink', 3: 'scale', 4: 'star', 5: 'moss' };
 const material = (race) => 10100 + race; // 灯油 墨滴 秤砣 星屑 苔藓球: what a second copy of a card becomes, and what its higher levels cost
 
@@ -56,7 +55,7 @@ for (const card of cards) {
   ladder(card).forEach((Effct, i) => {
     const Level = i + 1, top = Level === 10;
     CardLevel.push({ Id: card.id * 100 + Level, CardId: card.id, Name: card.name, Level, NextLevel: top ? 0 : Level + 1, Show: Level % 5 === 0 ? 1 : 0,
-      Common: top ? '0' : Level < 5 ? `12:${cardGold(Level)}` : `${material(race)}:${cardMaterial(Level)}`, Effct, Desc: card.id === library ? '等级不影响它' : gains(Effct) });
+      Common: top ? '0' : Level < 5 ? `12:${cardGold(Level)}` : `${material(race)}:${cardMaterial(Level)}`, Effct, Desc: gains(Effct) });
   });
 }
 for (const { levels = 1, ...other } of others) for (let level = 1; level <= levels; level++) Role.push(role({ ...other, level, id: other.id + level - 1 }));

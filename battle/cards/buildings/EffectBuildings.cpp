@@ -49,20 +49,28 @@ void ActOn(GameManager& run, Building& building, Tile& tile) {
         case Kind::Graveyard:
             for (Unit* unit : tile.Everybody()) unit->enchantments.graveyard = building;
             return;
-        case Kind::Library:
-            for (Unit* unit : tile.Everybody()) {
-                unit->enchantments.Study();
-                RenewArmour(run, *unit);
-            }
-            return;
         default:
             return;
     }
 }
 
-void Act(GameManager& run, Building& building) {
+void ShowAtWork(GameManager& run, const Building& building) {
     if (building.kind != Kind::Farm) run.Sound(building.card->Audio8);
     run.Happen({.kind = Happening::Kind::Effect, .text = "0_buff", .at = building.tile.position});
+}
+
+void Teach(GameManager& run, const Building& library) {
+    ShowAtWork(run, library);
+    for (const Tile* tile : run.board.Neighbours(library.tile)) {
+        for (Unit* unit : tile->Everybody()) {
+            unit->enchantments.Study();
+            RenewArmour(run, *unit);
+        }
+    }
+}
+
+void Act(GameManager& run, Building& building) {
+    ShowAtWork(run, building);
     if (building.kind == Kind::DemonAltar) return SummonDemons(run, building);
     if (building.kind == Kind::Farm) {
         for (Tile* tile : run.board.Neighbours(building.tile)) Farm(run, building, *tile);
@@ -86,14 +94,22 @@ void ActOnce(GameManager& run) {
     for (const Kind kind : order) {
         for (Building* building : run.board.Buildings(kind)) Act(run, *building);
     }
-    if (run.board.Buildings(Kind::Library).empty() || LibraryChance(run) < run.dice().Int(0, 100)) return;
-    for (Building* library : run.board.Buildings(Kind::Library)) Act(run, *library);
+    const std::vector<Building*> libraries = run.board.Buildings(Kind::Library);
+    if (libraries.empty()) return;
+    const int needed = run.dice().Int(0, 100);
+    for (const Building* library : libraries) {
+        const int tries = library->Level() + RollLuck(run, Kind::Library);
+        if (LibraryChance(run, tries) >= needed) Teach(run, *library);
+    }
 }
 
 }  // namespace
 
-int LibraryChance(const GameManager& run) {
-    return Tables().DicEffect.At(CardRow(Kind::Library).Effect1).Force_1 + run.privileges.Count(Perk::LibraryChance);
+int LibraryChance(const GameManager& run, int tries) {
+    const int once =
+        Tables().DicEffect.At(CardRow(Kind::Library).Effect1).Force_1 + run.privileges.Count(Perk::LibraryChance);
+    const double closed = std::max(100 - once, 0) / 100.0;
+    return static_cast<int>(std::lround(100 * (1 - std::pow(closed, tries))));
 }
 
 void ActBuildings(GameManager& run) {

@@ -56,7 +56,7 @@ export default [
   { id: 40501, name: '献祭', type: magic, quality: 4, model: '3_tunshi', effect: 22001, does: consume, text: '清空一格，换{22001}张附魔卡。旧的不去，新的不来。' },
   { id: 40601, name: '燃烧', type: enchantment, quality: 3, model: '3_zhuoshao', effect: 33001, does: enhance, text: '一格部队每击倒一个敌人，用攻击的{33001}烧到周围。备好红薯。' },
   { id: 40701, name: '萨满', type: unit, quality: 4, model: '3_lazhu', count: 4, unit: { hp: 70, act: 8, speed: 0.27, ...shoots }, text: '四人，底子是{body}。每次出手都治好一名友军，再给他加攻击，直到战斗结束。' },
-  { id: 40801, name: '图书馆', type: building, quality: 4, model: '3_shizhen', effect: 12001, text: '每年有{12001.chance}几率，给相邻部队的每种附魔加1层，各加一次。建过它，重金投入翻倍，抵押每级多1枚。' },
+  { id: 40801, name: '图书馆', type: building, quality: 4, model: '3_shizhen', effect: 12001, text: '每年{lv}次，有{12001.chance}几率给相邻部队的每种附魔加1层，各加一次。建过它，重金投入翻倍，抵押每级多1枚。' },
   { id: 40901, name: '尖塔', type: tower, quality: 2, model: '3_shuijing', tower: { act: 72, speed: 0.4, dis: 600, num: 2, cri: 5, criDam: 500 }, text: '放出治疗光束，在友军间一个接一个地传。' },
 
   // 青苔: slow to begin, hard to stop

@@ -33,7 +33,7 @@ std::string Words(const cards::GameManager& run, Kind helper, int level, const c
         case Kind::Graveyard:
             return squad ? "倒下的变小鬼" : "";
         case Kind::Library:
-            return squad ? fmt::format("{}%几率 附魔+1层", cards::LibraryChance(run)) : "";
+            return squad ? fmt::format("{}%几率 附魔+1层", cards::LibraryChance(run, level)) : "";
         default:
             return {};
     }

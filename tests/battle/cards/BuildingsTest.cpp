@@ -76,6 +76,31 @@ TEST_F(BuildingsTest, ALibraryStrengthensEachEnchantmentOfAUnitOnce) {
     EXPECT_EQ(has.massacre, 0) << "nobody learns what he never knew";
 }
 
+TEST_F(BuildingsTest, LibrariesOpenMoreOftenWithEachLevelOnTheBoardAndInTheCollection) {
+    struct Case {
+        int onBoard, inCollection;
+        float share;
+    };
+    for (const Case& test : {Case{1, 0, 0.5f}, {3, 0, 0.875f}, {1, 1, 0.525f}, {1, 10, 0.675f}}) {
+        RunSetup setup = PlainSetup(1, 1, 1);
+        setup.cardLevels = {{Kind::Library, test.inCollection}};
+        CardsTest::Begin(setup);
+        ASSERT_TRUE(run->orders.PlayCard(0, {2, 2}));
+        SpawnSquad(*run, CardRow(Kind::Soldier), At({1, 1}));
+        Build(Kind::Library, test.onBoard);
+        Enchantments& has = At({1, 1}).Units()->front()->enchantments;
+        constexpr int years = 10000;
+        int opened = 0;
+        for (int year = 0; year < years; ++year) {
+            has = {};
+            has.vampire = 1;
+            ActBuildings(*run);
+            opened += has.vampire > 1;
+        }
+        EXPECT_NEAR(static_cast<float>(opened) / years, test.share, 0.02f) << test.onBoard << "/" << test.inCollection;
+    }
+}
+
 TEST_F(BuildingsTest, EachCastleStrikesInItsOwnWay) {
     struct Case {
         int king;

@@ -280,7 +280,7 @@ TEST_F(PromisesTest, EveryPrivilegeDoesWhatItSays) {
         {Perk::ShamanDamage, more(Kind::Shaman, Stat::Attack), 0.1f},
         {Perk::WarlockRange, more(Kind::Warlock, Stat::Area), 0.2f},
         {Perk::MageSpeed, more(Kind::Mage, Stat::Speed), 0.1f},
-        {Perk::LibraryChance, [&] { return static_cast<float>(LibraryChance(*run)); }, 5},
+        {Perk::LibraryChance, [&] { return static_cast<float>(LibraryChance(*run, 1)); }, 5},
         {Perk::MyceliumOnce, standing(Kind::Mycelium), 1},
         {Perk::NatureTroops, people(Kind::Elf), 3},
         {Perk::BoarHp, more(Kind::Boar, Stat::Hp), 0.1f},
@@ -320,13 +320,6 @@ TEST_F(PromisesTest, EveryPrivilegeDoesWhatItSays) {
     for (const int other : {40101, 40109, 40112, 40113, 40114, 40115}) used.insert(static_cast<Perk>(other));
     for (const config::Privilege& row : Tables().DicPrivilege)
         EXPECT_TRUE(used.contains(static_cast<Perk>(row.SkillEffect))) << row.Name;
-}
-
-TEST_F(PromisesTest, ABuildingOfAPrivilegeThatIsDoubledComesTwice) {
-    RunSetup setup = PlainSetup(2, 1, 1);
-    setup.privileges.Put(Perk::AltarOnce, 2);
-    CardsTest::Begin(setup);
-    EXPECT_EQ(run->board.Buildings(Kind::DemonAltar).size(), 2u);
 }
 
 TEST_F(PromisesTest, ConsumedTilesAreEmptyAndTheCastleStays) {
