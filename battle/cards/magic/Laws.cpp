@@ -73,7 +73,6 @@ void OpenAnyTiles(GameManager& run, int count, bool withForest) {
     }
     run.dice().Shuffle(closed);
     closed.resize(std::min(closed.size(), static_cast<size_t>(count)));
-    if (withForest && !closed.empty()) run.Sound(CardRow(Kind::Forest).Audio1);
     for (Tile* tile : closed) {
         tile->open = true;
         if (!withForest) continue;

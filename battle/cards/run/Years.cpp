@@ -48,13 +48,11 @@ void EndBattle(GameManager& run) {
         OfferReward(run);
 }
 
-// Privileges that let a run begin with a building on one of the tiles, or with two beside one that doubles them.
+// Privileges that let a run begin with a building on one of the tiles.
 void BuildByPrivilege(GameManager& run, Perk perk, Kind kind) {
-    // The castle needs a place too.
-    for (int more = run.privileges.Count(perk); more > 0 && run.board.FreeTiles().size() > 1; --more) {
-        GivePrivileges(run, run.Build(CardRow(kind), *run.dice().Pick(run.board.FreeTiles())));
-        run.Sound(CardRow(kind).Audio1);
-    }
+    if (!run.privileges.Has(perk)) return;
+    GivePrivileges(run, run.Build(CardRow(kind), *run.dice().Pick(run.board.FreeTiles())));
+    run.Sound(CardRow(kind).Audio1);
 }
 
 }  // namespace
