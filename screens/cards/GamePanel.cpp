@@ -142,7 +142,7 @@ GamePanel::Enemies GamePanel::EnemiesOfYear() {
     return {fmt::format("WarningKings[king{}]", army.people),
             run.LastYear()                  ? "首领来了！"
             : army.people == run.setup.king ? "自家叛军来犯"
-                                            : KingOf(army.people) + "来犯",
+                                            : "来犯的是" + KingOf(army.people),
             soldiers};
 }
 
