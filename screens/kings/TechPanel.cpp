@@ -33,6 +33,16 @@ int TotalLevel() {
     return LevelOf(1) + LevelOf(2) + LevelOf(3);
 }
 
+// A milestone for each level of each tech, also for those with which everybody begins: the last ones come when all
+// techs are at their highest.
+int Milestones() {
+    return static_cast<int>(ConfigManager::Instance().NktechnologyDict.size());
+}
+
+int ReachedMilestones() {
+    return TotalLevel() + techs >= Milestones() ? Milestones() : TotalLevel();
+}
+
 // "31:15": the stat and by how much. Percentages are kept in tenths.
 std::pair<int, int> StatOf(const config::Nktechnology& tech) {
     const auto parts = ParseInts(tech.Att, ':');
@@ -51,7 +61,7 @@ int WaitsFor(const config::Nktechnology& tech) {
 
 void ShowMilestone(KeyList& cell, int level) {
     const auto* row = ConfigManager::Instance().NktechnologyrewardDict.Find(level);
-    const bool brings = row && row->Reward != "0", reached = TotalLevel() >= level;
+    const bool brings = row && row->Reward != "0", reached = ReachedMilestones() >= level;
     const auto& cards = player().PlayerBaseData.ZodiRuvuData;
     const bool taken = cards && level <= cards->TechGetAwardLvl;
     cell.Get<SceneObject>("reached")->SetActive(reached);
@@ -103,8 +113,7 @@ void TechPanel::ShowAllMilestones() {
 }
 
 void TechPanel::ShowMilestones(const char* list) {
-    // A row for each level of each tech; with the first nobody has reached anything yet.
-    Get<engine::RowList>(list).Show(ConfigManager::Instance().NktechnologyDict.size() - techs,
+    Get<engine::RowList>(list).Show(static_cast<size_t>(Milestones()),
                                     [](size_t i, KeyList& cell) { ShowMilestone(cell, static_cast<int>(i) + 1); });
 }
 
