@@ -32,15 +32,13 @@ void PlayerGuidePanel::ShowJuqing(const Story& story) {
     if (juqingGo_) juqingGo_->Destroy();
     juqingGo_ = nullptr;
     story_ = story;
+    music_ = SoundSystem::Instance().Music();
     SceneObject* told = Stories::StageOf(story.name)
                             ? Assets::Current().Instantiate(story.name, &Get<SceneObject>("QuqingGO"))
                             : nullptr;
     if (!told || told->ChildCount() == 0) return End();
     juqingGo_ = told;
-    // So that no scene of it has to wait for its large pictures.
-    if (story.name == Stories::Ending()) Assets::Current().LoadAtlas("Ending");
     Get<SceneObject>("QuqingPart").SetActive(true);
-    music_ = SoundSystem::Instance().Music();
     SoundSystem::Instance().Stop(SoundLayer::BG);
     step_ = -1;
     Next();
@@ -54,6 +52,8 @@ void PlayerGuidePanel::ShowJuqing(const Story& story) {
 
 void PlayerGuidePanel::Next() {
     if (++step_ == juqingGo_->ChildCount()) return End();
+    // No scene of it shall wait for its large pictures, however long he has read the one before.
+    if (story_.name == Stories::Ending()) Assets::Current().LoadAtlas("Ending");
     for (int i = 0; i < juqingGo_->ChildCount(); ++i) juqingGo_->Child(i).SetActive(i == step_);
 }
 
