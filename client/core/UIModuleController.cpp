@@ -21,16 +21,19 @@ struct Layer {
 constexpr Layer kLayers[] = {{"BG", 1}, {"UI", 15}, {"Top", 30}, {"Notice", 45}};
 
 // A screen's own closeBtn, or a battle's way into its menu, then those of what is open over it, such as a
-// detailCloseBtn.
+// detailCloseBtn, and what leaves a question or a celebration.
 std::vector<Button*> Crosses(const SceneObject& screen) {
     std::vector<Button*> crosses;
     const auto add = [&](Button* cross) {
         if (cross && cross->ActiveAndEnabled()) crosses.push_back(cross);
     };
     for (const KeyList* keys : screen.GetAllInChildren<KeyList>()) {
-        for (const char* own : {"closeBtn", "btnSetting", "StopBtn"}) add(keys->Find<Button>(own));
+        for (const char* own : {"closeBtn", "btnSetting", "StopBtn", "PopupCancelBtn", "quxiaobtn", "Hero_Button",
+                                "RecruitingMask_Button"})
+            add(keys->Find<Button>(own));
         for (const auto& [key, target] : keys->entries) {
-            if (key.ends_with("CloseBtn")) add(keys->Find<Button>(key));
+            // That one throws away an enchantment that he has paid for.
+            if (key.ends_with("CloseBtn") && key != "EncCloseBtn") add(keys->Find<Button>(key));
         }
     }
     return crosses;
