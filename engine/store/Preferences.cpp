@@ -102,20 +102,6 @@ void Run(sqlite3* database, const char* sql) {
 constexpr const char* select = "SELECT value FROM preferences WHERE key = ?";
 constexpr const char* replace = "REPLACE INTO preferences (key, value) VALUES (?, ?)";
 
-std::string OlderKey(std::string_view key) {
-    return std::string(key) + ".older";
-}
-
-// A value that can be read may still be garbled, so the copy's is kept beside it.
-void KeepOlder(sqlite3* target, const std::string& key, sqlite3_value* newer) {
-    Statement known(target, select);
-    if (key.ends_with(".older") || !known.Bind(1, key).Step() || !known.Holds(SQLITE_TEXT)) return;
-    const std::string older = known.Text();
-    const auto* text = reinterpret_cast<const char*>(sqlite3_value_text(newer));
-    if (text && older == std::string_view(text, static_cast<size_t>(sqlite3_value_bytes(newer)))) return;
-    Statement(target, replace).Bind(1, OlderKey(key)).Bind(2, older).Step();
-}
-
 // Copies every row that can still be read. A walk through the keys ends at the damage, so there is one from each side.
 int Rescue(const std::string& damagedFile, sqlite3* target) {
     std::set<std::string> rescued;
@@ -140,7 +126,6 @@ int Rescue(const std::string& damagedFile, sqlite3* target) {
                     unlessDamaged([&] {
                         Statement row(damaged, select);
                         if (!row.Bind(1, key).Step()) return;
-                        KeepOlder(target, key, row.Value(0));
                         Statement(target, replace).Bind(1, key).Bind(2, row.Value(0)).Step();
                         rescued.insert(key);
                     });
@@ -295,8 +280,8 @@ std::string Preferences::GetText(std::string_view key, std::string_view fallback
 }
 
 std::string Preferences::GetOlderText(std::string_view key) const {
-    if (Has(OlderKey(key)) || !std::filesystem::exists(file + ".copy")) return GetText(OlderKey(key));
     std::string older;
+    if (!std::filesystem::exists(file + ".copy")) return older;
     sqlite3* copy = nullptr;
     try {
         if (sqlite3_open_v2((file + ".copy").c_str(), &copy, SQLITE_OPEN_READONLY, nullptr) == SQLITE_OK) {

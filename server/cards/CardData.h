@@ -15,10 +15,10 @@ std::vector<int32_t> FirstDeck(const config::King& king);
 // To be changed. Made anew for an account that has none.
 ZodiRuvuData& CardData(PlayerBaseInfo& account);
 
-// When shop goods that are drawn now change again, in seconds since 1970.
 // Cards that the tables don't know, as out of a damaged save, give their places back to those of the first deck.
 void MendDecks(PlayerBaseInfo& account);
 
+// When shop goods that are drawn now change again, in seconds since 1970.
 int64_t NextShopRefresh();
 
 // Null when there is no such king.

@@ -71,7 +71,7 @@ PlayerRecords::Slot<Record>& PlayerRecords::Load() {
         slot.record = Parse<Record>(CopyOf(key), copy);
         if (!slot.record) {
             copy = store.GetOlderText(key);
-            slot.record = Parse<Record>(key + " before the repair", copy);
+            slot.record = Parse<Record>(key + " in the copy of all", copy);
         }
         if (!text.empty() || !copy.empty()) SetAside(key, text.empty() ? copy : text, slot.record ? copy : "");
     }

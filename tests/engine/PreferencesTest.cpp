@@ -188,7 +188,7 @@ TEST_F(PreferencesFile, ARepairEndsHoweverBadTheDamageIs) {
     }
 }
 
-TEST_F(PreferencesFile, AGarbledTextLeavesTheCopysBesideIt) {
+TEST_F(PreferencesFile, AfterARepairTheCopyStillKnowsWhatIsGarbled) {
     Fill();
     Preferences(file).KeepCopy();
     Overwrite("key1000vv", "key1000v?");

@@ -142,12 +142,22 @@ TEST_F(SessionTest, ADamagedRecordIsSetAsideAndItsCopyServes) {
     }
 }
 
-TEST_F(SessionTest, WhenBothTextsAreGarbledTheOneFromBeforeTheRepairServes) {
-    EditAccount([](PlayerBaseInfo& account) { account.Money = 500; });
-    store.SetText("PlayerBaseInfo.older", store.GetText("PlayerBaseInfo"));
-    for (const char* key : {"PlayerBaseInfo", "PlayerBaseInfo.copy"}) store.SetText(key, "{ \"Mon?");
-    EXPECT_EQ(Account().Money, 500);
-    EXPECT_EQ(Account().Money, 500);
+TEST_F(SessionTest, WhenBothTextsAreGarbledTheLastCopyOfAllServes) {
+    const auto folder = std::filesystem::temp_directory_path() / fmt::format("copies-{}", getpid());
+    {
+        engine::Preferences kept(folder / "game.db");
+        const auto money = [&] { return PlayerRecords(kept, news).Get<PlayerBaseInfo>().Money; };
+        for (const int32_t earned : {100, 500}) {
+            PlayerRecords player(kept, news);
+            player.Change<PlayerBaseInfo>().Money = earned;
+            player.Save();
+            kept.KeepCopy();
+        }
+        for (const char* key : {"PlayerBaseInfo", "PlayerBaseInfo.copy"}) kept.SetText(key, "{ \"Mon?");
+        EXPECT_EQ(money(), 500);
+        EXPECT_EQ(money(), 500) << "it isn't lost when it has been read";
+    }
+    std::filesystem::remove_all(folder);
 }
 
 TEST(Session, TellsThePlayerThatHisSaveFileWasDamaged) {
