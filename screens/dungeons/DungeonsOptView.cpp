@@ -65,6 +65,9 @@ void DungeonsOptView::ShowChests() {
     for (int star = 1; star <= RQFramework::StarChests::perStage; ++star) {
         auto& rewards = *Get<KeyList>(fmt::format("chest{}", star)).Get<RowList>("rewards");
         ShowRewards(rewards, RewardPart(*stage_, static_cast<size_t>(star)));
+        // Four of a boss's share the room of three.
+        const float size = rewards.Count() > 3 ? 0.66f : 0.85f;
+        rewards.Owner().transform().SetLocalScale({size, size, 1});
         for (size_t i = 0; i < rewards.Count(); ++i)
             rewards.Row(i)->Get<SceneObject>("yijingqu")->SetActive(star <= taken);
     }

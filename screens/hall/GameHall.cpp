@@ -51,7 +51,7 @@ constexpr float skyEnd = 1500;
 // Where they stand, the king first, whom nobody hides; nor do they stand behind the stage's card. From the middle of
 // the lower edge.
 constexpr Vec2 homes[] = {{0, 290},    {-165, 236}, {190, 240},  {-335, 268}, {350, 346},
-                          {-520, 236}, {-700, 240}, {-860, 270}, {-250, 346}, {-430, 196}};
+                          {-520, 236}, {-700, 240}, {-250, 346}, {-580, 336}};
 
 // The lamps are lit from seven in the evening until six.
 constexpr auto morning = 6h, evening = 19h;
