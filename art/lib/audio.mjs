@@ -84,8 +84,9 @@ function read(notes) {
 
 const varint = (value) => (value < 128 ? [value] : [...varint(value >> 7).map((byte) => byte | 128), value & 127]);
 
-// The score twice over, so that the second time round has the echo of the first.
-function midi({ bpm, parts, transpose = 0 }) {
+const ring = 5; // seconds that the last notes and their echo may take to die away
+
+function midi({ bpm, parts }) {
   const ticks = 480, events = [];
   const scores = parts.map((part) => read(part.notes));
   const length = scores[0].beats;
@@ -93,12 +94,10 @@ function midi({ bpm, parts, transpose = 0 }) {
     if (Math.abs(scores[i].beats - length) > 1e-6) throw new Error(`part ${i + 1} lasts ${scores[i].beats} beats, the first ${length}`);
     const channel = drums ? 9 : i < 9 ? i : i + 1;
     events.push([0, 0, 0xc0 | channel, instrument], [0, 0, 0xb0 | channel, 7, volume], [0, 0, 0xb0 | channel, 10, pan], [0, 0, 0xb0 | channel, 91, echo]);
-    for (const round of [0, length]) {
-      for (const [beat, beats, note] of scores[i].notes) {
-        const accent = beat % 4 === 0 ? 8 : beat % 1 ? -8 : 0, pitch = drums ? note : note + transpose;
-        const velocity = 84 + accent + ((beat * 29 + note * 13) % 9); // a player's hand is never quite even
-        events.push([(round + beat) * ticks, 2, 0x90 | channel, pitch, Math.round(velocity)], [(round + beat + beats * gate) * ticks, 1, 0x80 | channel, pitch, 0]);
-      }
+    for (const [beat, beats, note] of scores[i].notes) {
+      const accent = beat % 4 === 0 ? 8 : beat % 1 ? -8 : 0;
+      const velocity = 84 + accent + ((beat * 29 + note * 13) % 9); // a player's hand is never quite even
+      events.push([beat * ticks, 2, 0x90 | channel, note, Math.round(velocity)], [(beat + beats * gate) * ticks, 1, 0x80 | channel, note, 0]);
     }
   });
   events.sort((a, b) => a[0] - b[0] || a[1] - b[1]);
@@ -109,10 +108,30 @@ function midi({ bpm, parts, transpose = 0 }) {
     bytes.push(...varint(at - now), ...message);
     now = at;
   }
-  bytes.push(...varint(ticks * 4), 0xff, 0x2f, 0);
+  bytes.push(...varint(Math.round(length * ticks - now + (ring * bpm * ticks) / 60)), 0xff, 0x2f, 0);
   const head = Buffer.from([0x4d, 0x54, 0x68, 0x64, 0, 0, 0, 6, 0, 0, 0, 1, ticks >> 8, ticks & 255, 0x4d, 0x54, 0x72, 0x6b, 0, 0, 0, 0]);
   head.writeUInt32BE(bytes.length, 18);
   return { file: Buffer.concat([head, Buffer.from(bytes)]), seconds: (length * 60) / bpm };
+}
+
+// How loud it is to an ear, which hears high notes better than low ones: LUFS, after ITU-R BS.1770, without its gates. Of 16-bit samples.
+function loudness(stereo) {
+  const filter = ([b0, b1, b2], a0, a1, a2) => [b0, b1, b2, a1, a2].map((value) => value / a0);
+  const k = Math.tan((Math.PI * 1681.97) / rate), bend = k / 0.70718, shelf = 10 ** (4 / 20), middle = shelf ** 0.49967;
+  const low = Math.tan((Math.PI * 38.135) / rate), lowBend = low / 0.50033;
+  const high = filter([shelf + middle * bend + k * k, 2 * (k * k - shelf), shelf - middle * bend + k * k], 1 + bend + k * k, 2 * (k * k - 1), 1 - bend + k * k);
+  const cut = filter([1, -2, 1].map((value) => value * (1 + lowBend + low * low)), 1 + lowBend + low * low, 2 * (low * low - 1), 1 - lowBend + low * low);
+  let sum = 0;
+  for (const side of [0, 1]) {
+    let x1 = 0, x2 = 0, y1 = 0, y2 = 0, z1 = 0, z2 = 0;
+    for (let i = side; i < stereo.length; i += 2) {
+      const x = stereo[i], y = high[0] * x + high[1] * x1 + high[2] * x2 - high[3] * y1 - high[4] * y2;
+      const z = cut[0] * y + cut[1] * y1 + cut[2] * y2 - cut[3] * z1 - cut[4] * z2;
+      x2 = x1; x1 = x; y2 = y1; y1 = y; z2 = z1; z1 = z;
+      sum += z * z;
+    }
+  }
+  return 10 * Math.log10((2 * sum) / stereo.length / 32768 ** 2) - 0.691;
 }
 
 const run = (command, args) => new Promise((done, fail) => {
@@ -123,6 +142,9 @@ const run = (command, args) => new Promise((done, fail) => {
   child.on('close', (code) => (code ? fail(new Error(`${command}: ${errors.trim()}`)) : done()));
 });
 
+// All pieces are equally loud, and leave room for the effects that sound over them.
+const musicLoudness = -21;
+
 export async function buildMusic(file, score) {
   const folder = await mkdtemp(join(tmpdir(), 'music-'));
   try {
@@ -130,13 +152,13 @@ export async function buildMusic(file, score) {
     await writeFile(join(folder, 'score.mid'), notes);
     await run('fluidsynth', ['-ni', '-q', '-r', String(rate), '-g', '0.7', '-T', 'raw', '-O', 's16', '-F', raw, '/usr/share/sounds/sf2/FluidR3_GM.sf2', join(folder, 'score.mid')]);
     const data = await readFile(raw), all = new Int16Array(data.buffer, data.byteOffset, data.length >> 1);
-    const length = Math.round(seconds * rate) * 2, samples = Float32Array.from(all.subarray(length, 2 * length));
-    if (samples.length < length) throw new Error('the music came out too short');
-    // What really came before the first sample is the end of the first round: glide into it, and no seam is heard.
-    for (let i = 1, glide = 4096; i <= glide; i++) samples[length - i] += (all[length - i] - samples[length - i]) * (1 - i / glide);
-    // All pieces are equally loud, and leave room for the effects that sound over them.
-    const loudness = Math.sqrt(samples.reduce((sum, value) => sum + value * value, 0) / samples.length), scale = (0.065 * 32767) / loudness;
-    await writeFile(loop, Buffer.from(Int16Array.from(samples, (value) => value * scale).buffer));
+    const length = Math.round(seconds * rate) * 2;
+    if (all.length < length) throw new Error('the music came out too short');
+    // What still rings after the end is heard under the beginning: the next round begins without a seam.
+    const samples = new Float32Array(all.subarray(0, length));
+    for (let i = length; i < all.length; i++) samples[i - length] += all[i];
+    const scale = 10 ** ((musicLoudness - loudness(samples)) / 20);
+    await writeFile(loop, Buffer.from(new Int16Array(samples.map((value) => value * scale)).buffer));
     await run('oggenc', ['-Q', '-r', '-B', '16', '-C', '2', '-R', String(rate), '-q', '3', '-s', '1', '-o', file, loop]);
   } finally {
     await rm(folder, { recursive: true, force: true });

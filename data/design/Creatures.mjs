@@ -26,7 +26,7 @@ const roles = {
 const rarity = [0.9, 1, 1.1, 1.22, 1.35];
 const stats = Object.keys(heroBase);
 
-const voices = { 1: 'sword,horn', 2: 'gongjianshouMove,horn', 3: 'shoot,cardFlip', 4: 'spawn,cardFlip', 5: 'magic,thunder', 6: 'heal,buildDone', 7: 'fire,magic', 8: 'hit,horn' };
+const voices = { 1: 'sword,horn', 2: 'hooves,horn', 3: 'shoot,cardFlip', 4: 'wing,spawn', 5: 'magic,thunder', 6: 'chime,heal', 7: 'claw,growl', 8: 'bite,growl' };
 const armyAttack = { 1: 102, 2: 112, 3: 122, 4: 132, 5: 152, 6: 142, 7: 172, 8: 162 }; // the stat "attack of this kind's soldiers"
 
 // Beside its own kind a hero leads one other, and learns in battle from one that fights as he does.

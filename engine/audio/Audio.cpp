@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <span>
 
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
@@ -13,7 +14,7 @@ namespace engine {
 namespace {
 
 // A sound that is cut off clicks, so it fades; until then its channel is taken.
-constexpr int kFadeMilliseconds = 20, kMusicFadeMilliseconds = 400;
+constexpr int kFadeMilliseconds = 20, kMusicFadeMilliseconds = 500;
 constexpr int kMostFading = 16;
 
 // In place of a channel: it isn't read yet, or the music before it still fades; it can't be played; it is the music.
@@ -25,17 +26,29 @@ int FadingChannel() {
     return channel;
 }
 
+// However much is heard at once, it never crackles: loud moments are pressed together before they reach the top.
+void KeepBelowTheTop(int, void* mix, int size, void*) {
+    constexpr float kBendsFrom = 0.7f;
+    const std::span samples(static_cast<float*>(mix), static_cast<size_t>(size) / sizeof(float));
+    for (float& sample : samples) {
+        const float over = std::abs(sample) - kBendsFrom;
+        if (over <= 0) continue;
+        sample = std::copysign(kBendsFrom + (1 - kBendsFrom) * std::tanh(over / (1 - kBendsFrom)), sample);
+    }
+}
+
 }  // namespace
 
 void Audio::OpenDevice() {
     static const bool opened = [] {
-        const auto open = [] { return Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0; };
+        const auto open = [] { return Mix_OpenAudio(44100, AUDIO_F32SYS, 2, 1024) == 0; };
         if (!open()) {
             log::Info("no sound: {}", Mix_GetError());
             SDL_AudioQuit();
             if (SDL_AudioInit("dummy") != 0 || !open()) log::Error("sounds can't be mixed: {}", Mix_GetError());
         }
         Mix_Init(MIX_INIT_OGG);
+        Mix_RegisterEffect(MIX_CHANNEL_POST, KeepBelowTheTop, nullptr, nullptr);
         Mix_AllocateChannels(kMostVoices + kMostFading);
         return true;
     }();
@@ -94,7 +107,7 @@ void Audio::Begin(Sound& sound) {
         if (Mix_PlayingMusic()) return;
         sound.channel = kMusic;
         ApplyVolume(sound);
-        if (Mix_PlayMusic(music, rounds) != 0) sound.channel = kSilent;
+        if (Mix_FadeInMusic(music, rounds, kMusicFadeMilliseconds) != 0) sound.channel = kSilent;
         music_ = sound.clip;
     } else if (Mix_Chunk* samples = sound.clip->Samples()) {
         const int channel = Mix_PlayChannel(-1, samples, rounds);
@@ -129,7 +142,9 @@ void Audio::Stop(Voice voice) {
     const auto sound =
         std::find_if(voices_.begin(), voices_.end(), [&](const Sound& one) { return one.voice == voice; });
     if (sound == voices_.end()) return;
-    if (sound->channel >= 0) Mix_FadeOutChannel(sound->channel, kFadeMilliseconds);
+    // One that is turned down to nothing doesn't fade.
+    if (sound->channel >= 0 && Mix_FadeOutChannel(sound->channel, kFadeMilliseconds) == 0)
+        Mix_HaltChannel(sound->channel);
     if (sound->channel == kMusic) Mix_FadeOutMusic(kMusicFadeMilliseconds);
     voices_.erase(sound);
 }

@@ -1,5 +1,5 @@
 // Mixes all that is heard. However many coins ring at once, only a few of them are played. There is one piece of music
-// at a time: the next one ends it.
+// at a time: the next one fades in when it has faded out.
 #pragma once
 
 #include <cstdint>

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <SDL_mixer.h>
+#include <fmt/format.h>
 
 #include <chrono>
 #include <filesystem>
@@ -19,9 +20,14 @@ AudioClip::AudioClip(std::string path)
                    if (isMusic) {
                        content.music = Mix_LoadMUS(path.c_str());
                    } else {
-                       content.samples = Mix_LoadWAV(path.c_str());
+                       const std::string start = path.substr(0, path.rfind('.'));
+                       for (std::string take = path; Mix_Chunk* samples = Mix_LoadWAV(take.c_str());) {
+                           content.takes.push_back(samples);
+                           take = fmt::format("{}-{}.wav", start, content.takes.size() + 1);
+                           if (!std::filesystem::exists(take)) break;
+                       }
                    }
-                   if (!content.music && !content.samples)
+                   if (!content.music && content.takes.empty())
                        log::Error("\"{}\" can't be played: {}", path, Mix_GetError());
                    SDL_TLSCleanup();  // what SDL keeps for this thread
                    return content;
@@ -30,8 +36,13 @@ AudioClip::AudioClip(std::string path)
 
 AudioClip::~AudioClip() {
     // Ends what still plays it.
-    Mix_FreeChunk(Samples());
+    for (Mix_Chunk* take : content_.get().takes) Mix_FreeChunk(take);
     Mix_FreeMusic(Music());
+}
+
+Mix_Chunk* AudioClip::Samples() const {
+    const auto& takes = content_.get().takes;
+    return takes.empty() ? nullptr : takes[next_++ % takes.size()];
 }
 
 bool AudioClip::Ready() const {

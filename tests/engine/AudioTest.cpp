@@ -1,8 +1,12 @@
+#include <SDL_mixer.h>
 #include <gmock/gmock.h>
 
+#include <atomic>
+#include <cmath>
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
+#include <span>
 #include <thread>
 
 #include "engine/assets/Assets.h"
@@ -79,24 +83,40 @@ TEST_F(AudioTest, RainOfCoinsStaysAFewSounds) {
     EXPECT_TRUE(audio.Playing(loop));
 }
 
-TEST_F(AudioTest, NextMusicTakesTheLastOnesPlace) {
+// However quickly scenes change: the last one's music is heard, and nothing else.
+TEST_F(AudioTest, LastMusicAskedForIsTheOneThatStays) {
     Assets assets(Assets::Pictures::Leave);
     Audio& audio = Audio::Current();
-    const auto play = [&](const char* name) { return audio.Start(assets.Sound(name), 1, true); };
-    const auto hall = play("mainbgm");
-    assets.Sound("mainbgm")->Music();  // is there now
-    world.Step(0.1);
-    const auto battle = play("battle");
-    EXPECT_FALSE(audio.Playing(hall));
-    assets.ReleaseUnused();
-    assets.Sound("battle")->Music();
-    // It begins once the one before has faded, and stays.
-    for (int i = 0; i < 20; ++i) {
-        world.Step(0.1);
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    const auto goOn = [&](int frames) {
+        for (int i = 0; i < frames; ++i) {
+            world.Step(0.01);
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
+    };
+    const std::vector<const char*> tunes{"xuzhang_bj_A", "xuzhang_bj_B", "mainbgm"};
+    for (const char* tune : tunes) assets.Sound(tune)->Music();  // is there now
+    struct Case {
+        std::vector<size_t> asked;
+        int framesBetween;
+        float volume;
+    };
+    for (const Case& scenes : {Case{{0, 1, 0}, 0, 1}, {{0, 1, 0}, 20, 0}, {{1, 2, 0, 1}, 1, 1}}) {
+        Audio::Voice last = 0;
+        for (const size_t tune : scenes.asked) {
+            last = audio.Start(assets.Sound(tunes[tune]), scenes.volume, true);
+            goOn(scenes.framesBetween);
+        }
+        assets.ReleaseUnused();
+        const double wanted = Mix_MusicDuration(assets.Sound(tunes[scenes.asked.back()])->Music());
+        const auto isHeard = [&] {
+            return Mix_PlayingMusic() && Mix_FadingMusic() == MIX_NO_FADING &&
+                   std::abs(Mix_MusicDuration(nullptr) - wanted) < 0.01;
+        };
+        for (int i = 0; i < 500 && !isHeard(); ++i) goOn(1);
+        EXPECT_TRUE(isHeard());
+        EXPECT_TRUE(audio.Playing(last));
+        EXPECT_EQ(audio.PlayingCount(), 1);
     }
-    EXPECT_TRUE(audio.Playing(battle));
-    EXPECT_EQ(audio.PlayingCount(), 1);
 }
 
 TEST_F(AudioTest, WhatCannotBePlayedIsSilent) {
@@ -107,6 +127,46 @@ TEST_F(AudioTest, WhatCannotBePlayedIsSilent) {
     log::ShowOnConsole(true);
     EXPECT_FALSE(Audio::Current().Playing(voice));
     EXPECT_EQ(Audio::Current().PlayingCount(), 0);
+}
+
+TEST_F(AudioTest, TakesOfASoundComeInTurn) {
+    Assets assets(Assets::Pictures::Leave);
+    const auto blow = assets.Sound("sword");
+    const Mix_Chunk *first = blow->Samples(), *second = blow->Samples();
+    EXPECT_NE(first, second);
+    EXPECT_NE(blow->Samples(), second);
+    EXPECT_EQ(blow->Samples(), first);
+}
+
+// A hammer that was turned down to nothing mustn't go round for ever.
+TEST_F(AudioTest, SilencedLoopEndsToo) {
+    Audio& audio = Audio::Current();
+    const auto hammer = audio.Start(Silence(0.05f), 0, true);
+    EXPECT_EQ(Mix_Playing(-1), 1);
+    audio.Stop(hammer);
+    EXPECT_EQ(Mix_Playing(-1), 0);
+}
+
+// Many loud sounds at once are loud, and no crackle.
+TEST_F(AudioTest, NothingIsLouderThanTheDeviceCanPlay) {
+    Assets assets(Assets::Pictures::Leave);
+    Audio& audio = Audio::Current();
+    static std::atomic<float> loudest;
+    loudest = 0;
+    for (const char* sound : {"explosion", "thunder", "win", "fire", "collapse", "levelup"}) {
+        assets.Sound(sound)->Samples();
+        for (int i = 0; i < Audio::kMostOfOneClip; ++i) audio.Start(assets.Sound(sound), 1, false);
+    }
+    Mix_SetPostMix(
+        [](void*, uint8_t* mix, int size) {
+            const std::span samples(reinterpret_cast<float*>(mix), static_cast<size_t>(size) / sizeof(float));
+            for (const float sample : samples) loudest = std::max(loudest.load(), std::abs(sample));
+        },
+        nullptr);
+    std::this_thread::sleep_for(std::chrono::milliseconds(300));
+    Mix_SetPostMix(nullptr, nullptr);
+    EXPECT_GT(loudest, 0.7f);
+    EXPECT_LE(loudest, 1.0f);
 }
 
 TEST_F(AudioTest, SourceIsHeardOnlyWhileItIsOn) {

@@ -25,10 +25,14 @@ std::string_view ClipOf(UnitState state, bool hero) {
     return {};
 }
 
-const char* SoundOfBlow(int career) {
-    constexpr int archer = 3, mage = 5, priest = 6;
-    if (career == archer) return "shoot";
-    return career == mage || career == priest ? "magic" : "sword";
+struct Voice {
+    const char *blow, *cry;
+};
+const Voice& VoiceOf(int career) {
+    // Kinds of fighters are numbered from 1.
+    static constexpr Voice voices[] = {{"sword", "die"}, {"hooves", "die"}, {"shoot", "die"},  {"wing", "die"},
+                                       {"magic", "die"}, {"chime", "die"},  {"claw", "growl"}, {"bite", "growl"}};
+    return voices[career >= 1 && career <= static_cast<int>(std::size(voices)) ? career - 1 : 0];
 }
 
 }  // namespace
@@ -42,7 +46,7 @@ void UnitC::PlayAnim(UnitState state, std::string_view name) {
     AnimName = name;
     ++animCount;
     animSpeed = 1;
-    if (state == UnitState::NormalAttack) battle.Sound(SoundOfBlow(CareerId), position);
+    if (state == UnitState::NormalAttack) battle.Sound(VoiceOf(CareerId).blow, position);
 
     if (state == UnitState::Idle || state == UnitState::Move) return;
     const engine::ClipPtr clip = puppet_ ? engine::FindClip(puppet_->clips, name) : nullptr;
@@ -51,7 +55,7 @@ void UnitC::PlayAnim(UnitState state, std::string_view name) {
     const float length = std::max(clip ? clip->length : 0, MiGongManager::kTick);
     if (state == UnitState::Dead) {
         deadPlayed_ = true;
-        battle.Sound("die", position);
+        battle.Sound(VoiceOf(CareerId).cry, position);
         SetDeadDispose(length);
         return;
     }

@@ -37,10 +37,8 @@ void FieldSounds::Play(const std::string& sound, Vec2 at) {
         if (now - last->second < apart) return;
         last->second = now;
     }
-    static const std::string swords[] = {"sword", "sword2", "sword3"};
-    const std::string& heard = sound == swords[0] ? swords[swords_++ % std::size(swords)] : sound;
     const Audio::Voice voice =
-        Audio::Current().Start(Assets::Current().Sound(heard), Volume(voices_.size() + 1), false);
+        Audio::Current().Start(Assets::Current().Sound(sound), Volume(voices_.size() + 1), false);
     if (voice) voices_.push_back(voice);
 }
 

@@ -33,5 +33,4 @@ private:
     std::vector<Work> work_;
     std::vector<engine::Audio::Voice> voices_;  // heard now
     std::map<std::string, double> begun_;       // when each was last begun
-    int swords_ = 0;
 };
