@@ -90,12 +90,12 @@ const snare = bars(4, `${bars(3, '- 38 - 38:0.5 38:0.5')} | 38:0.5 38:0.5 38 38:
 const boss = {
   bpm: 138, parts: [
     { instrument: 57, volume: 96, pan: 54, echo: 80, notes: [stampTune, quiet, quiet, stampTune].join(' | ') },
-    { instrument: 56, volume: 78, pan: 70, echo: 90, notes: [quiet, marchTune, quiet, quiet].join(' | ') },
-    { instrument: 70, volume: 100, pan: 50, gate: 0.4, echo: 90, notes: [quiet, quiet, tiptoeTune, quiet].join(' | ') },
-    { instrument: 48, volume: 74, pan: 76, gate: 0.6, notes: [accompany(`${stamp} ${march}`, gallop), quiet, accompany(stamp, gallop)].join(' | ') },
+    { instrument: 56, volume: 110, pan: 70, echo: 90, notes: [quiet, marchTune, quiet, quiet].join(' | ') },
+    { instrument: 70, volume: 120, pan: 50, gate: 0.6, echo: 90, notes: [quiet, quiet, tiptoeTune, quiet].join(' | ') },
+    { instrument: 48, volume: 96, pan: 76, gate: 0.6, notes: [accompany(`${stamp} ${march}`, gallop), quiet, accompany(stamp, gallop)].join(' | ') },
     { instrument: 44, volume: 70, pan: 44, echo: 90, notes: [quiet, quiet, quiet, accompany(stamp, high)].join(' | ') },
     { instrument: 52, volume: 66, pan: 64, echo: 110, notes: [accompany(stamp, '1+2+3:4'), quiet, accompany(`${tiptoe} ${stamp}`, '1+2+3:4')].join(' | ') },
-    { instrument: 45, volume: 84, pan: 80, notes: [quiet, quiet, accompany(tiptoe, "0':1 1+2+3:1 0':1 1+2+3:1"), quiet].join(' | ') },
+    { instrument: 45, volume: 66, pan: 80, notes: [quiet, quiet, accompany(tiptoe, "0':1 1+2+3:1 0':1 1+2+3:1"), quiet].join(' | ') },
     { instrument: 43, volume: 92, pan: 64, gate: 0.7, notes: [accompany(`${stamp} ${march}`, "0':1 0':0.5 0':0.5 0':1 0':1"), quiet, accompany(stamp, "0':1 0':0.5 0':0.5 0':1 0':1")].join(' | ') },
     { instrument: 116, volume: 88, pan: 60, echo: 90, notes: [stampDrum, drum, farDrum, stampDrum].join(' | ') },
     { drums: true, volume: 58, notes: [snare, snare, quiet, snare].join(' | ') },
@@ -125,10 +125,10 @@ export default {
   mainbgm: {
     bpm: 104, parts: [
       { instrument: 74, volume: 78, pan: 56, echo: 60, notes: [tavernTune, quiet, quiet, quiet].join(' | ') },
-      { instrument: 22, volume: 70, pan: 60, echo: 60, notes: [quiet, cellarTune, quiet, quiet].join(' | ') },
-      { instrument: 21, volume: 72, pan: 62, echo: 60, notes: [quiet, quiet, chorusTune, quiet].join(' | ') },
+      { instrument: 22, volume: 104, pan: 60, echo: 60, notes: [quiet, cellarTune, quiet, quiet].join(' | ') },
+      { instrument: 21, volume: 118, pan: 62, echo: 60, notes: [quiet, quiet, chorusTune, quiet].join(' | ') },
       { instrument: 71, volume: 80, pan: 70, echo: 60, notes: [quiet, quiet, quiet, tavernTune].join(' | ') },
-      { instrument: 45, volume: 92, pan: 48, notes: accompany(`${tavern} ${cellar} ${chorus} ${tavern}`, "0':1 1+2+3:1 0':1 1+2+3:1") },
+      { instrument: 45, volume: 76, pan: 48, notes: accompany(`${tavern} ${cellar} ${chorus} ${tavern}`, "0':1 1+2+3:1 0':1 1+2+3:1") },
       { instrument: 24, volume: 66, pan: 84, notes: [accompany(`${tavern} ${cellar}`, "1:0.5 2:0.5 3:0.5 2:0.5 1:0.5 2:0.5 3:0.5 2:0.5"), quiet, accompany(tavern, "1:0.5 2:0.5 3:0.5 2:0.5 1:0.5 2:0.5 3:0.5 2:0.5")].join(' | ') },
       { instrument: 12, volume: 50, pan: 36, notes: [quiet, quiet, quiet, accompany(tavern, "-:0.5 1':0.5 -:0.5 3':0.5 -:0.5 2':0.5 -:0.5 3':0.5")].join(' | ') },
       { drums: true, volume: 50, notes: bars(64, '- 54 - 54:0.5 54:0.5') },
