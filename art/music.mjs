@@ -141,14 +141,14 @@ export default {
     { instrument: 46, volume: 80, pan: 44, echo: 90, notes: accompany(morning, rippling) },
   ] },
   hezhongwang: { bpm: 62, parts: [
-    { instrument: 10, volume: 88, pan: 56, echo: 110, notes: `${memoryTune} | ${memoryTune}` },
+    { instrument: 10, volume: 112, pan: 56, echo: 110, notes: `${memoryTune} | ${memoryTune}` },
     { instrument: 46, volume: 62, pan: 44, echo: 100, notes: accompany(`${memory} ${memory}`, rocking) },
-    { instrument: 42, volume: 66, pan: 76, echo: 100, notes: `${bars(8, '-:4')} | ${accompany(memory, "0':4")}` },
+    { instrument: 42, volume: 50, pan: 76, echo: 100, notes: `${bars(8, '-:4')} | ${accompany(memory, "0':4")}` },
   ] },
   tianliang: { bpm: 84, parts: [
     { instrument: 73, volume: 80, pan: 58, echo: 90, notes: `${dawnTune} | ${quiet} | ${dawnTune}` },
     { instrument: 10, volume: 60, pan: 40, echo: 100, notes: `${bars(8, '-:4')} | ${morningTune} | ${dawnTune}` },
-    { instrument: 40, volume: 74, pan: 70, echo: 90, notes: `${bars(8, '-:4')} | ${morningTune} | ${bars(8, '-:4')}` },
+    { instrument: 40, volume: 98, pan: 70, echo: 90, notes: `${bars(8, '-:4')} | ${morningTune} | ${bars(8, '-:4')}` },
     { instrument: 60, volume: 58, pan: 76, echo: 100, notes: `${bars(24, '-:4')} | ${accompany(dawn, '2+3:4')}` },
     { instrument: 46, volume: 82, pan: 46, echo: 80, notes: accompany(`${dawn} ${morning} ${dawn}`, rippling) },
     { instrument: 49, volume: 60, pan: 66, echo: 90, notes: accompany(`${dawn} ${morning} ${dawn}`, '1+2+3:4') },
