@@ -9,6 +9,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Screen.h"
 #include "engine/time/Clock.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/InputField.h"
 
@@ -28,8 +29,6 @@ constexpr KeyMeaning kKeys[] = {
     {SDLK_RIGHT, false, Key::Right},
     {SDLK_HOME, false, Key::Home},
     {SDLK_END, false, Key::End},
-    {SDLK_RETURN, false, Key::Enter},
-    {SDLK_KP_ENTER, false, Key::Enter},
     {SDLK_ESCAPE, false, Key::Escape},
     {SDLK_a, true, Key::SelectAll},
     {SDLK_c, true, Key::Copy},
@@ -51,6 +50,7 @@ Engine::Engine(const Options& options) : window(options.title, options.width, op
 Engine::~Engine() = default;
 
 void Engine::Run() {
+    Button::answersMouse = true;
     double last = SecondsSinceStart();
     while (true) {
         const bool more = TakeInput();
@@ -105,6 +105,20 @@ void Engine::PressBack() {
     }
 }
 
+void Engine::PressEnter() {
+    // An input method's choice is accepted with it too; that is all it does then.
+    if (events.Focus()) events.Press(Key::Enter);
+    if (events.Focus()) return;
+    const auto layers = Canvas::Layers();
+    for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer) {
+        for (Button* button : (*layer)->Owner().GetAllInChildren<Button>()) {
+            if (!button->enter || !button->Usable() || !events.Reaches(button->Owner())) continue;
+            button->Click();
+            return;
+        }
+    }
+}
+
 bool Engine::TakeInput() {
     const auto at = [this](auto x, auto y) { return window.ToScreen({static_cast<float>(x), static_cast<float>(y)}); };
     const auto fingerAt = [&](const SDL_TouchFingerEvent& finger) {
@@ -132,6 +146,10 @@ bool Engine::TakeInput() {
                 if (event.motion.which != SDL_TOUCH_MOUSEID) {
                     events.PointerMove(kMouse, at(event.motion.x, event.motion.y));
                 }
+                break;
+            case SDL_WINDOWEVENT:
+                // Over nothing any more.
+                if (event.window.event == SDL_WINDOWEVENT_LEAVE) events.PointerMove(kMouse, {-1, -1});
                 break;
             case SDL_MOUSEBUTTONUP:
                 if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT) {
@@ -169,6 +187,11 @@ bool Engine::TakeInput() {
                     PressBack();
                 } else if (pressed.sym == SDLK_F11) {
                     window.ToggleFullScreen();
+                } else if (pressed.sym == SDLK_RETURN || pressed.sym == SDLK_KP_ENTER ||
+                           (pressed.sym == SDLK_SPACE && !events.Focus())) {
+                    // Held down it would skip a whole tale.
+                    if (!event.key.repeat) PressEnter();
+                    touched = true;
                 } else {
                     for (const KeyMeaning& meaning : kKeys) {
                         if (meaning.code == pressed.sym && meaning.withControl == control) {

@@ -42,6 +42,8 @@ public:
 
     // As if the player had pressed the phone's back key: leaves the text that is typed, or else calls `back`.
     void PressBack();
+    // Ends what is typed, and taps the button in front that is marked with `enter`.
+    void PressEnter();
 
     Window window;
     Painter painter;

@@ -29,7 +29,8 @@ build_game() { # preset [target]
   if [ ! -f "$folder/build.ninja" ]; then
     cmake --preset "$preset" >"$log" 2>&1 || { tail -n 30 "$log" >&2; echo "The build can't be set up; all about it is in $log" >&2; exit 1; }
   fi
-  if [ -x "$folder/game" ]; then echo "build: making what changed ($preset)"; else echo "build: making the game; the first time takes 10 to 30 minutes"; fi
+  # All of it takes three quarters of an hour of one core.
+  if [ -f "$folder/.ninja_log" ]; then echo "build: making what changed ($preset)"; else echo "build: making the game; the first time takes about $((45 / $(nproc) + 1)) minutes"; fi
   cmake --build --preset "$preset" ${2:+--target "$2"} 2>&1 | tee "$log" | progress ||
     { [ "$(df --output=avail "$folder" | tail -n 1)" -gt 100000 ] || { echo "The disk is full: make 2 GB of room, then start this again" >&2; exit 1; }
       grep -E -A8 'error|FAILED' "$log" | head -n 60 >&2; echo "The build failed; all about it is in $log" >&2; exit 1; }

@@ -4,7 +4,9 @@
 #include <epoxy/gl.h>
 #include <fmt/format.h>
 
+#include <cstdlib>
 #include <stdexcept>
+#include <string_view>
 
 #include "engine/render/Painter.h"
 #include "engine/render/Screen.h"
@@ -45,6 +47,9 @@ struct Window::Handles {
 Window::Window(const std::string& title, int width, int height, Mode mode) {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no screen to draw on");
     handles_ = std::make_unique<Handles>();
+    // Where no display answers, SDL would draw what nobody sees.
+    if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !std::getenv("SDL_VIDEODRIVER"))
+        throw std::runtime_error("There is no screen to draw on: no display answers");
     SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height};
     if (width <= 0) place = RoomyPlace();
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -56,7 +61,11 @@ Window::Window(const std::string& title, int width, int height, Mode mode) {
                                         SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | kind);
     if (!handles_->window) Fail("The window can't be opened");
     handles_->context = SDL_GL_CreateContext(handles_->window);
-    if (!handles_->context) Fail("The graphics driver offers no OpenGL ES 3");
+    if (!handles_->context) {
+        Fail(
+            "The graphics driver offers no OpenGL ES 3. Update it, or start the game with LIBGL_ALWAYS_SOFTWARE=1 "
+            "to play without it");
+    }
     SDL_GL_SetSwapInterval(1);
     // SDL begins as if a text were typed: an input method would catch the keys.
     SDL_StopTextInput();

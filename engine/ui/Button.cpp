@@ -1,5 +1,8 @@
 #include "engine/ui/Button.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -12,17 +15,36 @@ void Button::Click() {
 
 void Button::OnPointerDown(PointerEvent&) {
     if (!Usable()) return;
+    pressed_ = true;
     ShowState(true);
     GoTo(pressScale);
 }
 
 void Button::OnPointerUp(PointerEvent&) {
+    pressed_ = false;
     ShowState(false);
-    GoTo(1);
+    GoTo(Resting());
+}
+
+void Button::OnPointerEnter(PointerEvent& event) {
+    underMouse_ = answersMouse && event.pointer == 0;
+    if (underMouse_ && !pressed_) GoTo(Resting());
+}
+
+void Button::OnPointerExit(PointerEvent&) {
+    if (std::exchange(underMouse_, false) && !pressed_) GoTo(1);
+}
+
+float Button::Resting() const {
+    // What fills the screen, and gives no way, only closes or goes on. Large ones grow no further than small ones.
+    if (!underMouse_ || pressScale == 1 || !Usable()) return 1;
+    constexpr float kMost = 0.04f, kUnits = 10;
+    return 1 + std::min(kMost, kUnits / std::max(1.0f, RectTransform::Of(Owner())->Width()));
 }
 
 void Button::OnDisable() {
     Control::OnDisable();
+    pressed_ = underMouse_ = false;
     SetShare(1);
 }
 

@@ -61,7 +61,10 @@ void LoginPanel::OpenNameView() {
     Get<SceneObject>("EnterGameBtn").SetActive(false);
     Get<Button>("NameOKBtn").SetInteractable(true);
     const Main& main = Main::Instance();
-    if (main.isOpenGuide && main.isOpenGuideAnim) StartRoutine(TellStory(this));
+    if (main.isOpenGuide && main.isOpenGuideAnim)
+        StartRoutine(TellStory(this));
+    else
+        Get<InputField>("InputUserName").Focus();
 }
 
 Routine LoginPanel::TellStory(Ref<LoginPanel> panel) {
@@ -77,11 +80,14 @@ Routine LoginPanel::TellStory(Ref<LoginPanel> panel) {
         co_await Until{[panel, end] { return panel->turnPage_ || World::Current().clock.UnscaledTime() >= end; }};
     }
     panel->Get<SceneObject>("LoginMask").SetActive(false);
+    panel->Get<InputField>("InputUserName").Focus();
 }
 
 EModel::EVoid LoginPanel::CreateRole() {
     auto& button = Get<Button>("NameOKBtn");
     button.SetInteractable(false);
-    const auto name = Get<InputField>("InputUserName").Text();
-    if (!co_await WhileShown(EModel::RegisterHelper::OnCreateRoleAsync(name))) button.SetInteractable(true);
+    auto& field = Get<InputField>("InputUserName");
+    if (co_await WhileShown(EModel::RegisterHelper::OnCreateRoleAsync(field.Text()))) co_return;
+    button.SetInteractable(true);
+    field.Focus();
 }

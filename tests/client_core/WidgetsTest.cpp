@@ -197,6 +197,13 @@ TEST_F(WidgetsTest, TheCarouselComesToRestOnACard) {
     Run(1);
     EXPECT_EQ(cards.CurSelectIndex(), 4);
 
+    // The one beside it, by a tap.
+    const Vec2 beside = RectTransform::Of(cards.Owner())->LocalToScreen({-250, 0});
+    events.PointerDown(1, beside);
+    events.PointerUp(1, beside);
+    Run(1);
+    EXPECT_EQ(cards.CurSelectIndex(), 3);
+
     // Let go between two cards, the nearer one at that.
     scroll.content->SetAnchoredPosition({-700, 0});
     Run(1);

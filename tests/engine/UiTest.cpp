@@ -284,6 +284,30 @@ TEST_F(UiTest, APressedButtonShrinksEvenInAPause) {
     EXPECT_EQ(button.transform().LocalScale(), (Vec3{2, 2, 1}));
 }
 
+TEST_F(UiTest, AButtonSwellsUnderTheMouseOnly) {
+    Button::answersMouse = true;
+    auto& button = Widget<Button>(canvas, {0, 0, 100, 50});
+    auto& ground = Widget<Button>(canvas, {200, 0, 100, 50});
+    ground.pressScale = 1;
+    const auto scaleAfter = [&](int pointer, Vec2 at, const Button& of) {
+        events.PointerMove(pointer, at);
+        for (int i = 0; i < 10; ++i) Frame();
+        return of.transform().LocalScale().x;
+    };
+    EXPECT_GT(scaleAfter(0, {5, 5}, button), 1);
+    Tap({5, 5});
+    EXPECT_GT(scaleAfter(0, {6, 6}, button), 1);
+    EXPECT_EQ(scaleAfter(0, {205, 5}, button), 1);
+    EXPECT_EQ(ground.transform().LocalScale().x, 1);
+    button.SetInteractable(false);
+    EXPECT_EQ(scaleAfter(0, {5, 5}, button), 1);
+    button.SetInteractable(true);
+    events.PointerDown(1, {5, 5});
+    events.PointerUp(1, {5, 5});
+    EXPECT_EQ(scaleAfter(0, {500, 500}, button), 1);
+    Button::answersMouse = false;
+}
+
 TEST_F(UiTest, HandlersMayEndTheirOwnPanelAndThrow) {
     auto& closing = Widget<Button>(canvas, {0, 0, 100, 50});
     closing.OnClick([&] { closing.Owner().DestroyNow(); });

@@ -359,8 +359,10 @@ void Player::Follow(const Words& words) {
 void Player::Press(const std::string& key) {
     if (key == "back")
         game_->engine.PressBack();
-    else if (key == "enter" || key == "backspace")
-        Events().Press(key == "enter" ? Key::Enter : Key::Backspace);
+    else if (key == "enter")
+        game_->engine.PressEnter();
+    else if (key == "backspace")
+        Events().Press(Key::Backspace);
     else
         Fail("there are the keys back, enter and backspace");
     Frames(1);

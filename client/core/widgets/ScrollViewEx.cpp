@@ -78,6 +78,13 @@ int ScrollViewEx::NearestTo(float contentX) const {
     return std::clamp(static_cast<int>(std::lround(-contentX / step_)), 0, static_cast<int>(cards_.size()) - 1);
 }
 
+void ScrollViewEx::OnPointerClick(PointerEvent& event) {
+    for (size_t i = 0; i < cards_.size(); ++i) {
+        if (cards_[i] && cards_[i]->Area().Contains(cards_[i]->ScreenToLocal(event.position)))
+            return SlideTo(static_cast<int>(i), kMoveSeconds);
+    }
+}
+
 void ScrollViewEx::LateUpdate() {
     if (cards_.empty()) return;
     const auto& scroll = *Owner().Get<ScrollView>();

@@ -33,6 +33,8 @@ public:
     int CurSelectIndex() const { return selected_; }
 
     void LateUpdate() override;
+    // The card that was tapped comes to the middle.
+    void OnPointerClick(engine::PointerEvent& event) override;
 
 private:
     void PlaceCards(int chosen);
