@@ -43,8 +43,8 @@ start() {
 }
 # At a share of the window's width and height.
 click() {
-  local X Y WIDTH HEIGHT SCREEN WINDOW
-  eval "$(xdotool getwindowgeometry --shell "$window")"
+  local WIDTH HEIGHT
+  read -r WIDTH HEIGHT < <(xdotool getwindowgeometry "$window" | sed -nE 's/.*Geometry: ([0-9]+)x/\1 /p')
   xdotool mousemove --window "$window" $((WIDTH * $1 / 100)) $((HEIGHT * $2 / 100)) click 1
 }
 # A round is harmless where the last one has already worked.
@@ -75,10 +75,11 @@ close() {
 }
 
 start
-read -r left top width height < <(xwininfo -frame -id "$window" |
-  sed -nE 's/.*(Absolute upper-left .|Width|Height): +//p' | xargs)
-((left >= 0 && top >= 0 && left + width <= 1366 && top + height <= 768)) ||
-  fail "the window doesn't fit its screen: $width x $height at $left,$top"
+# With its frame.
+read -r X Y WIDTH HEIGHT < <(xwininfo -id "$window" | sed -nE 's/.*(Absolute upper-left .|Width|Height): +//p' | xargs)
+IFS=' ,' read -r left right top bottom < <(xprop -id "$window" _NET_FRAME_EXTENTS | sed 's/.*= //')
+((X >= left && Y >= top && X + WIDTH + right <= 1366 && Y + HEIGHT + bottom <= 768)) ||
+  fail "the window doesn't fit its screen: $WIDTH x $HEIGHT at $X,$Y, and its frame"
 wait_for "the login" enter_game 登陆gate成功
 wait_for "the first battle" choose_name
 wait_for "its picture" shows_battle

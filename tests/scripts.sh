@@ -57,3 +57,20 @@ chmod +x "$work"/tools/{apt-get,dpkg-query}
 cp "$project/scripts/setup.sh" "$work/moved home/scripts/"
 stranger env PATH="$work/tools" bash "$work/moved home/scripts/setup.sh" >"$work/said" 2>&1 && fail "it goes on without its packages"
 says "needs root or sudo"
+
+# As root, where apt-get fails for one reason or another.
+ln -s "$(command -v mktemp)" "$(command -v tail)" "$(command -v rm)" "$work/tools/"
+printf '#!/bin/sh\necho 0\n' >"$work/root-id"
+printf '#!/bin/sh\necho "$REASON"\nexit 1\n' >"$work/tools/apt-get"
+chmod +x "$work/root-id"
+ln -sf "$work/root-id" "$work/tools/id"
+while IFS='|' read -r reason advice; do
+  TMPDIR=$work REASON=$reason PATH="$work/tools" bash "$work/moved home/scripts/setup.sh" >"$work/said" 2>&1 && fail "it goes on after: $reason"
+  says "$reason"
+  says "$advice"
+done <<'END'
+Temporary failure resolving 'packages.example'|network
+You don't have enough free space in /var/cache/apt/archives/.|disk is full
+sudo: 3 incorrect password attempts|su -c
+E: Unable to locate package clang-19|Debian 12
+END

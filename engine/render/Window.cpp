@@ -18,13 +18,12 @@ namespace {
     throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError()));
 }
 
-// Where a window of 1920x1080 goes, or one as large as the display has room for besides its panels and the title bar.
+// Where a window goes that is as large as the display has room for besides its panels and the title bar. On a large
+// display too: the pictures are made for 1080 lines, but letters are sharp at any size.
 SDL_Rect RoomyPlace() {
     SDL_Rect room{0, 0, 1920, 1080};
     SDL_GetDisplayUsableBounds(0, &room);
-    const float scale =
-        std::min({1.0f, 0.9f * static_cast<float>(room.w) / 1920, 0.9f * static_cast<float>(room.h) / 1080});
-    const int width = static_cast<int>(1920 * scale), height = static_cast<int>(1080 * scale);
+    const int height = std::min(room.w * 9 / 16, room.h) * 9 / 10, width = height * 16 / 9;
     return {room.x + (room.w - width) / 2, room.y + (room.h - height) / 2, width, height};
 }
 

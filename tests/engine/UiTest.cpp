@@ -591,8 +591,10 @@ TEST_F(UiTest, AnInputFieldTakesWhatIsTyped) {
     events.Type("x");
     EXPECT_EQ(field.Text(), "xb") << "instead of what was selected";
     EXPECT_THAT(told, ElementsAre("ab", "a中文b", "a中b", "a中国人b", "xb"));
+    events.Compose("小明");
     Tap({1000, 1000});
     EXPECT_EQ(events.Focus(), nullptr);
+    EXPECT_EQ(field.Text(), "x小明b") << "what he sees there is what he wrote";
     field.SetText("1234567");
     EXPECT_EQ(field.Text(), "12345");
 }
