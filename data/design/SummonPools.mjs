@@ -1,4 +1,5 @@
-// What a summon can bring: every hero's fragments, the rarer the hero the seldomer. An entry's number is the hero's id.
+// Every hero's fragments as a summons of old could bring them, the rarer the hero the seldomer: the number is the hero's id.
+// Nothing draws from it; the odds of today's chests stand in Kings.mjs.
 import { fragmentOf } from './goods.mjs';
 import heroes from './lists/heroes.mjs';
 
