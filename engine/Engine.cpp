@@ -51,7 +51,9 @@ Engine::~Engine() = default;
 
 void Engine::Run() {
     Button::answersMouse = true;
-    double last = SecondsSinceStart();
+    // However fast orders come, he sees what becomes of them.
+    constexpr double longestUnseen = 0.1;
+    double last = SecondsSinceStart(), shown = last;
     while (true) {
         const bool more = TakeInput();
         if (quitting_) break;
@@ -65,10 +67,10 @@ void Engine::Run() {
         const double now = SecondsSinceStart();
         Step(now - last);
         last = now;
-        // What one press or release brings about is there for the next, however long a picture takes.
-        if (!more) {
+        if (!more || now - shown > longestUnseen) {
             Draw();
             window.Show();
+            shown = SecondsSinceStart();
         }
         EndFrame();
     }
@@ -76,6 +78,7 @@ void Engine::Run() {
 }
 
 void Engine::Step(double seconds) {
+    events.Advance(seconds);
     world.Step(seconds);
 }
 
@@ -100,7 +103,7 @@ void Engine::OpenPage(const std::string& address) {
 void Engine::PressBack() {
     if (events.Focus()) {
         events.Press(Key::Escape);
-    } else {
+    } else if (!events.Looks()) {
         back();
     }
 }
@@ -108,7 +111,7 @@ void Engine::PressBack() {
 void Engine::PressEnter() {
     // An input method's choice is accepted with it too; that is all it does then.
     if (events.Focus()) events.Press(Key::Enter);
-    if (events.Focus()) return;
+    if (events.Focus() || events.Looks()) return;
     const auto layers = Canvas::Layers();
     for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer) {
         for (Button* button : (*layer)->Owner().GetAllInChildren<Button>()) {
@@ -127,8 +130,8 @@ bool Engine::TakeInput() {
         return at(finger.x * static_cast<float>(width), finger.y * static_cast<float>(height));
     };
     SDL_Event event;
-    bool touched = false;
-    while (!touched && SDL_PollEvent(&event)) {
+    bool ordered = false;
+    while (!ordered && SDL_PollEvent(&event)) {
         switch (event.type) {
             case SDL_QUIT:
                 Quit();
@@ -139,7 +142,7 @@ bool Engine::TakeInput() {
             case SDL_MOUSEBUTTONDOWN:
                 if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT) {
                     events.PointerDown(kMouse, at(event.button.x, event.button.y));
-                    touched = true;
+                    ordered = true;
                 }
                 break;
             case SDL_MOUSEMOTION:
@@ -154,7 +157,7 @@ bool Engine::TakeInput() {
             case SDL_MOUSEBUTTONUP:
                 if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT) {
                     events.PointerUp(kMouse, at(event.button.x, event.button.y));
-                    touched = true;
+                    ordered = true;
                 }
                 break;
             case SDL_MOUSEWHEEL: {
@@ -165,14 +168,14 @@ bool Engine::TakeInput() {
             }
             case SDL_FINGERDOWN:
                 events.PointerDown(FingerNumber(event.tfinger.fingerId), fingerAt(event.tfinger));
-                touched = true;
+                ordered = true;
                 break;
             case SDL_FINGERMOTION:
                 events.PointerMove(FingerNumber(event.tfinger.fingerId), fingerAt(event.tfinger));
                 break;
             case SDL_FINGERUP:
                 events.PointerUp(FingerNumber(event.tfinger.fingerId), fingerAt(event.tfinger));
-                touched = true;
+                ordered = true;
                 break;
             case SDL_TEXTINPUT:
                 events.Type(event.text.text);
@@ -185,13 +188,14 @@ bool Engine::TakeInput() {
                 const bool control = pressed.mod & KMOD_CTRL;
                 if (pressed.sym == SDLK_AC_BACK || pressed.sym == SDLK_ESCAPE) {
                     PressBack();
+                    ordered = true;
                 } else if (pressed.sym == SDLK_F11) {
                     window.ToggleFullScreen();
                 } else if (pressed.sym == SDLK_RETURN || pressed.sym == SDLK_KP_ENTER ||
                            (pressed.sym == SDLK_SPACE && !events.Focus())) {
                     // Held down it would skip a whole tale.
                     if (!event.key.repeat) PressEnter();
-                    touched = true;
+                    ordered = true;
                 } else {
                     for (const KeyMeaning& meaning : kKeys) {
                         if (meaning.code == pressed.sym && meaning.withControl == control) {
@@ -210,7 +214,7 @@ bool Engine::TakeInput() {
         const RectTransform& place = *RectTransform::Of(field->Owner());
         window.PlaceTyping(place.LocalToScreen({place.Area().x, place.Area().y}));
     }
-    return touched;
+    return ordered;
 }
 
 }  // namespace engine

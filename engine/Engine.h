@@ -32,7 +32,10 @@ public:
     void Run();
     void Quit() { quitting_ = true; }
 
-    // The parts of a frame: time goes on, the picture is drawn (scripted play leaves that out), ended things go.
+    // The parts of a frame: the player's input, up to his next order, then true; time goes on; the picture is drawn
+    // (scripted play leaves that out); ended things go. Each order has its own step, so that what one brings about is
+    // there for the next, however many came while a picture was drawn.
+    bool TakeInput();
     void Step(double seconds);
     void Draw();
     void EndFrame();
@@ -56,9 +59,6 @@ public:
     Handler<> leaving;
 
 private:
-    // Up to the next press or release, then true; false when there is no more.
-    bool TakeInput();
-
     bool quitting_ = false;
     const InputField* typedInto_ = nullptr;
 };

@@ -15,6 +15,9 @@
 namespace engine {
 namespace {
 EventSystem* current = nullptr;
+
+// Two taps within so many seconds are one, made twice.
+constexpr double kDoubleTap = 0.25;
 }
 
 EventSystem::EventSystem() {
@@ -110,6 +113,7 @@ void EventSystem::Track(int pointer, Vec2 at) {
 void EventSystem::PointerDown(int pointer, Vec2 at) {
     if (gestures_[pointer].down) PointerCancel(pointer);
     Track(pointer, at);
+    if (Looks() || (goneFor_ > 0 && (at - goneAt_).Length() <= kDragDistance)) return;
     touches_[pointer] = {at, {}, true, true, false};
     if (pointer == firstPointer_) first_ = touches_[pointer];
 
@@ -177,6 +181,10 @@ void EventSystem::Release(int pointer, bool click) {
     if (click && gesture.clicked &&
         gesture.clicked == Taker(TopAt(gesture.event.position), &ComponentType::takesClick)) {
         Send(gesture.clicked, &Component::OnPointerClick, gesture.event);
+        if (!gesture.clicked || !gesture.clicked->Active()) {
+            goneAt_ = gesture.event.position;
+            goneFor_ = kDoubleTap;
+        }
     }
     if (gesture.event.dragging) Send(gesture.dragged, &Component::OnEndDrag, gesture.event);
 
@@ -224,6 +232,12 @@ void EventSystem::Compose(std::string_view text) {
 
 void EventSystem::Press(Key key, bool selecting) {
     if (focus_) focus_->Press(key, selecting);
+}
+
+void EventSystem::Advance(double seconds) {
+    // However long a picture took, he has to have seen it: what he did meanwhile comes with the next frame.
+    looksFor_ -= std::min(seconds, 0.75 * kLook);
+    goneFor_ -= std::min(seconds, 0.75 * kDoubleTap);
 }
 
 void EventSystem::EndFrame() {

@@ -51,6 +51,12 @@ public:
     // What an input method shows before the player accepts it.
     void Compose(std::string_view text);
     void Press(Key key, bool selecting = false);
+    // Something he didn't ask for comes before his eyes: presses of the next moment were meant for what was there
+    // before, and reach nobody.
+    void LetLook() { looksFor_ = kLook; }
+    bool Looks() const { return looksFor_ > 0; }
+    // At the beginning of a frame, this long after the last.
+    void Advance(double seconds);
     // Forgets what was pressed and released in this frame.
     void EndFrame();
 
@@ -83,6 +89,8 @@ public:
 
     // How far a finger may slip in a tap.
     static constexpr float kDragDistance = 15;
+    // How long the moment of LetLook is, in seconds.
+    static constexpr double kLook = 0.4;
 
 private:
     struct Gesture {
@@ -108,6 +116,10 @@ private:
     int firstPointer_ = 0;
     Touch first_;
     float wheel_ = 0;
+    double looksFor_ = 0;
+    // Where something went away under his tap, and how long a second quick one there is still meant for it.
+    Vec2 goneAt_;
+    double goneFor_ = 0;
     Ref<InputField> focus_;
 };
 

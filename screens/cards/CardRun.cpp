@@ -9,7 +9,7 @@
 #include "config/client/ConfigManager.h"
 #include "engine/base/Random.h"
 #include "engine/scene/World.h"
-#include "engine/time/Clock.h"
+#include "engine/ui/EventSystem.h"
 #include "screens/battle/StageRun.h"
 #include "screens/battle/common/WinUI.h"
 #include "screens/cards/CardSounds.h"
@@ -70,14 +70,6 @@ float CardRun::Pace() const {
 
 bool CardRun::PanelShown() const {
     return panel_ && panel_->Owner().ActiveSelf();
-}
-
-bool CardRun::JustAsked() const {
-    return SecondsSinceStart() - askedAt_ < 0.5;
-}
-
-void CardRun::AsksAnew() {
-    askedAt_ = SecondsSinceStart();
 }
 
 bool CardRun::LooksPastPanel() const {
@@ -169,8 +161,9 @@ void CardRun::ShowPanel() {
     }
     if (!std::exchange(changed_, false)) return;
     const RunPanelKind* due = PanelDue(*run_);
-    // One law may follow on another in the same panel.
-    if (panelKind_ != due || run_->Phase() == GamePhase::Law) AsksAnew();
+    // One law may follow on another in the same panel, and land is chosen without one.
+    const bool asksAnew = panelKind_ != due && (due || run_->Phase() == GamePhase::Expansion);
+    if (asksAnew || run_->Phase() == GamePhase::Law) EventSystem::Current().LetLook();
     if (std::exchange(panelKind_, due) != due) {
         if (panel_) panel_->Close();
         panel_ = due ? &due->open(Hud()) : nullptr;

@@ -39,9 +39,6 @@ public:
     bool Waits() const { return showsFor_ > 0; }
     // A panel lies over the board.
     bool PanelShown() const;
-    // Something else has just been laid before him: a quick second tap was not meant for it.
-    bool JustAsked() const;
-    void AsksAnew();
     // The player looks at the board before he chooses.
     bool LooksPastPanel() const;
 
@@ -72,7 +69,6 @@ private:
     engine::Ref<RunPanel> panel_;
     const RunPanelKind* panelKind_ = nullptr;
     float showsFor_ = 0;
-    double askedAt_ = 0;
     bool hurries_ = false, buildingsTell_ = false;
     // Since the panel looked last.
     bool changed_ = true;

@@ -49,6 +49,7 @@ protected:
         return object.Add<T>();
     }
     void Frame(float seconds = 0.02f) {
+        events.Advance(seconds);
         world.Step(seconds);
         UpdateLayouts();
         events.EndFrame();
@@ -272,6 +273,30 @@ TEST_F(UiTest, AButtonIsClickedByTaps) {
     Control::onAnyClick = nullptr;
 }
 
+TEST_F(UiTest, NobodyTapsWhatHeHasNotSeen) {
+    int clicks = 0;
+    Widget<Button>(canvas, {0, 0, 200, 50}).OnClick([&] { ++clicks; });
+    events.LetLook();
+    Tap({5, 5});
+    Frame(1);
+    Tap({5, 5});
+    EXPECT_EQ(clicks, 0) << "he did it while the picture was drawn";
+    Frame(1);
+    Tap({5, 5});
+    EXPECT_EQ(clicks, 1);
+
+    auto& cross = Widget<Button>(canvas, {0, 0, 50, 50});
+    cross.OnClick([&] { cross.Owner().SetActive(false); });
+    Tap({5, 5});
+    Tap({5, 5});
+    EXPECT_EQ(clicks, 1) << "the second of two quick taps was for the cross";
+    Tap({150, 5});
+    EXPECT_EQ(clicks, 2) << "elsewhere he means it";
+    for (int i = 0; i < 20; ++i) Frame();
+    Tap({5, 5});
+    EXPECT_EQ(clicks, 3);
+}
+
 TEST_F(UiTest, APressedButtonShrinksEvenInAPause) {
     world.clock.SetTimeScale(0);
     auto& button = Widget<Button>(canvas, {0, 0, 100, 50});
@@ -312,7 +337,7 @@ TEST_F(UiTest, HandlersMayEndTheirOwnPanelAndThrow) {
     auto& closing = Widget<Button>(canvas, {0, 0, 100, 50});
     closing.OnClick([&] { closing.Owner().DestroyNow(); });
     Tap({5, 5});
-    Frame();
+    for (int i = 0; i < 20; ++i) Frame();
     EXPECT_THAT(events.HitsAt({5, 5}), IsEmpty());
 
     int clicks = 0;

@@ -40,7 +40,7 @@ void Play(Player& player, double longest, const std::string& until, cards::Sense
                 return cards::Answer{};
             });
         }
-        const double pause = fights ? Player::kFrame : thinks;
+        const double pause = fights ? player.frame : thinks;
         player.Run(pause);
         seconds += pause;
     }

@@ -2,6 +2,7 @@
 #include "battle/maze/units/SoldierUnitC.h"
 #include "battle/start/PrepareMaze.h"
 #include "engine/base/Text.h"
+#include "engine/ui/EventSystem.h"
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/StageRun.h"
 #include "tests/playtest/BattleVerbs.h"
@@ -43,11 +44,12 @@ void FillBattle(int count) {
 void Fight(Player& player, double longest) {
     maze::MiGongManager& battle = MazeBattle::Instance().Battle();
     maze::FairPlayer fair(battle);
-    for (double seconds = 0; seconds < longest && !battle.isGameOver; seconds += Player::kFrame) {
-        if (player.Find("offer1"))
-            player.Tap("offer1");
-        else
+    for (double seconds = 0; seconds < longest && !battle.isGameOver; seconds += player.frame) {
+        const engine::SceneObject* const offer = player.Find("offer1");
+        if (!offer)
             fair.Play();
+        else if (engine::EventSystem::Current().Reaches(*offer))
+            player.Tap("offer1");
         player.Frames(1);
     }
 }

@@ -36,7 +36,9 @@
 #include "server/messages/Player.h"
 #include "server/session/SessionComponent.h"
 #include "tests/playtest/BattleVerbs.h"
+#include "tests/playtest/Hands.h"
 #include "tests/playtest/Raid.h"
+#include "tests/playtest/WildPlayer.h"
 
 namespace playtest {
 namespace {
@@ -193,16 +195,22 @@ void Player::Begin() {
 
 void Player::Frames(int count) {
     for (int i = 0; i < count; ++i) {
-        played += kFrame;
-        if (server_) server_->Update();
-        game_->engine.Step(kFrame);
-        UpdateLayouts();
-        game_->engine.EndFrame();
+        constexpr double untilNextOrder = 0.001;
+        double passed = frame;
+        for (bool more = true; more; passed = untilNextOrder) {
+            more = game_->engine.TakeInput();
+            played += passed;
+            if (server_) server_->Update();
+            game_->engine.Step(passed);
+            UpdateLayouts();
+            game_->engine.EndFrame();
+            if (afterStep) afterStep();
+        }
     }
 }
 
 void Player::Run(double seconds) {
-    Frames(std::max(1, static_cast<int>(std::lround(seconds / kFrame))));
+    Frames(std::max(1, static_cast<int>(std::lround(seconds / frame))));
 }
 
 void Player::PlayTyped() {
@@ -273,6 +281,14 @@ const std::vector<Verb>& Player::Verbs() {
              player.Frames(1);
          }},
         {"key", 1, [](Player& player, const Words& words) { player.Press(words[1]); }},
+        {"together", 1, [](Player& player, const Words& words) { player.Together(words); }},
+        {"slow", 1, [](Player& player, const Words& words) { player.frame = std::max(ParseTime(words[1]), kFrame); }},
+        {"wild", 1,
+         [](Player& player, const Words& words) {
+             if (!player.server_)
+                 player.server_ = std::make_unique<EModel::SessionComponent>(Preferences::Current(), WatchedHandlers());
+             WildPlayer(player).Play(static_cast<int>(ParseInt(words[1])));
+         }},
         {"run", 1, [](Player& player, const Words& words) { player.Run(ParseTime(words[1])); }},
         {"wait", 2,
          [](Player& player, const Words& words) {
@@ -365,6 +381,28 @@ void Player::Press(const std::string& key) {
         Events().Press(Key::Backspace);
     else
         Fail("there are the keys back, enter and backspace");
+    Frames(1);
+}
+
+void Player::Together(const Words& words) {
+    const Hands hands(Window());
+    for (size_t i = 1; i < words.size(); ++i) {
+        const Words event = ReadWords(words[i]);
+        if (event.size() < 2) Fail("\"" + words[i] + "\" wants more words");
+        const int finger = event.size() > 2 ? static_cast<int>(ParseInt(event[2])) : 0;
+        if (event[0] == "tap")
+            hands.Tap(finger, PlaceOf(event[1]));
+        else if (event[0] == "press")
+            hands.Press(finger, PlaceOf(event[1]));
+        else if (event[0] == "move")
+            hands.Move(finger, PlaceOf(event[1]));
+        else if (event[0] == "release")
+            hands.Release(finger, PlaceOf(event[1]));
+        else if (words[i] == "key back")
+            hands.Back();
+        else
+            Fail("there are the events tap, press, move, release and key back");
+    }
     Frames(1);
 }
 
@@ -484,7 +522,7 @@ void Player::Drag(const std::string& from, const std::string& to, double seconds
     const Vec2 begin = PlaceOf(from), end = PlaceOf(to);
     events.PointerDown(0, begin);
     Frames(1);
-    const int steps = std::max(2, static_cast<int>(seconds / kFrame));
+    const int steps = std::max(2, static_cast<int>(seconds / frame));
     for (int i = 1; i <= steps; ++i) {
         events.PointerMove(0, Lerp(begin, end, static_cast<float>(i) / static_cast<float>(steps)));
         Frames(1);
@@ -521,7 +559,7 @@ void Player::Measure(double seconds) {
     const auto now = [] {
         return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count();
     };
-    const int frames = std::max(1, static_cast<int>(std::lround(seconds / kFrame)));
+    const int frames = std::max(1, static_cast<int>(std::lround(seconds / frame)));
     double step = 0, draw = 0, longest = 0;
     size_t mostUploaded = 0;
     Texture::neverMissing = false;

@@ -29,6 +29,8 @@ double ParseTime(std::string_view text);
 class Player {
 public:
     static constexpr double kFrame = 1.0 / 30;
+    // How long one lasts, until somebody plays on a slower machine.
+    double frame = kFrame;
 
     struct Options {
         uint32_t seed = 1;
@@ -49,6 +51,10 @@ public:
 
     uint32_t Seed() const { return options_.seed; }
     void Frames(int count);
+    // Called after each step of the game: one a frame, and one more for each order that comes within it.
+    std::function<void()> afterStep;
+    void Draw() { game_->engine.Draw(); }
+    const engine::Window& Window() const { return game_->engine.window; }
     void Run(double seconds);
     void Tap(const std::string& target);
     void Wait(const std::string& target, const std::string& state, double timeout);
@@ -70,6 +76,8 @@ private:
     void Drag(const std::string& from, const std::string& to, double seconds);
     void Pinch(engine::Vec2 at, float factor);
     void Press(const std::string& key);
+    // Events such as "tap A" and "key back", all within one frame.
+    void Together(const Words& words);
     void Resize(const std::string& wanted);
     void Expect(const Words& words);
     // Draws every frame for so long, as for a player, and tells what that took.

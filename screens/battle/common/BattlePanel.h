@@ -2,7 +2,6 @@
 #pragma once
 
 #include "client/core/SubView.h"
-#include "engine/time/Clock.h"
 #include "screens/battle/common/BattleScene.h"
 
 class BattlePanel : public RQFramework::SubView {
@@ -12,18 +11,8 @@ public:
         Owner().SetLast();
         SubView::Open();
     }
-    void OnEnable() override {
-        openedAt_ = engine::SecondsSinceStart();
-        BattleScene::Instance().OpenUIPanel(true);
-    }
+    void OnEnable() override { BattleScene::Instance().OpenUIPanel(true); }
     void OnDisable() override {
         if (BattleScene::Exists()) BattleScene::Instance().OpenUIPanel(false);
     }
-
-protected:
-    // It opens amid the fight, where he may just be tapping at something else.
-    bool JustOpened() const { return engine::SecondsSinceStart() - openedAt_ < 0.4; }
-
-private:
-    double openedAt_ = -1;
 };

@@ -2,6 +2,7 @@
 
 #include "client/core/SoundSystem.h"
 #include "client/core/UIModuleSystem.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/Label.h"
 #include "screens/battle/StageRun.h"
 
@@ -9,9 +10,7 @@ using namespace RQFramework;
 
 void FailUI::Awake() {
     LeadsTo("btnClose", ShowStages);
-    OnTap("btnRestart", [this] {
-        if (!JustOpened()) BattleScene::Instance().Restart();
-    });
+    OnTap("btnRestart", [] { BattleScene::Instance().Restart(); });
     ShowHelp();
 }
 
@@ -20,9 +19,7 @@ void FailUI::SetAdvice(const std::string& advice) {
 }
 
 void FailUI::LeadsTo(const char* button, std::function<void()> there) {
-    OnTap(button, [this, there = std::move(there)] {
-        if (!JustOpened()) BattleScene::Instance().Leave(there);
-    });
+    OnTap(button, [there = std::move(there)] { BattleScene::Instance().Leave(there); });
 }
 
 void FailUI::ShowHelp() {
@@ -33,5 +30,6 @@ void FailUI::ShowHelp() {
 
 void FailUI::OnEnable() {
     BattlePanel::OnEnable();
+    engine::EventSystem::Current().LetLook();
     SoundSystem::Instance().Play("lose", SoundLayer::UI);
 }

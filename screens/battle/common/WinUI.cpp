@@ -13,6 +13,7 @@
 #include "engine/assets/RowList.h"
 #include "engine/base/Text.h"
 #include "engine/time/Tween.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "screens/battle/StageRun.h"
@@ -25,12 +26,10 @@ namespace Currency = EModel::Currency;
 
 void WinUI::Awake() {
     OnTap("btnClose", [this] {
-        if (JustOpened()) return;
         RememberFlyingRewards();
         AfterStory(GoHome);
     });
-    OnTap("btnNext", [this] {
-        if (JustOpened()) return;
+    OnTap("btnNext", [] {
         AfterStory([] {
             if (BattleScene::Exists()) BattleScene::Instance().GoToNextStage();
         });
@@ -92,6 +91,7 @@ void WinUI::ShowUnsaved(int stars) {
 void WinUI::Show(int stars, const std::string& rewards) {
     rewards_ = rewards;
     Open();
+    EventSystem::Current().LetLook();
     SoundSystem::Instance().Play("win", SoundLayer::UI);
     // How well he fought is told here; the map of stages only keeps the best.
     for (int star = 1; star <= 3; ++star) {

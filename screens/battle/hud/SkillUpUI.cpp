@@ -8,6 +8,7 @@
 #include "config/client/ConfigManager.h"
 #include "engine/anim/UiAnimator.h"
 #include "engine/assets/RowList.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "screens/battle/MazeBattle.h"
@@ -30,7 +31,6 @@ void SkillUpUI::Awake() {
         ShowOffers();
     });
     OnTap("closeBtn", [this] {
-        if (JustOpened()) return;
         maze::SkillOffers& skills = MazeBattle::Instance().Battle().orders->skills;
         if (hero_)
             skills.PutOff();
@@ -51,6 +51,7 @@ void SkillUpUI::ShowNext() {
         return;
     }
     Open();
+    EventSystem::Current().LetLook();
     ShowOffers();
 }
 
@@ -88,7 +89,7 @@ void SkillUpUI::ShowOffers() {
 
 void SkillUpUI::Choose(size_t place) {
     // One choice, however quickly he taps.
-    if (chosen_ || place >= offers_.size() || JustOpened()) return;
+    if (chosen_ || place >= offers_.size()) return;
     chosen_ = true;
     maze::SkillOffers& skills = MazeBattle::Instance().Battle().orders->skills;
     if (hero_)

@@ -319,10 +319,10 @@ Vec2 BoardView::AimAt(Vec2 finger) const {
 void BoardView::TakeTap() {
     const EventSystem& events = EventSystem::Current();
     CardRun& show = CardRun::Instance();
-    if (!events.Pressed() || show.Stopped() || events.OverUI(events.Position())) return;
+    if (!events.Pressed() || show.Stopped() || show.Waits() || events.OverUI(events.Position())) return;
     const cards::GameManager& run = show.Run();
     if (run.Phase() == GamePhase::Expansion) {
-        if (const Tile* tile = TileAt(events.Position()); tile && !tile->open && !show.JustAsked()) {
+        if (const Tile* tile = TileAt(events.Position()); tile && !tile->open) {
             const cards::Cell cell = tile->cell;
             if (show.Order([&](cards::Orders& orders) { return orders.OpenTile(cell); }))
                 Burst("leaves", Ground::PlaceOf(cell), 1.3f);

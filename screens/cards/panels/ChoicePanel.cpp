@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "battle/cards/board/Placement.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/Label.h"
 
 using engine::Label;
@@ -18,7 +19,7 @@ void ChoicePanel::Awake() {
     });
     OnTap("ReStartBtn", [this] {
         if (!Order([](cards::Orders& orders) { return orders.Refresh(); })) return;
-        CardRun::Instance().AsksAnew();
+        engine::EventSystem::Current().LetLook();
         Refreshed();
     });
 }

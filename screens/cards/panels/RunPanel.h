@@ -17,7 +17,7 @@ public:
 protected:
     static const cards::GameManager& Run() { return CardRun::Instance().Run(); }
     static bool Order(const std::function<cards::Answer(cards::Orders&)>& order) {
-        return !CardRun::Instance().JustAsked() && CardRun::Instance().Order(order);
+        return CardRun::Instance().Order(order);
     }
 };
 

@@ -1,0 +1,258 @@
+#include "tests/playtest/WildPlayer.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <array>
+#include <optional>
+
+#include "client/core/UIModuleController.h"
+#include "engine/base/Log.h"
+#include "engine/render/Screen.h"
+#include "engine/scene/World.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
+#include "screens/battle/common/BattleScene.h"
+#include "screens/cards/hand/Hand.h"
+#include "server/AllHandlers.h"
+#include "server/state/Records.h"
+#include "tests/playtest/BattleVerbs.h"
+
+namespace playtest {
+namespace {
+
+using namespace engine;
+
+// Gold, diamonds and energy.
+using Purse = std::array<int, 3>;
+
+// What he had after each request of this frame that changed something; first what he had before.
+std::vector<Purse> purses;
+
+std::string NameOf(const SceneObject& object) {
+    return object.Parent() ? object.Parent()->Name() + "/" + object.Name() : object.Name();
+}
+
+Vec2 MiddleOf(const SceneObject& widget) {
+    const RectTransform& area = *RectTransform::Of(widget);
+    return area.LocalToScreen(area.Area().Center());
+}
+
+std::string TextsIn(const SceneObject& object) {
+    std::string texts;
+    for (const Label* label : object.GetAllInChildren<Label>()) texts += label->Text() + " ";
+    return texts;
+}
+
+bool LooksPressed(const Button& button) {
+    return button.Usable() && std::ranges::any_of(button.Owner().Components(), [](const auto& component) {
+               const auto* graphic = dynamic_cast<const Graphic*>(component.get());
+               return graphic && graphic->controlTint.r < 1;
+           });
+}
+
+}  // namespace
+
+EModel::Handlers WatchedHandlers() {
+    static void (*const others)(EModel::PlayerRecords&) = EModel::AllHandlers().afterChanges;
+    EModel::Handlers handlers = EModel::AllHandlers();
+    handlers.afterChanges = [](EModel::PlayerRecords& player) {
+        others(player);
+        const auto& account = player.Get<EModel::PlayerBaseInfo>();
+        purses.push_back({account.Money, account.Crystal, account.Energy});
+    };
+    return handlers;
+}
+
+WildPlayer::WildPlayer(Player& player)
+    : player_(player), hands_(player.Window()), dice_(player.Seed() + static_cast<uint32_t>(SecondsSinceStart() * 1000)) {
+    player.afterStep = [this] { Watch(); };
+    listener_ = log::AddListener([this](const std::string& message, const std::string&, LogType type) {
+        // What the server refuses is told to the player and no fault.
+        const bool fault = type != LogType::Log && type != LogType::Warning && !message.starts_with("call ");
+        if (fault && error_.empty()) error_ = message;
+    });
+}
+
+WildPlayer::~WildPlayer() {
+    log::RemoveListener(listener_);
+    player_.afterStep = {};
+    player_.frame = Player::kFrame;
+}
+
+void WildPlayer::Fail(const std::string& problem) const {
+    std::string steps;
+    for (const std::string& step : steps_) steps += "\n    " + step;
+    throw std::runtime_error(fmt::format("{}; with --seed {}, after{}", problem, player_.Seed(), steps));
+}
+
+void WildPlayer::Play(int bursts) {
+    constexpr int untilRest = 20;
+    for (int i = 1; i <= bursts; ++i) {
+        Burst();
+        PlayOn();
+        if (i % untilRest == 0 || i == bursts) CheckRest();
+    }
+    GoHome();
+}
+
+void WildPlayer::Burst() {
+    targets_.clear();
+    // Only on the way home does he leave a battle by its menu.
+    const SceneObject* const wayOut = player_.Find("btnExit");
+    for (const Control* control : World::Current().FindComponents<Control>()) {
+        SceneObject& widget = control->Owner();
+        if (!control->Usable() || !RectTransform::Of(widget) || &widget == wayOut) continue;
+        const Vec2 at = MiddleOf(widget);
+        if (Rect{0, 0, Screen::size.x, Screen::size.y}.Contains(at) && EventSystem::Current().Reaches(widget))
+            targets_.push_back(&widget);
+    }
+    constexpr double frames[] = {Player::kFrame, Player::kFrame, 0.1, 0.5};
+    player_.frame = frames[Roll(4)];
+    steps_.push_back(fmt::format("{:.2f} s:", player_.frame));
+    if (steps_.size() > 25) steps_.pop_front();
+    for (int events = 1 + Roll(4); events > 0; --events) Event();
+    if (!purses.empty()) purses.erase(purses.begin(), purses.end() - 1);
+    // The server answers one request at a time.
+    player_.Frames(2 + Roll(3));
+    CheckPayments();
+    if (!error_.empty()) Fail("an error: " + error_);
+    if (!unseen_.empty()) Fail(unseen_);
+}
+
+void WildPlayer::PlayOn() {
+    if (!BattleScene::Exists() || BattleScene::Instance().PanelOpen() || player_.Find("LoadingPanel") || Roll(2)) return;
+    player_.frame = Player::kFrame;
+    player_.afterStep = {};
+    CurrentBattle().fight(player_, 1 + Roll(4));
+    player_.afterStep = [this] { Watch(); };
+    questions_.clear();
+    for (const auto& [name, says] : Asked()) questions_[name] = {says, 0};
+}
+
+void WildPlayer::Event() {
+    const int finger = Roll(3) ? 0 : 1 + Roll(2);
+    // Often where he was a moment ago.
+    const Vec2 at = Roll(3) ? Somewhere() : last_;
+    last_ = at;
+    const auto note = [&](const char* what) {
+        steps_.back() += fmt::format(" {}{} {:.0f},{:.0f}", what, finger ? std::to_string(finger) : "", at.x, at.y);
+    };
+    switch (Roll(12)) {
+        case 0:
+            note("press");
+            return hands_.Press(finger, at);
+        case 1:
+        case 2:
+            note("move");
+            return hands_.Move(finger, at);
+        case 3:
+            note("release");
+            return hands_.Release(finger, at);
+        case 4:
+            steps_.back() += " back";
+            return hands_.Back();
+        case 5:
+            steps_.back() += " type";
+            return hands_.Type("小明");
+        default:
+            note("tap");
+            return hands_.Tap(finger, at);
+    }
+}
+
+Vec2 WildPlayer::Somewhere() {
+    if (targets_.empty() || Roll(4) == 0) {
+        return {static_cast<float>(Roll(static_cast<int>(Screen::size.x))),
+                static_cast<float>(Roll(static_cast<int>(Screen::size.y)))};
+    }
+    const SceneObject& target = *targets_[static_cast<size_t>(Roll(static_cast<int>(targets_.size())))];
+    steps_.back() += " (" + NameOf(target) + ")";
+    return MiddleOf(target);
+}
+
+std::map<std::string, std::string> WildPlayer::Asked() const {
+    std::map<std::string, std::string> asked;
+    if (!BattleScene::Exists()) return asked;
+    const bool leaves = player_.Find("LoadingPanel");
+    for (const std::string name : {"RewardPanel", "LawPanel", "FightShopPanel", "ChooseEnemyPanel", "SkillUpUI", "WinUI",
+                                   "FailUI", "RunLostPanel"}) {
+        const SceneObject* panel = BattleScene::Instance().Hud().Find(name);
+        // The last ones are answered by leaving.
+        const bool ends = name == "WinUI" || name == "FailUI" || name == "RunLostPanel";
+        if (!panel || !panel->Active() || (ends && leaves)) continue;
+        // One law may follow on another.
+        asked[name] = name == "LawPanel" ? TextsIn(*panel) : "";
+    }
+    return asked;
+}
+
+void WildPlayer::Watch() {
+    constexpr double seen = 0.3;
+    const auto asked = Asked();
+    const double now = SecondsSinceStart();
+    std::erase_if(questions_, [&](const auto& question) {
+        const auto& [name, what] = question;
+        const auto still = asked.find(name);
+        if (still != asked.end() && still->second == what.says) return false;
+        if (BattleScene::Exists() && now - what.since < seen && unseen_.empty()) unseen_ = name + " was answered unseen";
+        return true;
+    });
+    for (const auto& [name, says] : asked) questions_.try_emplace(name, Question{says, now});
+}
+
+void WildPlayer::CheckPayments() const {
+    std::vector<Purse> paid;
+    for (size_t i = 1; i < purses.size(); ++i) {
+        Purse price;
+        for (size_t coin = 0; coin < price.size(); ++coin) price[coin] = purses[i - 1][coin] - purses[i][coin];
+        if (std::ranges::all_of(price, [](int coins) { return coins <= 0; })) continue;
+        if (std::ranges::count(paid, price)) {
+            Fail(fmt::format("{} gold, {} diamonds and {} energy were paid twice", price[0], price[1], price[2]));
+        }
+        paid.push_back(price);
+    }
+}
+
+void WildPlayer::CheckRest() {
+    for (int finger = 0; finger < 3; ++finger) hands_.Release(finger, last_);
+    player_.frame = Player::kFrame;
+    player_.Run(1);
+    player_.Draw();
+    if (!EventSystem::Current().Touches().empty()) Fail("a touch is stuck");
+    for (const Button* button : World::Current().FindComponents<Button>()) {
+        if (LooksPressed(*button)) Fail(NameOf(button->Owner()) + " looks pressed");
+    }
+    for (const Hand* hand : World::Current().FindComponents<Hand>()) {
+        if (hand->Pulls()) Fail("a card is still held");
+    }
+}
+
+void WildPlayer::GoHome() {
+    // What any player knows: the back key, and the ways out of a battle and its story.
+    constexpr const char* waysOut[] = {"juqing_Skip_Button", "WinUI/btnClose", "FailUI/btnClose", "RunLostPanel/btnClose",
+                                       "btnExit"};
+    constexpr int longest = 60;
+    steps_.push_back("on the way home:");
+    for (int i = 0; i < longest; ++i) {
+        const bool away = BattleScene::Exists() || player_.Find("LoadingPanel") ||
+                          RQFramework::UIModuleController::Instance().AnyWindow();
+        if (!away) return;
+        const auto out = std::ranges::find_if(waysOut, [&](const char* way) {
+            const SceneObject* button = player_.Find(way);
+            return button && EventSystem::Current().Reaches(*button);
+        });
+        steps_.back() += fmt::format(" {}", out == std::end(waysOut) ? "back" : *out);
+        if (out == std::end(waysOut))
+            hands_.Back();
+        else
+            hands_.Tap(0, MiddleOf(*player_.Find(*out)));
+        player_.Run(0.7);
+        if (!error_.empty()) Fail("an error: " + error_);
+    }
+    Fail("he doesn't find home");
+}
+
+}  // namespace playtest
