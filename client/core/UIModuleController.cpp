@@ -28,8 +28,8 @@ std::vector<Button*> Crosses(const SceneObject& screen) {
         if (cross && cross->ActiveAndEnabled()) crosses.push_back(cross);
     };
     for (const KeyList* keys : screen.GetAllInChildren<KeyList>()) {
-        for (const char* own : {"closeBtn", "btnSetting", "StopBtn", "PopupCancelBtn", "quxiaobtn", "Hero_Button", "ready",
-                                "RecruitingMask_Button"})
+        for (const char* own : {"closeBtn", "btnSetting", "StopBtn", "PopupCancelBtn", "quxiaobtn", "Hero_Button",
+                                "ready", "RecruitingMask_Button"})
             add(keys->Find<Button>(own));
         for (const auto& [key, target] : keys->entries) {
             // That one throws away an enchantment that he has paid for.

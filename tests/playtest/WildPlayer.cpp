@@ -67,7 +67,9 @@ EModel::Handlers WatchedHandlers() {
 }
 
 WildPlayer::WildPlayer(Player& player)
-    : player_(player), hands_(player.Window()), dice_(player.Seed() + static_cast<uint32_t>(SecondsSinceStart() * 1000)) {
+    : player_(player),
+      hands_(player.Window()),
+      dice_(player.Seed() + static_cast<uint32_t>(SecondsSinceStart() * 1000)) {
     player.afterStep = [this] { Watch(); };
     listener_ = log::AddListener([this](const std::string& message, const std::string&, LogType type) {
         // What the server refuses is told to the player and no fault.
@@ -123,7 +125,8 @@ void WildPlayer::Burst() {
 }
 
 void WildPlayer::PlayOn() {
-    if (!BattleScene::Exists() || BattleScene::Instance().PanelOpen() || player_.Find("LoadingPanel") || Roll(2)) return;
+    if (!BattleScene::Exists() || BattleScene::Instance().PanelOpen() || player_.Find("LoadingPanel") || Roll(2))
+        return;
     player_.frame = Player::kFrame;
     player_.afterStep = {};
     CurrentBattle().fight(player_, 1 + Roll(4));
@@ -177,8 +180,8 @@ std::map<std::string, std::string> WildPlayer::Asked() const {
     std::map<std::string, std::string> asked;
     if (!BattleScene::Exists()) return asked;
     const bool leaves = player_.Find("LoadingPanel");
-    for (const std::string name : {"RewardPanel", "LawPanel", "FightShopPanel", "ChooseEnemyPanel", "SkillUpUI", "WinUI",
-                                   "FailUI", "RunLostPanel"}) {
+    for (const std::string name : {"RewardPanel", "LawPanel", "FightShopPanel", "ChooseEnemyPanel", "SkillUpUI",
+                                   "WinUI", "FailUI", "RunLostPanel"}) {
         const SceneObject* panel = BattleScene::Instance().Hud().Find(name);
         // The last ones are answered by leaving.
         const bool ends = name == "WinUI" || name == "FailUI" || name == "RunLostPanel";
@@ -197,7 +200,8 @@ void WildPlayer::Watch() {
         const auto& [name, what] = question;
         const auto still = asked.find(name);
         if (still != asked.end() && still->second == what.says) return false;
-        if (BattleScene::Exists() && now - what.since < seen && unseen_.empty()) unseen_ = name + " was answered unseen";
+        if (BattleScene::Exists() && now - what.since < seen && unseen_.empty())
+            unseen_ = name + " was answered unseen";
         return true;
     });
     for (const auto& [name, says] : asked) questions_.try_emplace(name, Question{says, now});
@@ -232,8 +236,8 @@ void WildPlayer::CheckRest() {
 
 void WildPlayer::GoHome() {
     // What any player knows: the back key, and the ways out of a battle and its story.
-    constexpr const char* waysOut[] = {"juqing_Skip_Button", "WinUI/btnClose", "FailUI/btnClose", "RunLostPanel/btnClose",
-                                       "btnExit"};
+    constexpr const char* waysOut[] = {"juqing_Skip_Button", "WinUI/btnClose", "FailUI/btnClose",
+                                       "RunLostPanel/btnClose", "btnExit"};
     constexpr int longest = 60;
     steps_.push_back("on the way home:");
     for (int i = 0; i < longest; ++i) {
