@@ -153,9 +153,10 @@ TEST_F(AudioTest, NothingIsLouderThanTheDeviceCanPlay) {
     Audio& audio = Audio::Current();
     static std::atomic<float> loudest;
     loudest = 0;
-    for (const char* sound : {"explosion", "thunder", "win", "fire", "collapse", "levelup"}) {
-        assets.Sound(sound)->Samples();
-        for (int i = 0; i < Audio::kMostOfOneClip; ++i) audio.Start(assets.Sound(sound), 1, false);
+    std::vector<AudioClipPtr> sounds;
+    for (const char* name : {"explosion", "thunder", "win", "fire", "collapse", "levelup"}) {
+        sounds.push_back(assets.Sound(name));
+        sounds.back()->Samples();  // is there now
     }
     Mix_SetPostMix(
         [](void*, uint8_t* mix, int size) {
@@ -163,7 +164,12 @@ TEST_F(AudioTest, NothingIsLouderThanTheDeviceCanPlay) {
             for (const float sample : samples) loudest = std::max(loudest.load(), std::abs(sample));
         },
         nullptr);
-    std::this_thread::sleep_for(std::chrono::milliseconds(300));
+    for (const AudioClipPtr& sound : sounds) {
+        for (int i = 0; i < Audio::kMostOfOneClip; ++i) audio.Start(sound, 1, false);
+    }
+    const auto goOn = [] { std::this_thread::sleep_for(std::chrono::milliseconds(100)); };
+    for (int i = 0; i < 100 && loudest <= 0.7f; ++i) goOn();
+    for (int i = 0; i < 3; ++i) goOn();
     Mix_SetPostMix(nullptr, nullptr);
     EXPECT_GT(loudest, 0.7f);
     EXPECT_LE(loudest, 1.0f);

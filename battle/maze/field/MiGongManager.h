@@ -49,8 +49,8 @@ public:
     int stars = 0;
     int HeroDeadTimes = 0;
     static constexpr int forgivenFalls = 1;  // more cost a star
-    // His heroes have fallen three times each. From there hardly anybody has ever won, though the end may be minutes away:
-    // he should be told, and shown the way home. It stays so until the battle is over.
+    // His heroes have fallen three times each. From there hardly anybody has ever won, though the end may be minutes
+    // away: he should be told, and shown the way home. It stays so until the battle is over.
     bool IsLostCause() const;
     // Set while the player is being shown the game: no area sends its pieces out.
     bool isAttackHeld = false;

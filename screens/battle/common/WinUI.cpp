@@ -99,7 +99,10 @@ void WinUI::Show(int stars, const std::string& rewards) {
         picture.SetSprite(Assets::Current().Sprite(star <= stars ? "Common[star]" : "Common[starOff]"));
         if (star > stars) continue;
         picture.Owner().transform().SetLocalScale({0, 0, 1});
-        tween::Scale(picture.Owner(), 1, 0.3f).SetEase(Ease::OutBack).SetDelay(0.3f * static_cast<float>(star)).SetUnscaled();
+        tween::Scale(picture.Owner(), 1, 0.3f)
+            .SetEase(Ease::OutBack)
+            .SetDelay(0.3f * static_cast<float>(star))
+            .SetUnscaled();
     }
     Get<Label>("aboutStars").SetText(BattleScene::Instance().AboutStars());
     UIToolsHelper::ShowRewards(Get<engine::RowList>("awardsRoot"), rewards);

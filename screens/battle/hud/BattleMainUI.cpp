@@ -155,7 +155,8 @@ void BattleMainUI::ShowResources() {
     Get<SceneObject>("pauseObj").SetActive(scene.IsPause());
     Get<SceneObject>("noPauseObj").SetActive(!scene.IsPause());
     Get<SceneObject>("btnWaringCheck").SetActive(!battle_->orders->beAttackList.empty());
-    Get<SceneObject>("lostCause").SetActive(battle_->IsLostCause() && GuideCtrl::Reached(GuideCtrl::AllDone));
+    Get<SceneObject>("lostCause")
+        .SetActive(battle_->IsLostCause() && !battle_->isGameOver && GuideCtrl::Reached(GuideCtrl::AllDone));
 }
 
 void BattleMainUI::ShowWaves() {
