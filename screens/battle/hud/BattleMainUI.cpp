@@ -21,6 +21,7 @@
 #include "engine/scene/World.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
@@ -155,8 +156,11 @@ void BattleMainUI::ShowResources() {
     Get<SceneObject>("pauseObj").SetActive(scene.IsPause());
     Get<SceneObject>("noPauseObj").SetActive(!scene.IsPause());
     Get<SceneObject>("btnWaringCheck").SetActive(!battle_->orders->beAttackList.empty());
-    Get<SceneObject>("lostCause")
-        .SetActive(battle_->IsLostCause() && !battle_->isGameOver && GuideCtrl::Reached(GuideCtrl::AllDone));
+    SceneObject& lostCause = Get<SceneObject>("lostCause");
+    const bool lost = battle_->IsLostCause() && !battle_->isGameOver && GuideCtrl::Reached(GuideCtrl::AllDone);
+    // It comes amid the fight, and a tap that was meant for the map gives nothing up.
+    if (lost && !lostCause.ActiveSelf()) EventSystem::Current().LetLook();
+    lostCause.SetActive(lost);
 }
 
 void BattleMainUI::ShowWaves() {
