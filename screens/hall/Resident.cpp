@@ -61,8 +61,12 @@ Routine Resident::Live(Ref<Resident> self) {
         if (self->lying_ || self->calm_ < 3 || tween::Any(self->Place())) continue;
         const int mood = Random::Int(0, 10);
         if (mood < 6) {
-            self->StrollTo(self->home_ +
-                           Vec2{Random::Float(-strollWidth, strollWidth), Random::Float(-strollDepth, strollDepth)});
+            // Right of the path there is little room between the king and the stage's card, which begins close beside
+            // and below them.
+            const bool besideCard = self->home_.x > 0;
+            const Vec2 low = besideCard ? Vec2{-40, 0} : Vec2{-strollWidth, -strollDepth};
+            const Vec2 high{besideCard ? 0 : strollWidth, strollDepth};
+            self->StrollTo(self->home_ + Vec2{Random::Float(low.x, high.x), Random::Float(low.y, high.y)});
         } else if (mood < 8) {
             self->piece_->Play("attack").Then("idle");
         } else {

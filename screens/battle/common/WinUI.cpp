@@ -64,7 +64,10 @@ void WinUI::ShowCopyAward(int stars, int energySpent, const std::string& rewards
 
 void WinUI::ShowMigongAward(int stars, const std::string& rewards) {
     Get<SceneObject>("btnNext").SetActive(BattleScene::Instance().HasNextStage());
-    ShowGrowth(*Owner().Get<KeyList>(), fmt::format("国王经验 {}级", player().NewTempKingLevel), KingGrowth());
+    // Events teach the king nothing.
+    const Growth growth = KingGrowth();
+    Get<SceneObject>("growth").SetActive(growth.gained != 0);
+    ShowGrowth(*Owner().Get<KeyList>(), fmt::format("国王经验 {}级", player().NewTempKingLevel), growth);
     Show(stars, rewards);
     const auto& choice = BattleChoice::Instance();
     constexpr int mainLine = 0;
