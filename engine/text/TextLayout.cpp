@@ -177,12 +177,17 @@ Lines BreakLines(const std::vector<Letter>& letters, const TextStyle& style, flo
     return result;
 }
 
-// A centred text doesn't end with a character or two below long lines: it takes as many lines, but shorter ones.
+// No text ends with a single character and its full stop, and a centred one not with a few below long lines: it takes
+// as many lines, but shorter ones.
 Lines BreakEvenly(const std::vector<Letter>& letters, const TextStyle& style, float zoom, float longest) {
     Lines lines = BreakLines(letters, style, zoom, longest);
-    if (style.align != TextAlign::Center || !style.wrap) return lines;
+    if (!style.wrap) return lines;
     const float step = style.fontSize * zoom / 2;
-    while (lines.lines.size() > 1 && lines.lines.back().width < lines.size.x / 2 && lines.size.x > 2 * step) {
+    const auto endsBadly = [&] {
+        const float last = lines.lines.back().width;
+        return last < (style.align == TextAlign::Center ? lines.size.x / 2 : std::min(lines.size.x / 2, 5 * step));
+    };
+    while (lines.lines.size() > 1 && endsBadly() && lines.size.x > 2 * step) {
         Lines shorter = BreakLines(letters, style, zoom, lines.size.x - step);
         if (shorter.lines.size() != lines.lines.size() || shorter.cutsWord) break;
         lines = std::move(shorter);

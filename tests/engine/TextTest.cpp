@@ -49,13 +49,18 @@ TEST(TextTest, BreaksLinesWhereAReaderExpectsIt) {
     for (const auto& c : cases) EXPECT_EQ(LinesOf(c.text, style, c.width), c.lines) << c.text;
 }
 
-TEST(TextTest, ACentredTextEndsWithNoSingleCharacter) {
+TEST(TextTest, NoTextEndsWithASingleCharacter) {
     TextStyle style;
     style.fontSize = 20;
     style.align = TextAlign::Center;
     EXPECT_THAT(LinesOf("一二三四五六七八九", style, 160), ElementsAre("一二三四五六", "七八九"));
     EXPECT_THAT(LinesOf("一二三四五六七八九十一二三四五六", style, 160),
                 ElementsAre("一二三四五六七八", "九十一二三四五六"));
+    // Any other text only not with a single one.
+    style.align = TextAlign::Left;
+    EXPECT_THAT(LinesOf("一二三四五六七八九。", style, 160), ElementsAre("一二三四五六七", "八九。"));
+    EXPECT_THAT(LinesOf("一二三四五六七八九十一", style, 160), ElementsAre("一二三四五六七八", "九十一"));
+    style.align = TextAlign::Center;
     // Nothing is torn apart for it, and lines that were asked for stay.
     EXPECT_THAT(LinesOf("1000000000枚", style, 125), ElementsAre("1000000000", "枚"));
     EXPECT_THAT(LinesOf("一二三四五六\n七", style, 160), ElementsAre("一二三四五六\n", "七"));

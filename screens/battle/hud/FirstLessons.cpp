@@ -126,7 +126,8 @@ void FirstLessons::ShowAttack() {
     }
     const maze::AreaC* goal = NextGoal();
     const SceneObject* portrait = IdleHero();
-    if (!goal || !portrait) busyAt_ = now_;
+    // Who stands in an open castle already takes it.
+    if (!goal || !portrait || goal->mainBuildC->CountsDown()) busyAt_ = now_;
     constexpr double patience = 15;
     const bool waits = busyAt_ == now_ || (conquered_ && now_ < busyAt_ + patience);
     if (waits || MazeBattle::Instance().IsPause()) {
