@@ -13,6 +13,7 @@
 #include "battle/start/BattleChoice.h"
 #include "client/core/Pictures.h"
 #include "client/core/SoundSystem.h"
+#include "client/core/UIModuleSystem.h"
 #include "config/client/CardTables.h"
 #include "engine/assets/RowList.h"
 #include "engine/scene/World.h"
@@ -54,6 +55,9 @@ void GamePanel::Awake() {
             orders.AutoCastle(on);
             return cards::Answer{};
         });
+        // It plays no cards for him.
+        RQFramework::Notify(RQFramework::UINotifEnum::OPEN_TIPS_PANEL,
+                            on ? "城堡会自己向敌人开火" : "城堡等你点敌人再开火");
     });
     OnTap("StopBtn", [] { CardRun::Instance().PanelOf<RunMenu>("MenuUI").Open(); });
     OnTap("hurry", [] { CardRun::Instance().Hurry(); });
