@@ -10,6 +10,11 @@ namespace {
 TEST_F(BattleTest, ADefeatIsFollowedByWhatWouldHaveHelped) {
     const auto advises = [&](const char* what) { return WhyLost(*battle).find(what) != std::string::npos; };
     Begin(15);
+    ClearField();
+    battle->data.ore = 900;
+    EXPECT_TRUE(advises("没出战"));
+    ASSERT_TRUE(battle->orders->heroes.front().ClickHero());
+    battle->orders->heroes.front().heroUnitC->Teleport(battle->BossArea->position);
     battle->data.ore = 0;
     EXPECT_TRUE(advises("箭塔"));
     battle->data.ore = 500;
