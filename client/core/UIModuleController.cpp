@@ -111,6 +111,12 @@ bool UIModuleController::AnyWindow() const {
     });
 }
 
+void UIModuleController::CloseWindows() {
+    for (const Module& module : modules_) {
+        if (module.layer == UICanvasType::UI && module.view) module.view->Hide();
+    }
+}
+
 void UIModuleController::Destroy(std::string_view panel) {
     const auto module = std::ranges::find(modules_, panel, &Module::panel);
     if (module == modules_.end() || !module->view) return;

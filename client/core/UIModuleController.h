@@ -46,6 +46,7 @@ public:
     UIView* Find(std::string_view panel) const;
     // One of the UI layer is open: it darkens all below.
     bool AnyWindow() const;
+    void CloseWindows();
     // Gives a screen up, and the memory of what only it showed. Its next opening makes it anew.
     void Destroy(std::string_view panel);
     // The phone's back key: as if the player had tapped the closeBtn of the screen in front, when he can.

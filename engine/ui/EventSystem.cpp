@@ -114,6 +114,7 @@ void EventSystem::PointerDown(int pointer, Vec2 at) {
     if (gestures_[pointer].down) PointerCancel(pointer);
     Track(pointer, at);
     if (Looks() || (goneFor_ > 0 && (at - goneAt_).Length() <= kDragDistance)) return;
+    goneFor_ = 0;
     touches_[pointer] = {at, {}, true, true, false};
     if (pointer == firstPointer_) first_ = touches_[pointer];
 

@@ -7,6 +7,7 @@
 #include "battle/start/BattleChoice.h"
 #include "battle/start/PrepareMaze.h"
 #include "client/core/SceneSystem.h"
+#include "client/core/UIModuleController.h"
 #include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/Ask.h"
@@ -82,6 +83,8 @@ void EnterBattle() {
         if (const auto key = fmt::format("{}MigongId", line); saved.GetInt(key) != 0) saved.SetInt(key, 0);
     }
     Notify(UINotifEnum::CLOSE_MAIN_PANEL);
+    // A task may have led him here from another window, which is still open below.
+    UIModuleController::Instance().CloseWindows();
     SceneSystem::Instance().CurrentSceneName = battleScene;
     Notify(UINotifEnum::OPEN_LOADING_PANEL);
 }

@@ -46,6 +46,11 @@ std::string TextsIn(const SceneObject& object) {
     return texts;
 }
 
+// It is answered by leaving the battle.
+bool Ends(const std::string& panel) {
+    return panel == "WinUI" || panel == "FailUI" || panel == "RunLostPanel";
+}
+
 bool LooksPressed(const Button& button) {
     return button.Usable() && std::ranges::any_of(button.Owner().Components(), [](const auto& component) {
                const auto* graphic = dynamic_cast<const Graphic*>(component.get());
@@ -179,13 +184,10 @@ Vec2 WildPlayer::Somewhere() {
 std::map<std::string, std::string> WildPlayer::Asked() const {
     std::map<std::string, std::string> asked;
     if (!BattleScene::Exists()) return asked;
-    const bool leaves = player_.Find("LoadingPanel");
     for (const std::string name : {"RewardPanel", "LawPanel", "FightShopPanel", "ChooseEnemyPanel", "SkillUpUI",
                                    "WinUI", "FailUI", "RunLostPanel"}) {
         const SceneObject* panel = BattleScene::Instance().Hud().Find(name);
-        // The last ones are answered by leaving.
-        const bool ends = name == "WinUI" || name == "FailUI" || name == "RunLostPanel";
-        if (!panel || !panel->Active() || (ends && leaves)) continue;
+        if (!panel || !panel->Active() || (Ends(name) && player_.Find("LoadingPanel"))) continue;
         // One law may follow on another.
         asked[name] = name == "LawPanel" ? TextsIn(*panel) : "";
     }
@@ -200,8 +202,9 @@ void WildPlayer::Watch() {
         const auto& [name, what] = question;
         const auto still = asked.find(name);
         if (still != asked.end() && still->second == what.says) return false;
-        if (BattleScene::Exists() && now - what.since < seen && unseen_.empty())
-            unseen_ = name + " was answered unseen";
+        // Who leaves by the menu has answered nothing.
+        const bool answered = Ends(name) || (BattleScene::Exists() && !player_.Find("LoadingPanel"));
+        if (answered && now - what.since < seen && unseen_.empty()) unseen_ = name + " was answered unseen";
         return true;
     });
     for (const auto& [name, says] : asked) questions_.try_emplace(name, Question{says, now});
