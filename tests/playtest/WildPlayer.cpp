@@ -4,7 +4,6 @@
 
 #include <algorithm>
 #include <array>
-#include <optional>
 
 #include "client/core/UIModuleController.h"
 #include "engine/base/Log.h"
@@ -12,9 +11,9 @@
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
 #include "screens/battle/common/BattleScene.h"
+#include "screens/cards/CardRun.h"
 #include "screens/cards/hand/Hand.h"
 #include "server/AllHandlers.h"
 #include "server/state/Records.h"
@@ -38,12 +37,6 @@ std::string NameOf(const SceneObject& object) {
 Vec2 MiddleOf(const SceneObject& widget) {
     const RectTransform& area = *RectTransform::Of(widget);
     return area.LocalToScreen(area.Area().Center());
-}
-
-std::string TextsIn(const SceneObject& object) {
-    std::string texts;
-    for (const Label* label : object.GetAllInChildren<Label>()) texts += label->Text() + " ";
-    return texts;
 }
 
 // It is answered by leaving the battle.
@@ -137,7 +130,7 @@ void WildPlayer::PlayOn() {
     CurrentBattle().fight(player_, 1 + Roll(4));
     player_.afterStep = [this] { Watch(); };
     questions_.clear();
-    for (const auto& [name, says] : Asked()) questions_[name] = {says, 0};
+    for (const auto& [name, left] : Asked()) questions_[name] = {left, 0};
 }
 
 void WildPlayer::Event() {
@@ -181,15 +174,15 @@ Vec2 WildPlayer::Somewhere() {
     return MiddleOf(target);
 }
 
-std::map<std::string, std::string> WildPlayer::Asked() const {
-    std::map<std::string, std::string> asked;
+std::map<std::string, int> WildPlayer::Asked() const {
+    std::map<std::string, int> asked;
     if (!BattleScene::Exists()) return asked;
     for (const std::string name : {"RewardPanel", "LawPanel", "FightShopPanel", "ChooseEnemyPanel", "SkillUpUI",
                                    "WinUI", "FailUI", "RunLostPanel"}) {
         const SceneObject* panel = BattleScene::Instance().Hud().Find(name);
         if (!panel || !panel->Active() || (Ends(name) && player_.Find("LoadingPanel"))) continue;
         // One law may follow on another.
-        asked[name] = name == "LawPanel" ? TextsIn(*panel) : "";
+        asked[name] = name == "LawPanel" ? CardRun::Instance().Run().offer.lawsLeft : 1;
     }
     return asked;
 }
@@ -201,13 +194,13 @@ void WildPlayer::Watch() {
     std::erase_if(questions_, [&](const auto& question) {
         const auto& [name, what] = question;
         const auto still = asked.find(name);
-        if (still != asked.end() && still->second == what.says) return false;
+        if (still != asked.end() && still->second == what.left) return false;
         // Who leaves by the menu has answered nothing.
         const bool answered = Ends(name) || (BattleScene::Exists() && !player_.Find("LoadingPanel"));
         if (answered && now - what.since < seen && unseen_.empty()) unseen_ = name + " was answered unseen";
         return true;
     });
-    for (const auto& [name, says] : asked) questions_.try_emplace(name, Question{says, now});
+    for (const auto& [name, left] : asked) questions_.try_emplace(name, Question{left, now});
 }
 
 void WildPlayer::CheckPayments() const {

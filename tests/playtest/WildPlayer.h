@@ -33,8 +33,8 @@ private:
     void PlayOn();
     // A control that can be touched, or any place.
     engine::Vec2 Somewhere();
-    // What lies over a battle at its own time, and what it says.
-    std::map<std::string, std::string> Asked() const;
+    // What lies over a battle at its own time, and how often it still asks.
+    std::map<std::string, int> Asked() const;
     // After every step of the game.
     void Watch();
     void CheckPayments() const;
@@ -53,7 +53,7 @@ private:
     std::string error_;
     // What is asked, and since when.
     struct Question {
-        std::string says;
+        int left;
         double since;
     };
     std::map<std::string, Question> questions_;
