@@ -184,8 +184,10 @@ Lines BreakEvenly(const std::vector<Letter>& letters, const TextStyle& style, fl
     if (!style.wrap) return lines;
     const float step = style.fontSize * zoom / 2;
     const auto endsBadly = [&] {
-        const float last = lines.lines.back().width;
-        return last < (style.align == TextAlign::Center ? lines.size.x / 2 : std::min(lines.size.x / 2, 5 * step));
+        const Line& end = lines.lines.back();
+        // Shorter lines above would add nothing to one that stands for itself.
+        if (letters[end.begin - 1].character == '\n') return false;
+        return end.width < (style.align == TextAlign::Center ? lines.size.x / 2 : std::min(lines.size.x / 2, 5 * step));
     };
     while (lines.lines.size() > 1 && endsBadly() && lines.size.x > 2 * step) {
         Lines shorter = BreakLines(letters, style, zoom, lines.size.x - step);

@@ -64,6 +64,8 @@ TEST(TextTest, NoTextEndsWithASingleCharacter) {
     // Nothing is torn apart for it, and lines that were asked for stay.
     EXPECT_THAT(LinesOf("1000000000枚", style, 125), ElementsAre("1000000000", "枚"));
     EXPECT_THAT(LinesOf("一二三四五六\n七", style, 160), ElementsAre("一二三四五六\n", "七"));
+    EXPECT_THAT(LinesOf("一二三四五六七八九十一二\n七", style, 160),
+                ElementsAre("一二三四五六七八", "九十一二\n", "七"));
 }
 
 TEST(TextTest, TagsColourAndSizeWhatTheyEnclose) {
