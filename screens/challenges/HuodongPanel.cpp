@@ -111,9 +111,6 @@ EModel::EVoid HuodongPanel::Fight(int triesLeft, int stage) {
         Notify(UINotifEnum::OPEN_TIPS_PANEL, "今天挑战次数已用尽");
         co_return;
     }
-    const Ref<HuodongPanel> self(this);
     // A try that was taken is fought, whatever became of the panel.
-    if (!PrepareStage(stage) || !co_await PayForStage()) co_return;
-    if (self) self->Hide();
-    EnterBattle();
+    if (PrepareStage(stage) && co_await PayForStage()) EnterBattle();
 }
