@@ -186,15 +186,17 @@ bool Engine::TakeInput() {
             case SDL_KEYDOWN: {
                 const SDL_Keysym& pressed = event.key.keysym;
                 const bool control = pressed.mod & KMOD_CTRL;
+                // Held down, those that edit go on. The others would skip a whole tale, or open and close a menu for
+                // ever.
+                const bool again = event.key.repeat;
                 if (pressed.sym == SDLK_AC_BACK || pressed.sym == SDLK_ESCAPE) {
-                    PressBack();
+                    if (!again) PressBack();
                     ordered = true;
                 } else if (pressed.sym == SDLK_F11) {
-                    window.ToggleFullScreen();
+                    if (!again) window.ToggleFullScreen();
                 } else if (pressed.sym == SDLK_RETURN || pressed.sym == SDLK_KP_ENTER ||
                            (pressed.sym == SDLK_SPACE && !events.Focus())) {
-                    // Held down it would skip a whole tale.
-                    if (!event.key.repeat) PressEnter();
+                    if (!again) PressEnter();
                     ordered = true;
                 } else {
                     for (const KeyMeaning& meaning : kKeys) {

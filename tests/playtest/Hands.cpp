@@ -48,10 +48,11 @@ void Hands::Tap(int finger, Vec2 at) const {
     Release(finger, at);
 }
 
-void Hands::Back() const {
+void Hands::Back(bool again) const {
     SDL_Event event{};
     event.type = SDL_KEYDOWN;
     event.key.keysym.sym = SDLK_AC_BACK;
+    event.key.repeat = again;
     SDL_PushEvent(&event);
 }
 

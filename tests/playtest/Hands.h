@@ -17,7 +17,8 @@ public:
     void Move(int finger, engine::Vec2 at) const;
     void Release(int finger, engine::Vec2 at) const;
     void Tap(int finger, engine::Vec2 at) const;
-    void Back() const;
+    // `again` as the keyboard repeats a key that is held down.
+    void Back(bool again = false) const;
     void Type(const std::string& text) const;
 
 private:

@@ -398,10 +398,10 @@ void Player::Together(const Words& words) {
             hands.Move(finger, PlaceOf(event[1]));
         else if (event[0] == "release")
             hands.Release(finger, PlaceOf(event[1]));
-        else if (words[i] == "key back")
-            hands.Back();
+        else if (words[i] == "key back" || words[i] == "held back")
+            hands.Back(event[0] == "held");
         else
-            Fail("there are the events tap, press, move, release and key back");
+            Fail("there are the events tap, press, move, release, key back and held back");
     }
     Frames(1);
 }
