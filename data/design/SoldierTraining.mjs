@@ -20,11 +20,12 @@ const classes = [
     '加餐 磨牙 长毛 不看镜子 打滚 扑咬课 装死课 闻一闻', '大骨头 利爪 厚皮 认主铃 狂奔 连咬 冬毛 野性直觉', '巨兽之心 撕裂 岩皮 不受骗 兽王气息 群猎 刀枪不入 识破人心'] },
 ];
 
-// What a tech of each page gives at its top level: points, and percent of a soldier's own numbers.
+// What a tech of each page gives at its top level: points, percent of a soldier's own numbers to his whole class, and
+// percent to the one kind of soldier it is for. Most of it is percent, so that better soldiers stay as much better.
 const pages = [
-  { levels: 5, gold: 0, crystal: 0, points: { HP: 300, Atk: 20, Def: 6, Mdef: 5 }, percent: 30 },
-  { levels: 8, gold: 5, crystal: 10001, points: { HP: 900, Atk: 60, Def: 18, Mdef: 15 }, percent: 70 },
-  { levels: 10, gold: 13, crystal: 10002, points: { HP: 2400, Atk: 160, Def: 48, Mdef: 40 }, percent: 150 },
+  { levels: 5, gold: 0, crystal: 0, points: { HP: 75, Atk: 5, Def: 5, Mdef: 5 }, percent: 180, own: 90 },
+  { levels: 8, gold: 5, crystal: 10001, points: { HP: 225, Atk: 15, Def: 8, Mdef: 8 }, percent: 420, own: 210 },
+  { levels: 10, gold: 13, crystal: 10002, points: { HP: 600, Atk: 40, Def: 12, Mdef: 10 }, percent: 900, own: 450 },
 ];
 const pageOpensAt = [0, 15, 30]; // levels learnt on the page before
 const stats = [['HP', '生命', 0], ['Atk', '攻击', 1], ['Def', '物防', 2], ['Mdef', '魔防', 3]], magicPower = 4;
@@ -37,7 +38,7 @@ const order = ['HP', 'Atk', 'Def', 'Mdef', 'soldier', 'HP%', 'Atk%', 'Def%', 'Md
 const perMille = 10;
 
 const SoldierBase = [], SoldierAdd = [];
-classes.forEach(({ name, kinds, blocks, magic, techs }, c) => pages.forEach(({ levels, gold, crystal, points, percent }, p) => {
+classes.forEach(({ name, kinds, blocks, magic, techs }, c) => pages.forEach(({ levels, gold, crystal, points, percent, own }, p) => {
   const page = 10000 * (c + 1) + p + 1, idOf = (place) => 10000 * (c + 1) + 1000 * (p + 1) + 50 * place;
   SoldierBase.push({ ID: page, AddID: page, Lv: p + 1, Unlock: p === 0 ? '0' : `${page - 1}:${pageOpensAt[p]}` });
 
@@ -59,7 +60,7 @@ classes.forEach(({ name, kinds, blocks, magic, techs }, c) => pages.forEach(({ l
       effect = (amount) => keys.map((key) => `${key}:${part ? amount * perMille : amount}`).join('|');
       text = (amount) => `${name}${magic && stat === 'Atk' ? '攻击与魔力' : word}+${amount}${part ? '%' : ''}`;
     }
-    const top = points[what] ?? percent;
+    const top = points[what] ?? (what === 'soldier' ? own : percent);
     for (let Lv = 0; Lv <= levels; Lv++) {
       const amount = Lv && Math.max(Lv, Math.round(top * (Lv / levels) ** 1.3)), last = Lv === levels;
       const price = [`12:${techGold(gold + Lv)}`, ...(crystal ? [`${crystal}:${1 + Math.floor(Lv / 2)}`] : [])].join('|');

@@ -123,7 +123,7 @@ TEST_F(OwnHeroesTest, MazeTechsHelpInTheMainLineOnly) {
     Player().PlayerSodierTechDic.Put({.TechId = 11050, .TechLv = 1});
     const auto techs = PropUtil::GetBattleTechs(FightType::Dungeons);
     EXPECT_EQ(techs.maze[stat], 40);
-    EXPECT_EQ(PropUtil::SoldierBaseProp(101, techs.soldiers)[PropType(101)], 37);
+    EXPECT_EQ(PropUtil::SoldierBaseProp(101, techs.soldiers)[PropType(101)], 9);
     EXPECT_EQ(GetTotalUseTechPoints(), 3);
     EXPECT_GT(LevelsToOpenPage(1, 99), 0);  // there is no such page
 }
