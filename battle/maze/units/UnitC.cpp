@@ -241,11 +241,11 @@ void UnitC::AddGrowth(const BaseHData& of, float percent) {
     more.Def = RoundHalfEven(static_cast<float>(of.Def) * part);
     more.ApDef = RoundHalfEven(static_cast<float>(of.ApDef) * part);
     more.Hp = RoundHalfEven(static_cast<float>(of.Hp) * part);
+    const int life = statusC.curHp;
     statusC.growthHData += more;
     statusC.CalculateStatus();
-    // What a hero or soldier has gained he has at once, however wounded he is.
-    if ((Hero() || Soldier()) && statusC.curHp > 0)
-        statusC.curHp = std::min(statusC.curHp + more.Hp, statusC.totalHData.Hp);
+    // A hero or soldier has at once what he gained, and his wounds stay as deep as they were.
+    if ((Hero() || Soldier()) && life > 0) statusC.curHp = std::min(life + more.Hp, statusC.totalHData.Hp);
 }
 
 void UnitC::Recover(float seconds, int perSecond) {
