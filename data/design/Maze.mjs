@@ -7,7 +7,7 @@ import { copies, copySteps } from './lists/copies.mjs';
 import { layouts, order, places } from './lists/layouts.mjs';
 import { chapterMonsters, otherMonsters } from './lists/monsters.mjs';
 
-const typeNames = { 2: 'res', 3: 'neutral', 4: 'enemy', 5: 'boss' }, neutral = 3, enemy = 4, bossArea = 5;
+const typeNames = { 2: 'res', 3: 'neutral', 4: 'enemy', 5: 'boss' }, resources = 2, neutral = 3, enemy = 4, bossArea = 5;
 const buildings = { tree: 11001, gold: 11011, nest: 11021, tower: 8001 };
 const stayHome = 1, attackPlayer = 3, starts = { 'at once': 1, seen: 2, hit: 3 };
 const oreIcon = 12, expIcon = 16; // what a chest shows for ore and for experience
@@ -29,8 +29,9 @@ function addMap({ id, name, layout, ground, step, turn, cast, captains, boss, at
     const crowd = here.reduce((sum, { shape }) => sum + (shapes[shape].packs ?? 1), 0) / here.length;
     const leaders = throne ? [boss] : led ? captains : [], number = Math.min(mostMonsters, Math.round((count + Math.floor(step / 2)) * crowd));
     if (type > 1) Monsters.push({ Id: row, Num: number, Random: '0', MonsterId: here.map((one) => one.id).join('|'), Num_1: number, BossId: leaders.map((one) => one.id).join('|') || '0', BossNum: leaders.length > 0 ? 1 : 0 });
-    const attacking = type >= neutral && attacks > 0, wait = { [neutral]: 2.5, [enemy]: 1, [bossArea]: 1.2 }[type], guarded = type >= enemy && towers > 1 ? 1 : 0;
-    const standing = { ...build, tower: build?.tower ? build.tower + towers : guarded, nest: build?.nest ?? Number(attacking && type === bossArea) };
+    // Nobody stays at home for ever, or a battle of somebody far too weak would never end.
+    const attacking = type >= resources && attacks > 0, wait = { [resources]: 6, [neutral]: 2.5, [enemy]: 1, [bossArea]: 1.2 }[type];
+    const standing = { ...build, tower: build?.tower ? build.tower + towers : 0, nest: build?.nest ?? Number(attacking && type === bossArea) };
     const gift = [...(chest[0] ? [`2:${oreIcon}:${chest[0]}`, `3:${expIcon}:${Math.round(chest[1] * (1 + step / 4))}`] : []), ...(skill && treasure ? [`4:${treasure}:1`] : [])].join('#');
     MapStore.push({
       Id: row, MapID: id, Num: 1, Resource: ground, Type: type, AIType: attacking ? attackPlayer : stayHome, AIUp: grows[0] ? `30:${grows[0]}:${grows[1]}` : '0', Time: attacking ? String(Math.round(attacks * hurry * wait)) : '0',

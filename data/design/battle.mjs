@@ -1,19 +1,19 @@
 // Every number that tunes the maze battle: how strong its fighters are, what buildings cost and do, how fast ore comes in.
 // Change the battle here; the tables follow. Distances and speeds are in hundredths, times between two blows in tenths
 // of a second, as the tables hold them.
-import { heroBase, stageStrength, through } from './curves.mjs';
+import { heroBase, through } from './curves.mjs';
 
 // What a soldier and a monster of stage 1 are worth beside an ordinary hero.
-const worth = { soldier: 0.26, monster: 0.25, monsterLife: 0.76, monsterDef: 0.18 };
+const worth = { soldier: 0.26, monster: 0.25, monsterLife: 0.92, monsterDef: 0.18 };
 // How many times that captains and bosses have; their armour must stay thinner than what strikes it.
-const ranks = { 1: { HP: 1, Atk: 1, Def: 1 }, 2: { HP: 5, Atk: 1.7, Def: 1.4 }, 3: { HP: 9, Atk: 2.2, Def: 1.7 } };
+const ranks = { 1: { HP: 1, Atk: 1, Def: 1 }, 2: { HP: 5, Atk: 1.8, Def: 1.4 }, 3: { HP: 9, Atk: 2.2, Def: 1.7 } };
 
 // The shapes of soldiers and monsters: shares of the numbers above, then how they move and strike. A fighter with more
 // Ap than Atk strikes by magic. Kinds: 1 近战 2 骑兵 3 弓兵 4 飞兵 5 法师 6 牧师 7 魔物 8 野兽; each beats another by a fifth:
 // 1 beats 8, 8 beats 2, 2 beats 1, 3 beats 4, 4 beats 5, 5 beats 3, 6 beats 7.
 export const shapes = {
   fighter:  { kind: 1, HP: 1, Atk: 1, Def: 1, Ap: 0.3, Mdef: 1, Dex: 1, Range: 150, Move: 250, AtkCd: 12, AtkBuild: 1 },
-  tank:     { kind: 1, HP: 1.7, Atk: 0.8, Def: 2.2, Ap: 0.3, Mdef: 1, Dex: 0.5, Range: 150, Move: 200, AtkCd: 14, AtkBuild: 1 },       // armoured: magic, or armour ignored
+  tank:     { kind: 1, HP: 1.7, Atk: 0.8, Def: 2.2, Ap: 0.3, Mdef: 1, Dex: 0.5, Range: 150, Move: 200, AtkCd: 14, AtkBuild: 1, packs: 0.7 }, // armoured: magic, or armour ignored
   rider:    { kind: 2, HP: 1.05, Atk: 1.1, Def: 0.9, Ap: 0.3, Mdef: 0.9, Dex: 1, Range: 170, Move: 390, AtkCd: 12, AtkBuild: 1 },      // fast: slow it, or hold the line
   archer:   { kind: 3, HP: 0.65, Atk: 1.1, Def: 0.5, Ap: 0.3, Mdef: 0.8, Dex: 1.2, Range: 620, Move: 240, AtkCd: 13, AtkBuild: 0.7 },  // ranged: run it down
   flyer:    { kind: 4, HP: 0.7, Atk: 1, Def: 0.6, Ap: 0.3, Mdef: 1, Dex: 1.4, Range: 220, Move: 330, AtkCd: 11, AtkBuild: 0.6 },       // in the air: archers
@@ -53,10 +53,11 @@ export function monsterStats(shape, rank, strength = 1) {
 // Soldiers of three tiers: their worth, and their price in ore and gold.
 export const soldierTiers = [{ worth: 1, ore: 25 }, { worth: 1.4, ore: 40 }, { worth: 1.9, ore: 60, gold: 10 }];
 
-// How strong monsters of a stage are: the curve of the stages, times what it asks of the player beyond that.
+// How many times as strong as in the first stage monsters are: straight lines between these stages, never falling but in
+// the last, whose map is twice as large. What else a chapter does to the player stands in lists/chapters.mjs;
 // build/play-campaign tells how a fair player gets on.
-const asked = [[1, 1], [4, 1], [13, 2], [17, 2.25], [22, 2.5], [30, 2], [36, 1.87], [40, 1.55], [46, 1.9], [50, 1.3], [51, 1.08], [56, 1.08], [60, 0.87], [61, 0.62], [67, 0.57], [71, 0.57], [79, 0.53], [80, 0.38]];
-const strength = (stage) => stageStrength(stage) * through(asked, stage);
+const strengths = [[1, 1], [4, 1.2], [13, 4.2], [20, 7.9], [30, 10.3], [40, 12.7], [50, 15.4], [79, 15.4], [80, 12.5]];
+const strength = (stage) => through(strengths, stage);
 
 // Each chapter's monsters have the strength of its first stage, and grow by this much with each level of a map. While a
 // battle lasts they grow in percent of what they have without those levels, so that must not be little.

@@ -63,9 +63,6 @@ export const cardMaterial = level => 10 * (level - 4); // from level 5 on a step
 // Hero fragments for each star, 1 to 6; one summon in ten brings 20 of a hero that is owned.
 export const starFragments = [20, 40, 70, 110, 180, 180];
 
-// Strength: what a unit of the same care is worth at a stage, times its strength at stage 1.
-export const stageStrength = stage => 1.03 ** (stage - 1) * (1 + 0.04 * (stage - 1));
-
 // What an ordinary hero is worth, with the first job at level 1; every level adds a twentieth. Soldiers, troops and
 // monsters are measured against this.
 export const heroBase = { HP: 800, Atk: 60, Def: 12, Ap: 60, Mdef: 10, Dex: 1500 };

@@ -1,8 +1,7 @@
 // The road to the lid: eight chapters of ten stages, ids 11 to 90. Each chapter has its land, its monsters
 // (monsters.mjs) and a way of fighting of its own.
 //   attacks   seconds after which an enemy area comes for the player's; 0: they stay at home
-//   grows     percent by which everybody gains each half minute that he lives while his home is his own, and at most;
-//             in a long battle monsters strike harder and harder
+//   grows     percent by which everybody gains each half minute that he lives while his home is his own, and at most
 //   towers    arrow towers that an enemy area has more than usual
 //   nests     when monsters come out of their holes: 'at once', 'seen', or 'hit'
 //   treasure  the skill that a hero may find in a chest
@@ -24,7 +23,7 @@ export default [
     ],
   },
   {
-    name: '墨绿林', land: 'forest', ground: 'Forest', attacks: 60, grows: [10, 500], towers: 0, nests: 'hit', treasure: 84060,
+    name: '墨绿林', land: 'forest', ground: 'Forest', attacks: 60, grows: [10, 2000], towers: 0, nests: 'hit', treasure: 84060,
     stages: [
       ['绒线藤口', 'yarn', '藤是拆开的毛衣，拉错一根，整片林子都会动。', 'meadow'],
       ['喷嚏谷', 'brown-mushroom', '路牌写着“请捂住鼻子”，蘑菇没有手。', 'crossing'],
@@ -39,7 +38,7 @@ export default [
     ],
   },
   {
-    name: '滚沙台', land: 'sand', ground: 'Sand', attacks: 55, grows: [13, 900], towers: 0, nests: 'seen', treasure: 84110,
+    name: '滚沙台', land: 'sand', ground: 'Sand', attacks: 55, grows: [13, 2000], towers: 0, nests: 'seen', treasure: 84110,
     stages: [
       ['打翻的沙漏', 'hourglass-not-done', '时间洒了一地，踩一脚，早上变下午。', 'crossing'],
       ['贝壳电话亭', 'spiral-shell', '把耳朵贴上去，能听见很远的关门声。', 'gold'],
@@ -54,7 +53,7 @@ export default [
     ],
   },
   {
-    name: '雪糖坡', land: 'snow', ground: 'Snow', attacks: 55, grows: [13, 900], towers: 0, nests: 'seen', treasure: 84030,
+    name: '雪糖坡', land: 'snow', ground: 'Snow', attacks: 55, grows: [16, 2000], towers: 0, nests: 'seen', treasure: 84030,
     stages: [
       ['糖霜坡脚', 'doughnut', '雪是甜的。走得慢的人，多半在舔鞋。', 'crossing'],
       ['雪仗前线', 'gloves', '这场雪仗打了七年，双方都忘了规则。', 'siege'],
@@ -69,7 +68,7 @@ export default [
     ],
   },
   {
-    name: '墨水沼', land: 'swamp', ground: 'Swamp', attacks: 50, grows: [13, 900], towers: 1, nests: 'seen', treasure: 84090,
+    name: '墨水沼', land: 'swamp', ground: 'Swamp', attacks: 50, grows: [16, 2000], towers: 1, nests: 'seen', treasure: 84090,
     stages: [
       ['漏水的钢笔', 'fountain-pen', '沼泽是一支笔漏出来的，笔说它在写道歉信。', 'crossing'],
       ['草稿纸浮桥', 'page-with-curl', '桥上写满算式，每一步都要进位。', 'siege'],
@@ -84,7 +83,7 @@ export default [
     ],
   },
   {
-    name: '蜡泪山', land: 'lava', ground: 'Lava', attacks: 45, grows: [13, 900], towers: 1, nests: 'at once', treasure: 84130,
+    name: '蜡泪山', land: 'lava', ground: 'Lava', attacks: 45, grows: [16, 2000], towers: 1, nests: 'at once', treasure: 84130,
     stages: [
       ['山脚烛台', 'candle', '整座山是一根蜡烛，有人忘了吹。', 'siege'],
       ['火柴林', 'firecracker', '每棵树只肯亮一次，它们在等值得的人。', 'war3'],
@@ -99,7 +98,7 @@ export default [
     ],
   },
   {
-    name: '发条石城', land: 'stone', ground: 'Stone', attacks: 45, grows: [13, 900], towers: 2, nests: 'at once', treasure: 84160,
+    name: '发条石城', land: 'stone', ground: 'Stone', attacks: 45, grows: [12, 2000], towers: 1, nests: 'seen', treasure: 84160,
     stages: [
       ['生锈的城门', 'old-key', '钥匙孔在城里，钥匙也在城里。', 'siege'],
       ['螺母滑梯', 'nut-and-bolt', '这里的孩子不会哭，会吱吱响。', 'crossing'],
@@ -114,7 +113,7 @@ export default [
     ],
   },
   {
-    name: '盒盖之下', land: 'fog', ground: 'Fog', attacks: 45, grows: [13, 900], towers: 1, nests: 'at once', treasure: 84150,
+    name: '盒盖之下', land: 'fog', ground: 'Fog', attacks: 55, grows: [8, 2000], towers: 0, nests: 'seen', treasure: 84150,
     stages: [
       ['第一道缝', 'key', '盖子有一道缝，漏进来一粒真正的灰尘。', 'siege'],
       ['褪色幼儿园', 'teddy-bear', '小熊记得每个孩子的体温，不记得自己的名字。', 'crossing'],
