@@ -99,8 +99,7 @@ TEST_F(AreaCTest, TheBattleEndsWithTheLastAreaOrWithTheBase) {
     };
     const Case cases[] = {
         {"flawless", [](MiGongManager&) {}, 3},
-        {"a hero fell once", [](MiGongManager& fight) { fight.HeroDeadTimes = 1; }, 3},
-        {"heroes fell twice", [](MiGongManager& fight) { fight.HeroDeadTimes = 2; }, 2},
+        {"a hero fell", [](MiGongManager& fight) { fight.HeroDeadTimes = 1; }, 2},
         {"heroes fell and the castle is hurt",
          [](MiGongManager& fight) {
              fight.HeroDeadTimes = 2;
@@ -164,9 +163,13 @@ TEST_F(AreaCTest, AnAreaSendsItsPiecesOutWhenItsTimeHasCome) {
     EXPECT_TRUE(goOut());
 }
 
-TEST_F(AreaCTest, InALongBattleEnemiesStrikeHarderAndSetOutSooner) {
+TEST_F(AreaCTest, InALongBattleEnemiesStrikeHarderAndSetOutSoonerAndTheirSignTellsIt) {
     Begin(12);
-    const auto gainsAndWait = [&](float seconds) {
+    struct Minute {
+        float attack, waited;
+        int power;
+    };
+    const auto minute = [&] {
         AreaC& area = BesideBase();
         area.aiType = AIType::AtkNearPlayer;
         area.raidEvery = 1000;
@@ -177,24 +180,25 @@ TEST_F(AreaCTest, InALongBattleEnemiesStrikeHarderAndSetOutSooner) {
         battle->RefreshAllAreasAttackState();
         battle->isAttackHeld = false;
         const UnitC& one = *battle->GetAllSpawnUnitsInCurArea(area).front();
-        const float before = one.statusC.totalHData.Atk;
-        Run(seconds);
-        const float waited = area.sinceRaid;
+        const float attack = one.statusC.totalHData.Atk;
+        const int power = area.EnemyPower();
+        Run(60);
+        const Minute gains{one.statusC.totalHData.Atk - attack, area.sinceRaid, area.EnemyPower() - power};
         battle->isAttackHeld = true;
-        return std::pair(one.statusC.totalHData.Atk - before, waited);
+        return gains;
     };
     Run(1);
-    const auto [early, waited] = gainsAndWait(60);
-    EXPECT_GT(early, 0);
-    EXPECT_NEAR(waited, 60, 1);
+    const Minute early = minute();
+    EXPECT_GT(early.attack, 0);
+    EXPECT_NEAR(early.waited, 60, 1);
     Run(10 * 60);
-    // From the eleventh to the twelfth minute.
-    const auto [late, hurried] = gainsAndWait(60);
-    EXPECT_GT(late, 2.5 * early);
-    EXPECT_GT(hurried, 3 * waited);
+    const Minute late = minute();
+    EXPECT_GT(late.attack, 2.5 * early.attack);
+    EXPECT_GT(late.waited, 3 * early.waited);
+    EXPECT_GT(late.power, 2.5 * early.power);
 }
 
-TEST_F(AreaCTest, InALongBattleAnEmptyAreaHoldsNobodyBack) {
+TEST_F(AreaCTest, AnEmptyAreaHoldsNobodyBackAndWhoWillComeIsKnownBefore) {
     Begin(21);
     battle->isAttackHeld = true;
     AreaC& front = BesideBase();
@@ -204,24 +208,20 @@ TEST_F(AreaCTest, InALongBattleAnEmptyAreaHoldsNobodyBack) {
         if (area.get() != &front && area->team == front.team) behind = area.get();
     }
     ASSERT_TRUE(behind);
-    const auto raids = [&] {
-        for (UnitC* unit : battle->Units()) {
-            if (unit->station == &front) unit->station = behind;
-        }
-        front.aiType = AIType::AtkNearPlayer;
-        front.raidEvery = 1;
-        battle->RefreshAllAreasAttackState();
-        battle->isAttackHeld = false;
-        Run(1.2f);
-        battle->isAttackHeld = true;
-        return std::ranges::any_of(battle->Units(), [&](const UnitC* unit) {
-            return unit->station == &front && unit->aiType == AIType::AtkNearPlayer;
-        });
-    };
     Run(1);
-    EXPECT_FALSE(raids());
-    Run(12 * 60);
-    EXPECT_TRUE(raids());
+    for (UnitC* unit : battle->Units()) {
+        if (unit->station == &front) unit->station = behind;
+    }
+    front.aiType = AIType::AtkNearPlayer;
+    front.raidEvery = 1;
+    battle->RefreshAllAreasAttackState();
+    EXPECT_TRUE(front.Fighters().empty());
+    const std::vector<UnitC*> raiders = front.Raiders();
+    ASSERT_FALSE(raiders.empty());
+    battle->isAttackHeld = false;
+    Run(1.1f);
+    EXPECT_EQ(front.Fighters(), raiders);
+    for (const UnitC* unit : raiders) EXPECT_EQ(unit->aiType, AIType::AtkNearPlayer);
 }
 
 TEST_F(AreaCTest, GuardsOfATreasureKnowItAndTurncoatsAreFound) {

@@ -1,7 +1,9 @@
 #include <algorithm>
 
+#include "battle/maze/buildings/BuildC.h"
 #include "battle/maze/field/AreaC.h"
 #include "battle/maze/field/Odds.h"
+#include "config/client/ConfigManager.h"
 #include "tests/battle/BattleTest.h"
 
 namespace maze {
@@ -21,6 +23,23 @@ TEST_F(BattleTest, AFightIsEasyInTheFirstStageAndDangerousInOneFarAhead) {
         EXPECT_EQ(OddsAgainst(*held), expected) << stage;
         EXPECT_EQ(OddsAgainst(*battle->BaseArea), Odds::Unknown) << "nobody fights himself";
     }
+}
+
+TEST_F(BattleTest, ArrowTowersMakeAnAreaMoreDangerous) {
+    Begin(11);
+    Run(1);
+    AreaC* held = nullptr;
+    for (const auto& area : battle->areaCList) {
+        if (area->team != BattleTeam::BlueTeam && area->EnemyPower() > 0) held = area.get();
+    }
+    ASSERT_TRUE(held);
+    ASSERT_TRUE(battle->orders->heroes.front().ClickHero());
+    ASSERT_EQ(OddsAgainst(*held), Odds::Easy);
+    constexpr int arrows = 5, top = 3;
+    const config::FightUp* tower = RQFramework::ConfigManager::Instance().GetFightUpDbByLevelAndType(arrows, top);
+    ASSERT_TRUE(tower);
+    for (int i = 0; i < 6; ++i) BuildC::Create(*battle, *tower, held->team, *held, held->buildPointList[1]);
+    EXPECT_NE(OddsAgainst(*held), Odds::Easy);
 }
 
 }  // namespace

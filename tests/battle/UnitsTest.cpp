@@ -177,6 +177,16 @@ TEST_F(UnitsTest, SoldiersGrowWithWhatTheyFell) {
     }
 }
 
+TEST_F(UnitsTest, GrowthHealsByWhatWasGainedAndNoMore) {
+    SoldierUnitC& soldier = CallSoldier(Call(), 0);
+    StatusC& status = soldier.statusC;
+    const int most = status.totalHData.Hp;
+    status.curHp = most / 2;
+    soldier.SetAttackKillNums(5);
+    EXPECT_GT(status.totalHData.Hp, most);
+    EXPECT_EQ(status.curHp - most / 2, status.totalHData.Hp - most);
+}
+
 TEST_F(UnitsTest, AKillPaysAndTeaches) {
     HeroUnitC& hero = Call();
     SoldierUnitC& soldier = CallSoldier(hero, 0);
@@ -209,12 +219,15 @@ TEST_F(UnitsTest, AFallenHeroTakesAllHisTroopsAndComesBackAsStrong) {
     EXPECT_NEAR(Call().statusC.totalHData.Atk, atk, 0.01f);
 }
 
-TEST_F(UnitsTest, TheCauseIsLostWhenEachHeroHasFallenThreeTimes) {
+TEST_F(UnitsTest, TheCauseIsLostWhenHeroesFallAgainAndAgainAndNoGroundIsGained) {
     HeroUnitC& hero = Call();
-    battle->HeroDeadTimes = 3 * static_cast<int>(battle->data.heroes.size()) - 1;
+    battle->HeroDeadTimes = 3 * static_cast<int>(battle->data.heroes.size());
     EXPECT_FALSE(battle->IsLostCause());
     Kill(hero, Monster({12, 0}));
     EXPECT_TRUE(battle->IsLostCause());
+    AreaC& next = *battle->Neighbours(*battle->BaseArea).front();
+    next.OnOccupySuccess(battle->BaseArea, AreaChangeState::BlueOccupy, true);
+    EXPECT_FALSE(battle->IsLostCause());
 }
 
 TEST_F(UnitsTest, CalledHomeHeBringsHisSoldiersAndLeavesTheFight) {

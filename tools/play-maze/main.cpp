@@ -15,6 +15,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cstdlib>
 #include <cstring>
 #include <map>
@@ -77,12 +78,20 @@ std::map<std::string, Trials> trials;
 bool tries = false;
 BothWays bothWays;
 
+double Median(std::vector<double> values) {
+    if (values.empty()) return 0;
+    const auto middle = values.begin() + static_cast<int>(values.size() / 2);
+    std::ranges::nth_element(values, middle);
+    return *middle;
+}
+
 // All battles for new stages together; those for missing stars don't count.
 struct Sums {
     int battles = 0, won = 0, threeStars = 0, firstTries = 0, lost = 0, attacked = 0, known = 0, undecided = 0;
     int day = 0, begun = 0, lastNew = 0, daysWithoutNew = 0, longestStay = 0;
-    double minutes = 0, walking = 0, fighting = 0, besieging = 0, idle = 0, blows = 0, skills = 0, soldiers = 0,
-           towers = 0, defence = 0;
+    std::vector<double> victories, defeats;  // minutes
+    double walking = 0, fighting = 0, besieging = 0, idle = 0, blows = 0, skills = 0, soldiers = 0, towers = 0,
+           defence = 0;
 
     // Also says it for this battle alone.
     std::string Add(int stage, const maze::MiGongManager& battle, const maze::Record& record) {
@@ -91,7 +100,7 @@ struct Sums {
         battles += 1;
         won += battle.stars > 0;
         threeStars += battle.stars == 3;
-        undecided += !battle.isGameOver;
+        undecided += !battle.isGameOver && !battle.IsLostCause();
         lastNew = day;
         if (stage > known) begun = day;
         if (battle.stars > 0) longestStay = std::max(longestStay, day - begun);
@@ -100,7 +109,7 @@ struct Sums {
             lost += battle.stars == 0;
         }
         known = std::max(known, stage);
-        minutes += battle.Seconds() / 60;
+        (battle.stars > 0 ? victories : defeats).push_back(battle.Seconds() / 60);
         walking += record.walking / time;
         fighting += record.fighting / time;
         besieging += record.besieging / time;
@@ -125,9 +134,11 @@ struct Sums {
     void Print() const {
         const double all = std::max(battles, 1), home = std::max(attacked, 1);
         fmt::print(
-            "\n{} battles of {:.1f} min, {:.0f} % with three stars ({:.0f} % of the victories), {} of {} first tries from "
+            "\n{} battles, half of the victories within {:.1f} min and of the defeats within {:.1f}, {:.0f} % with "
+            "three stars ({:.0f} % of the victories), {} of {} first tries from "
             "stage 11 on not won\n",
-            battles, minutes / all, 100 * threeStars / all, 100.0 * threeStars / std::max(won, 1), lost, firstTries);
+            battles, Median(victories), Median(defeats), 100 * threeStars / all, 100.0 * threeStars / std::max(won, 1),
+            lost, firstTries);
         fmt::print(
             "{} undecided, {} days without a new stage to try, the longest way from first try to victory {} days\n",
             undecided, daysWithoutNew, longestStay);
@@ -140,12 +151,12 @@ struct Sums {
     }
 } sums;
 
-// Until it is won or lost, or he has had enough of it.
+// Until it is won or lost, or he goes home: his cause is lost, or he has had enough of it.
 void PlayOut(maze::MiGongManager& battle, maze::Means means, double seconds,
              const std::function<void()>& eachTick = {}) {
     if (!battle.Begin()) throw std::runtime_error(fmt::format("stage {} can't begin", battle.migongId));
     maze::FairPlayer fair(battle, means);
-    while (!battle.isGameOver && battle.Seconds() < seconds) {
+    while (!battle.isGameOver && !battle.IsLostCause() && battle.Seconds() < seconds) {
         battle.Tick();
         fair.Play();
         if (eachTick) eachTick();
@@ -215,8 +226,11 @@ Played Fight(const config::Migong& stage) {
     const auto mine =
         std::ranges::count(battle.areaCList, maze::BattleTeam::BlueTeam, [](auto& area) { return area->team; });
     fmt::print("stage {:2} {} {} stars {:4.1f} min areas {}/{} {} felled {} team{}\n", stage.MiGongID - 10,
-               battle.stars ? "won " : battle.isGameOver ? "lost" : "late", battle.stars, battle.Seconds() / 60, mine,
-               battle.areaCList.size(), course, battle.HeroDeadTimes, team);
+               battle.stars           ? "won "
+               : battle.isGameOver    ? "lost"
+               : battle.IsLostCause() ? "left"
+                                      : "late",
+               battle.stars, battle.Seconds() / 60, mine, battle.areaCList.size(), course, battle.HeroDeadTimes, team);
     std::fflush(stdout);
     if (tries && !again) TryWithLess(stage.MiGongID);
     return {battle.stars, battle.Seconds() / 60, levels / std::max<double>(battle.data.heroes.size(), 1)};

@@ -202,15 +202,17 @@ bool AreaC::IsGoal(AIType ofRaids, BattleTeam side) const {
 }
 
 void AreaC::Raid() {
-    std::vector<UnitC*> fighters = Fighters();
-    if (fighters.empty() && battle.Hurry() > 1) fighters = CallFromBehind();
+    const std::vector<UnitC*> fighters = Raiders();
     // Few are no wave, and who is there already needs no warning.
     constexpr size_t many = 6;
     const bool atPlayer = std::ranges::any_of(
         battle.Neighbours(*this), [&](const AreaC* next) { return next->IsGoal(AIType::AtkNearPlayer, team); });
     if (atPlayer && IsUnlock && fighters.size() >= many && fighters.front()->aiType == AIType::InSelf)
         battle.orders->ShowFinalWaveWarning(false);
-    for (UnitC* unit : fighters) unit->aiType = aiType;
+    for (UnitC* unit : fighters) {
+        unit->station = this;
+        unit->aiType = aiType;
+    }
 }
 
 void AreaC::SpawnNextMonster() {
@@ -226,8 +228,9 @@ void AreaC::SpawnNextMonster() {
         battle.SpawnMonster(at, monsterId, team, this, true);
 }
 
-// An empty area between them and the player held the others back for good.
-std::vector<UnitC*> AreaC::CallFromBehind() {
+std::vector<UnitC*> AreaC::Raiders() const {
+    if (std::vector<UnitC*> own = Fighters(); !own.empty()) return own;
+    // An empty area between them and the player would hold the others back for good.
     std::vector<UnitC*> nearest;
     float least = std::numeric_limits<float>::max();
     for (const auto& area : battle.areaCList) {
@@ -240,7 +243,6 @@ std::vector<UnitC*> AreaC::CallFromBehind() {
             least = distance;
         }
     }
-    for (UnitC* unit : nearest) unit->station = this;
     return nearest;
 }
 
@@ -299,6 +301,7 @@ void AreaC::OnOccupySuccess(const AreaC* home, AreaChangeState change, bool rebu
         regrowing_.clear();
         team = change == AreaChangeState::RedOccupy ? BattleTeam::RedTeam : BattleTeam::NeutralTeam;
     }
+    battle.NoteGround();
 
     if (home) TakeOver(home->AreaDb);
     for (UnitC* unit : battle.spawnPlayerC.GetSpawnUnit(team)->All()) {

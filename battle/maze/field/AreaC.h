@@ -88,6 +88,10 @@ public:
     static int PlayerPower(MiGongManager& battle);
     int SecondsToAttack() const;  // 0 when nobody counts
     bool StandsOpen() const;      // its castle is broken, and belongs to whoever of the player's steps in
+    // Those of its side who last fought for it: they hold it now, wherever they came from.
+    std::vector<UnitC*> Fighters() const;
+    // Who sets out when it attacks: its fighters, or when all are gone the nearest from behind it.
+    std::vector<UnitC*> Raiders() const;
 
 private:
     void TakeOver(const config::MapStore& settings);
@@ -99,8 +103,6 @@ private:
     void Raid();
     void CheckWinOrFail(AreaChangeState change);
     bool IsFree(Vec2 buildPoint) const;
-    std::vector<UnitC*> Fighters() const;  // those of its side who last fought for it
-    std::vector<UnitC*> CallFromBehind();
 
     bool isBeAttack_ = false;
     std::vector<Timers::Id> regrowing_;

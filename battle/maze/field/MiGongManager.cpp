@@ -220,29 +220,32 @@ void MiGongManager::ChangeGoldMNum(int add, bool shown) {
 
 // ---- The end
 
-float MiGongManager::Grown(float eachMinute, double minutesAnArea) const {
-    // Small maps are no hurry, and on a large one much happens at once.
-    constexpr double ordinary = 9;
-    const double areas = ordinary + std::max(static_cast<double>(areaCList.size()) - ordinary, 0.0) / 2;
-    return 1 + eachMinute * static_cast<float>(std::max(seconds_ / 60 - minutesAnArea * areas, 0.0));
-}
-
 float MiGongManager::Hurry() const {
-    return Grown(2, 0.9);
-}
-
-float MiGongManager::Wrath() const {
-    return Grown(2.5f, 2 / 3.0);
+    // Small maps are no hurry, and on a large one much happens at once.
+    constexpr double ordinary = 9, minutesAnArea = 0.65;
+    const double areas = ordinary + std::max(static_cast<double>(areaCList.size()) - ordinary, 0.0) / 2;
+    return 1 + 2 * static_cast<float>(std::max(seconds_ / 60 - minutesAnArea * areas, 0.0));
 }
 
 int MiGongManager::WonStars() const {
     const BuildC* castle = BaseArea->mainBuildC;
-    return 1 + (castle && castle->CurHp >= castle->HpMax) + (HeroDeadTimes <= forgivenFalls);
+    return 1 + (castle && castle->CurHp >= castle->HpMax) + (HeroDeadTimes == 0);
+}
+
+void MiGongManager::NoteGround() {
+    const auto areas = std::ranges::count(areaCList, BattleTeam::BlueTeam, [](const auto& area) { return area->team; });
+    areasLost_ += areas < areas_;
+    areas_ = areas;
+    if (areas <= mostAreas_) return;
+    mostAreas_ = areas;
+    areasLost_ = 0;
+    fallsBefore_ = HeroDeadTimes;
 }
 
 bool MiGongManager::IsLostCause() const {
     constexpr int each = 3;
-    return !data.heroes.empty() && HeroDeadTimes >= each * static_cast<int>(data.heroes.size());
+    const auto count = static_cast<int>(data.heroes.size());
+    return HeroDeadTimes - fallsBefore_ > (each - areasLost_) * count && count > 0;
 }
 
 void MiGongManager::PVEBattleResult(int won) {

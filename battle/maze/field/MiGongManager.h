@@ -48,19 +48,18 @@ public:
     // more when heroes fell no oftener than is forgiven.
     int stars = 0;
     int HeroDeadTimes = 0;
-    static constexpr int forgivenFalls = 1;  // more cost a star
-    // His heroes have fallen three times each. From there hardly anybody has ever won, though the end may be minutes
-    // away: he should be told, and shown the way home. It stays so until the battle is over.
+    // Since the player last held more ground than ever, his heroes have fallen more than three times each, where an area
+    // that he lost counts as a fall of them all. From there hardly anybody has ever won, though the end may be minutes
+    // away: he should be told, and shown the way home.
     bool IsLostCause() const;
     // Set while the player is being shown the game: no area sends its pieces out.
     bool isAttackHeld = false;
     BattleType battleWanfa = BattleType::Normal;
     const config::PveMap* pveMap = nullptr;
     double Seconds() const { return seconds_; }
-    // No battle hangs undecided: in a long one, the enemies' blows grow so many times as fast and they set out as much
-    // sooner, and they strike buildings so many times as hard.
+    // No battle hangs undecided: in a long one the enemies' blows grow so many times as fast, they set out as much sooner
+    // and tear buildings down as much faster. 1 as long as somebody could still win who takes his time.
     float Hurry() const;
-    float Wrath() const;
 
     // ---- What all rules use
 
@@ -97,6 +96,8 @@ public:
     bool isNearArea(const AreaC& area, const AreaC& other) const;
     void RefreshCurAreaInSeriesUnlock(const AreaC& area);
     void RefreshAllAreasAttackState();
+    // An area has gone over to somebody.
+    void NoteGround();
 
     // ---- Things on the map
 
@@ -159,10 +160,11 @@ private:
     void SetMapAreas(const MapPlan& plan);
     void SetMapAreasInitLockState();
     HeroUnitC* FindRealHero(int heroId, BattleTeam team);
-    // 1 as long as somebody could still win who takes so many minutes for each area; then more each minute.
-    float Grown(float eachMinute, double minutesAnArea) const;
 
     double seconds_ = 0;
+    // The player's areas now and at best, and since then: those lost, and how often heroes had fallen before.
+    std::ptrdiff_t areas_ = 1, mostAreas_ = 1;
+    int areasLost_ = 0, fallsBefore_ = 0;
     ::battle::Things<UnitC, BuildC, FieldObject, MineralNPCC, TreasureBox, EmptyBuildC> things_;
 };
 

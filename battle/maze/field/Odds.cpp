@@ -1,8 +1,10 @@
 #include "battle/maze/field/Odds.h"
 
 #include <algorithm>
+#include <iterator>
 #include <vector>
 
+#include "battle/maze/buildings/BuildC.h"
 #include "battle/maze/field/AreaC.h"
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/units/UnitC.h"
@@ -17,28 +19,48 @@ float BlowsOf(const UnitC& one, const UnitC& other) {
     return std::max(blow, 1.0f) / one.NormalAttackCD();
 }
 
+// An arrow also takes part of the life that is left, half of it on average until nothing is.
+float ShotsOf(const BuildC& tower, const UnitC& target) {
+    const BuildEffect effect = tower.Effect();
+    const BaseHData& stats = target.statusC.totalHData;
+    const float arrow = std::max(static_cast<float>(tower.fightUp->Atk - stats.Def), 1.0f);
+    const float share = static_cast<float>(effect.val3) / 1000 * static_cast<float>(target.statusC.curHp) / 2;
+    return (arrow + static_cast<float>(effect.val2) + share) / (static_cast<float>(tower.fightUp->AtkCd) / 10);
+}
+
+using Towers = std::vector<const BuildC*>;
+
 // Seconds until they have felled all others, if nobody of them fell.
-float TimeToFell(const std::vector<UnitC*>& others, const std::vector<UnitC*>& side) {
+float TimeToFell(const std::vector<UnitC*>& others, const std::vector<UnitC*>& side, const Towers& towers = {}) {
     float seconds = 0;
     for (const UnitC* other : others) {
         float blows = 0;
         for (const UnitC* one : side) blows += BlowsOf(*one, *other);
+        for (const BuildC* tower : towers) blows += ShotsOf(*tower, *other);
         seconds += static_cast<float>(other->statusC.curHp) / blows;
     }
     return seconds;
+}
+
+Towers TowersOf(const AreaC& area) {
+    Towers towers;
+    std::ranges::copy_if(area.builds, std::back_inserter(towers), [](const BuildC* build) {
+        return build->Type == BuildType::JianTower && !build->isBroke && !build->Gone();
+    });
+    return towers;
 }
 
 }  // namespace
 
 Odds OddsAgainst(const AreaC& area) {
     if (area.team == BattleTeam::BlueTeam) return Odds::Unknown;
-    std::vector<UnitC*> theirs = area.battle.GetAllSpawnUnitsInCurArea(area);
+    const std::vector<UnitC*> theirs = area.Fighters();
     std::vector<UnitC*> ours = area.battle.GetAllSpawnUnitsByTeam(BattleTeam::BlueTeam);
-    for (auto* side : {&theirs, &ours}) std::erase_if(*side, [](const UnitC* unit) { return unit->Dead(); });
+    std::erase_if(ours, [](const UnitC* unit) { return unit->Dead(); });
     if (theirs.empty() || ours.empty()) return Odds::Unknown;
     // Skills, and that guards come one after the other, are on the player's side.
     constexpr float easy = 0.6f, even = 1.5f;
-    const float share = TimeToFell(theirs, ours) / TimeToFell(ours, theirs);
+    const float share = TimeToFell(theirs, ours) / TimeToFell(ours, theirs, TowersOf(area));
     return share < easy ? Odds::Easy : share < even ? Odds::Even : Odds::Hard;
 }
 

@@ -46,12 +46,12 @@ std::string WhyLost(const MiGongManager& battle) {
 std::string AboutStars(const MiGongManager& battle) {
     const BuildC* castle = battle.BaseArea->mainBuildC;
     const bool scratched = castle && castle->CurHp < castle->HpMax;
-    const bool fell = battle.HeroDeadTimes > MiGongManager::forgivenFalls;
-    if (scratched && fell) return "城堡挨了打，英雄也倒下过几次：留人看家，血少就撤。";
+    const bool fell = battle.HeroDeadTimes > 0;
+    if (scratched && fell) return "城堡挨了打，英雄也倒下过：留人看家，血少就撤。";
     if (scratched) return "城堡挨了打，少一颗星：造座箭塔，或留位英雄看家。";
     if (fell)
         return fmt::format("英雄倒下过{}次，少一颗星：带够士兵，血少就撤。", battle.HeroDeadTimes);
-    return battle.HeroDeadTimes > 0 ? "城堡毫发无伤，英雄只倒下过一次：三星！" : "城堡毫发无伤，英雄一个没倒：三星！";
+    return "城堡毫发无伤，英雄一个没倒：三星！";
 }
 
 }  // namespace maze

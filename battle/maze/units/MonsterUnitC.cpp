@@ -17,7 +17,7 @@ void MonsterUnitC::SetInitProp() {
     const config::Monster& row = *monsterDb;
     modelScale = row.Amplify2;
     FightBasePower = row.Add;
-    FightPower += row.Add;
+    FightPower += RoundHalfEven(static_cast<float>(row.Add) * Temper());
 
     const float grown = row.Grow * static_cast<float>(battle.pveMap->Lv - 1) + 1;
     BaseHData& base = statusC.baseHData;
@@ -46,7 +46,8 @@ float MonsterUnitC::Temper() const {
 }
 
 void MonsterUnitC::PropUpByTime(float percent) {
-    FightPower += std::max(1, RoundHalfEven(static_cast<float>(FightBasePower) * percent / 100));
+    // The sign over its area tells how hard it strikes by now.
+    FightPower += std::max(1, RoundHalfEven(static_cast<float>(FightBasePower) * Temper() * percent / 100));
     // Life grows no faster in a long battle: it would only last longer.
     BaseHData row;
     row.Atk = monsterDb->Atk * Temper();
@@ -72,7 +73,7 @@ bool MonsterUnitC::SpecialAI(float) {
 }
 
 float MonsterUnitC::AttackOnBuildings() const {
-    return monsterDb->AtkBuild * battle.Wrath();
+    return monsterDb->AtkBuild * Temper();
 }
 
 void MonsterUnitC::FindAttackTarget() {
