@@ -53,10 +53,9 @@ export function monsterStats(shape, rank, strength = 1) {
 // Soldiers of three tiers: their worth, and their price in ore and gold.
 export const soldierTiers = [{ worth: 1, ore: 25 }, { worth: 1.4, ore: 40 }, { worth: 1.9, ore: 60, gold: 10 }];
 
-// How many times as strong as in the first stage monsters are: straight lines between these stages, never falling but in
-// the last, whose map is twice as large. What else a chapter does to the player stands in lists/chapters.mjs;
-// build/play-campaign tells how a fair player gets on.
-const strengths = [[1, 1], [4, 1.2], [13, 4.2], [20, 7.9], [30, 10.3], [40, 12.7], [50, 15.4], [79, 15.4], [80, 12.5]];
+// How many times as strong as in the first stage monsters are: straight lines between these stages, never falling. What
+// else a chapter does to the player stands in lists/chapters.mjs; build/play-campaign tells how a fair player gets on.
+const strengths = [[1, 1], [4, 1.2], [13, 4.2], [20, 7.8], [30, 10.2], [40, 12.6], [50, 15], [80, 15]];
 const strength = (stage) => through(strengths, stage);
 
 // Each chapter's monsters have the strength of its first stage, and grow by this much with each level of a map. While a

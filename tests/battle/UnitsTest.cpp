@@ -221,7 +221,7 @@ TEST_F(UnitsTest, AFallenHeroTakesAllHisTroopsAndComesBackAsStrong) {
 
 TEST_F(UnitsTest, TheCauseIsLostWhenHeroesFallAgainAndAgainAndNoGroundIsGained) {
     HeroUnitC& hero = Call();
-    battle->HeroDeadTimes = 3 * static_cast<int>(battle->data.heroes.size());
+    battle->HeroDeadTimes = 3 * static_cast<int>(battle->data.heroes.size()) - 1;
     EXPECT_FALSE(battle->IsLostCause());
     Kill(hero, Monster({12, 0}));
     EXPECT_TRUE(battle->IsLostCause());

@@ -245,7 +245,7 @@ void MiGongManager::NoteGround() {
 bool MiGongManager::IsLostCause() const {
     constexpr int each = 3;
     const auto count = static_cast<int>(data.heroes.size());
-    return HeroDeadTimes - fallsBefore_ > (each - areasLost_) * count && count > 0;
+    return HeroDeadTimes - fallsBefore_ >= (each - areasLost_) * count && count > 0;
 }
 
 void MiGongManager::PVEBattleResult(int won) {

@@ -48,9 +48,9 @@ public:
     // more when heroes fell no oftener than is forgiven.
     int stars = 0;
     int HeroDeadTimes = 0;
-    // Since the player last held more ground than ever, his heroes have fallen more than three times each, where an area
-    // that he lost counts as a fall of them all. From there hardly anybody has ever won, though the end may be minutes
-    // away: he should be told, and shown the way home.
+    // Since the player last held more ground than ever, his heroes have fallen three times each, where an area that he
+    // lost counts as a fall of them all. From there hardly anybody has ever won, though the end may be minutes away: he
+    // should be told, and shown the way home.
     bool IsLostCause() const;
     // Set while the player is being shown the game: no area sends its pieces out.
     bool isAttackHeld = false;

@@ -16,7 +16,7 @@ export const layouts = {
   land: map(3, 3, 3, 1, { beside: ['goldfield', 'den'] }),
   war: map(3, 1, 2, 4, { beside: ['ambush', 'siegeCamp'] }),
   // Everything at once, and the only battle that takes a quarter of an hour.
-  last: map(4, 2, 1, 11, { beside: ['ambush', 'siegeCamp'] }),
+  last: map(4, 3, 3, 8, { beside: ['ambush', 'siegeCamp'] }),
 };
 
 // What an area can be. who: shapes of monsters that live there, all when the chapter has none of them; count: how many
