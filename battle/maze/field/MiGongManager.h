@@ -45,7 +45,7 @@ public:
 
     bool isGameStart = false, isGameOver = false;
     // Once it is over: 0 for a lost base, else one for the victory, one more when the castle stands unhurt, and one
-    // more when heroes fell no oftener than is forgiven.
+    // more when no hero fell.
     int stars = 0;
     int HeroDeadTimes = 0;
     // Since the player last held more ground than ever, his heroes have fallen three times each, where an area that he
