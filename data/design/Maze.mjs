@@ -27,7 +27,7 @@ function addMap({ id, name, layout, ground, step, turn, cast, captains, boss, at
     used.push(place);
     const fitting = cast.filter(({ shape }) => who.includes(shape)), here = fitting.length > 0 ? fitting : cast;
     const crowd = here.reduce((sum, { shape }) => sum + (shapes[shape].packs ?? 1), 0) / here.length;
-    const leaders = throne ? [boss] : led ? captains : [], number = Math.min(mostMonsters, Math.round((count + Math.floor(step / 2)) * crowd));
+    const leaders = throne ? [boss] : led ? captains : [], number = Math.min(mostMonsters, Math.round((count + Math.floor(step / 2) - (plan.fewer ?? 0)) * crowd));
     if (type > 1) Monsters.push({ Id: row, Num: number, Random: '0', MonsterId: here.map((one) => one.id).join('|'), Num_1: number, BossId: leaders.map((one) => one.id).join('|') || '0', BossNum: leaders.length > 0 ? 1 : 0 });
     // Nobody stays at home for ever, or a battle of somebody far too weak would never end.
     const attacking = type >= resources && attacks > 0, wait = { [resources]: 6, [neutral]: 2.5, [enemy]: 1, [bossArea]: 1.2 }[type];

@@ -55,7 +55,7 @@ export const soldierTiers = [{ worth: 1, ore: 25 }, { worth: 1.4, ore: 40 }, { w
 
 // How many times as strong as in the first stage monsters are: straight lines between these stages, never falling. What
 // else a chapter does to the player stands in lists/chapters.mjs; build/play-campaign tells how a fair player gets on.
-const strengths = [[1, 1], [4, 1.2], [13, 4.2], [20, 7.8], [30, 10.2], [40, 12.6], [50, 15], [80, 15]];
+const strengths = [[1, 1], [4, 1.2], [13, 4.2], [20, 7.8], [30, 10.2], [40, 12.4], [50, 14.5], [80, 14.5]];
 const strength = (stage) => through(strengths, stage);
 
 // Each chapter's monsters have the strength of its first stage, and grow by this much with each level of a map. While a

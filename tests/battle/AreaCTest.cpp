@@ -218,8 +218,10 @@ TEST_F(AreaCTest, AnEmptyAreaHoldsNobodyBackAndWhoWillComeIsKnownBefore) {
     EXPECT_TRUE(front.Fighters().empty());
     const std::vector<UnitC*> raiders = front.Raiders();
     ASSERT_FALSE(raiders.empty());
+    EXPECT_TRUE(front.HasSomebodyToSend());
     battle->isAttackHeld = false;
     Run(1.1f);
+    EXPECT_FALSE(front.HasSomebodyToSend()) << "they are out";
     EXPECT_EQ(front.Fighters(), raiders);
     for (const UnitC* unit : raiders) EXPECT_EQ(unit->aiType, AIType::AtkNearPlayer);
 }

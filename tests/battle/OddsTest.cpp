@@ -22,6 +22,8 @@ TEST_F(BattleTest, AFightIsEasyInTheFirstStageAndDangerousInOneFarAhead) {
         ASSERT_TRUE(battle->orders->heroes.front().ClickHero());
         EXPECT_EQ(OddsAgainst(*held), expected) << stage;
         EXPECT_EQ(OddsAgainst(*battle->BaseArea), Odds::Unknown) << "nobody fights himself";
+        for (UnitC* unit : held->Fighters()) unit->station = battle->BaseArea;
+        EXPECT_EQ(OddsAgainst(*held), Odds::Easy) << "all have left";
     }
 }
 

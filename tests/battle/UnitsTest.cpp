@@ -219,17 +219,6 @@ TEST_F(UnitsTest, AFallenHeroTakesAllHisTroopsAndComesBackAsStrong) {
     EXPECT_NEAR(Call().statusC.totalHData.Atk, atk, 0.01f);
 }
 
-TEST_F(UnitsTest, TheCauseIsLostWhenHeroesFallAgainAndAgainAndNoGroundIsGained) {
-    HeroUnitC& hero = Call();
-    battle->HeroDeadTimes = 3 * static_cast<int>(battle->data.heroes.size()) - 1;
-    EXPECT_FALSE(battle->IsLostCause());
-    Kill(hero, Monster({12, 0}));
-    EXPECT_TRUE(battle->IsLostCause());
-    AreaC& next = *battle->Neighbours(*battle->BaseArea).front();
-    next.OnOccupySuccess(battle->BaseArea, AreaChangeState::BlueOccupy, true);
-    EXPECT_FALSE(battle->IsLostCause());
-}
-
 TEST_F(UnitsTest, CalledHomeHeBringsHisSoldiersAndLeavesTheFight) {
     HeroUnitC& hero = Call({15, 0});
     SoldierUnitC& soldier = CallSoldier(hero, 3);

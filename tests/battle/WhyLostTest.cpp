@@ -47,5 +47,28 @@ TEST_F(BattleTest, AdviceAfterADefeatIsTrueForWhoBuiltAndForWhoFell) {
     EXPECT_TRUE(advises("打不过")) << "all lie felled";
 }
 
+TEST_F(BattleTest, TheCauseIsLostWhenTheWeakHaveGainedNoGroundSinceAHeroFell) {
+    Begin(15);
+    battle->isAttackHeld = true;
+    ASSERT_TRUE(battle->orders->heroes.front().ClickHero());
+    Run(31);
+    EXPECT_FALSE(battle->IsLostCause()) << "nobody fell";
+    battle->orders->heroes.front().HeroDie();
+    battle->HeroDeadTimes = 1;
+    Run(1);
+    EXPECT_FALSE(battle->IsLostCause()) << "it may still turn";
+    Run(20);
+    EXPECT_TRUE(battle->IsLostCause());
+    AreaC& next = *battle->Neighbours(*battle->BaseArea).front();
+    next.OnOccupySuccess(battle->BaseArea, AreaChangeState::BlueOccupy, true);
+    Run(1);
+    EXPECT_FALSE(battle->IsLostCause()) << "he is gaining ground";
+    battle->HeroDeadTimes = 2;
+    Run(21);
+    EXPECT_TRUE(battle->IsLostCause());
+    ClearField();
+    EXPECT_FALSE(battle->IsLostCause()) << "nobody is left to beat him";
+}
+
 }  // namespace
 }  // namespace maze

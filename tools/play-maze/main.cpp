@@ -26,6 +26,7 @@
 #include "battle/start/BattleChoice.h"
 #include "battle/start/PrepareMaze.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/StarChests.h"
 #include "client/player/login/Login.h"
 #include "config/client/ConfigManager.h"
 #include "config/store/BuiltInTables.h"
@@ -214,7 +215,7 @@ Played Fight(const config::Migong& stage) {
         share.won += battle.stars > 0;
         share.damage += points / std::max(record.Damage(), 1.0);
     }
-    const bool again = stage.MiGongID < RQFramework::player().PlayerBaseData.PveMaxLevel;
+    const bool again = RQFramework::StarChests::Stars(stage.MiGongID) > 0;
     const std::string course = again ? "again, for the stars" : sums.Add(stage.MiGongID - 10, battle, record);
 
     std::string team;

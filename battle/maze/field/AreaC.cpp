@@ -246,6 +246,11 @@ std::vector<UnitC*> AreaC::Raiders() const {
     return nearest;
 }
 
+bool AreaC::HasSomebodyToSend() const {
+    return std::ranges::any_of(
+        Raiders(), [&](const UnitC* unit) { return unit->aiType == AIType::InSelf || unit->station != this; });
+}
+
 std::vector<UnitC*> AreaC::Fighters() const {
     std::vector<UnitC*> fighters = battle.spawnPlayerC.GetSpawnUnit(team)->All();
     std::erase_if(fighters, [&](UnitC* unit) { return unit->Dead() || unit->station != this; });
@@ -340,7 +345,7 @@ int AreaC::EnemyPower() const {
     return power;
 }
 
-int AreaC::PlayerPower(MiGongManager& battle) {
+int AreaC::PlayerPower(const MiGongManager& battle) {
     int power = 0;
     for (const UnitC* unit : battle.GetAllSpawnUnitsByTeam(BattleTeam::BlueTeam)) {
         if (!unit->Dead()) power += unit->FightPower;

@@ -85,13 +85,15 @@ public:
 
     // What its sign says.
     int EnemyPower() const;  // of those who hold it and live here
-    static int PlayerPower(MiGongManager& battle);
+    static int PlayerPower(const MiGongManager& battle);
     int SecondsToAttack() const;  // 0 when nobody counts
     bool StandsOpen() const;      // its castle is broken, and belongs to whoever of the player's steps in
     // Those of its side who last fought for it: they hold it now, wherever they came from.
     std::vector<UnitC*> Fighters() const;
     // Who sets out when it attacks: its fighters, or when all are gone the nearest from behind it.
     std::vector<UnitC*> Raiders() const;
+    // Not when all of them are out already.
+    bool HasSomebodyToSend() const;
 
 private:
     void TakeOver(const config::MapStore& settings);

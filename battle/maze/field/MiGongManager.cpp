@@ -126,6 +126,7 @@ void MiGongManager::Tick() {
     update(Objects());
     things_.Bury();
     grid.Fill(Units());
+    if (!IsTooWeak()) strongAt_ = seconds_;
 }
 
 // ---- The map
@@ -167,7 +168,7 @@ std::vector<UnitC*> MiGongManager::GetAllSpawnUnitsInCurArea(const AreaC& area) 
     return units;
 }
 
-std::vector<UnitC*> MiGongManager::GetAllSpawnUnitsByTeam(BattleTeam team) {
+std::vector<UnitC*> MiGongManager::GetAllSpawnUnitsByTeam(BattleTeam team) const {
     std::vector<UnitC*> units = spawnPlayerC.GetSpawnUnit(team)->All();
     std::erase_if(units, [&](const UnitC* unit) { return unit->team != team; });
     return units;
@@ -234,18 +235,22 @@ int MiGongManager::WonStars() const {
 
 void MiGongManager::NoteGround() {
     const auto areas = std::ranges::count(areaCList, BattleTeam::BlueTeam, [](const auto& area) { return area->team; });
-    areasLost_ += areas < areas_;
-    areas_ = areas;
     if (areas <= mostAreas_) return;
     mostAreas_ = areas;
-    areasLost_ = 0;
     fallsBefore_ = HeroDeadTimes;
 }
 
+bool MiGongManager::IsTooWeak() const {
+    if (HeroDeadTimes == fallsBefore_) return false;
+    constexpr float enough = 0.45f;
+    int foes = 0;
+    for (const auto& area : areaCList) foes += area->team == BattleTeam::BlueTeam ? 0 : area->EnemyPower();
+    return static_cast<float>(AreaC::PlayerPower(*this)) < enough * static_cast<float>(foes);
+}
+
 bool MiGongManager::IsLostCause() const {
-    constexpr int each = 3;
-    const auto count = static_cast<int>(data.heroes.size());
-    return HeroDeadTimes - fallsBefore_ >= (each - areasLost_) * count && count > 0;
+    constexpr double patience = 20;
+    return seconds_ - strongAt_ >= patience;
 }
 
 void MiGongManager::PVEBattleResult(int won) {

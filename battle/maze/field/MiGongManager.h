@@ -48,9 +48,9 @@ public:
     // more when no hero fell.
     int stars = 0;
     int HeroDeadTimes = 0;
-    // Since the player last held more ground than ever, his heroes have fallen three times each, where an area that he
-    // lost counts as a fall of them all. From there hardly anybody has ever won, though the end may be minutes away: he
-    // should be told, and shown the way home.
+    // A hero fell, and for twenty seconds the player has gained no ground and had less than half the strength of all
+    // who are left against him. From there one in five still wins, though the end may be minutes away: he should be
+    // told, and shown the way home.
     bool IsLostCause() const;
     // Set while the player is being shown the game: no area sends its pieces out.
     bool isAttackHeld = false;
@@ -132,7 +132,7 @@ public:
     // ---- Questions
 
     std::vector<UnitC*> GetAllSpawnUnitsInCurArea(const AreaC& area);
-    std::vector<UnitC*> GetAllSpawnUnitsByTeam(BattleTeam team);
+    std::vector<UnitC*> GetAllSpawnUnitsByTeam(BattleTeam team) const;
     // Who came with this side and fights for another now.
     std::vector<UnitC*> Turncoats(BattleTeam team);
     // Standing in areas of the player.
@@ -159,12 +159,14 @@ public:
 private:
     void SetMapAreas(const MapPlan& plan);
     void SetMapAreasInitLockState();
+    bool IsTooWeak() const;
     HeroUnitC* FindRealHero(int heroId, BattleTeam team);
 
     double seconds_ = 0;
-    // The player's areas now and at best, and since then: those lost, and how often heroes had fallen before.
-    std::ptrdiff_t areas_ = 1, mostAreas_ = 1;
-    int areasLost_ = 0, fallsBefore_ = 0;
+    // The most areas that the player ever held, how often heroes had fallen before, and when he last was strong enough.
+    std::ptrdiff_t mostAreas_ = 1;
+    int fallsBefore_ = 0;
+    double strongAt_ = 0;
     ::battle::Things<UnitC, BuildC, FieldObject, MineralNPCC, TreasureBox, EmptyBuildC> things_;
 };
 

@@ -57,10 +57,12 @@ Odds OddsAgainst(const AreaC& area) {
     const std::vector<UnitC*> theirs = area.Fighters();
     std::vector<UnitC*> ours = area.battle.GetAllSpawnUnitsByTeam(BattleTeam::BlueTeam);
     std::erase_if(ours, [](const UnitC* unit) { return unit->Dead(); });
-    if (theirs.empty() || ours.empty()) return Odds::Unknown;
+    if (ours.empty()) return Odds::Unknown;
+    const Towers towers = TowersOf(area);
+    if (theirs.empty()) return towers.empty() ? Odds::Easy : Odds::Unknown;
     // Skills, and that guards come one after the other, are on the player's side.
     constexpr float easy = 0.6f, even = 1.5f;
-    const float share = TimeToFell(theirs, ours) / TimeToFell(ours, theirs, TowersOf(area));
+    const float share = TimeToFell(theirs, ours) / TimeToFell(ours, theirs, towers);
     return share < easy ? Odds::Easy : share < even ? Odds::Even : Odds::Hard;
 }
 

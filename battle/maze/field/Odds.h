@@ -8,7 +8,8 @@ class AreaC;
 
 enum class Odds { Unknown, Easy, Even, Hard };
 
-// Unknown while nobody of his is there to fight, or when nobody holds it.
+// Unknown while nobody of his is there to fight, of his own areas, and where arrow towers are all that is left. An area
+// that lies empty is easy.
 Odds OddsAgainst(const AreaC& area);
 
 }  // namespace maze

@@ -46,6 +46,10 @@ BattleTeamSpawnUnit* SpawnPlayerC::GetSpawnUnit(BattleTeam team) {
     return team == BattleTeam::None ? nullptr : &spawnUnits_[static_cast<size_t>(team) - 1];
 }
 
+const BattleTeamSpawnUnit* SpawnPlayerC::GetSpawnUnit(BattleTeam team) const {
+    return team == BattleTeam::None ? nullptr : &spawnUnits_[static_cast<size_t>(team) - 1];
+}
+
 // ---- Who comes
 
 template <class Unit>

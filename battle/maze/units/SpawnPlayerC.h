@@ -45,6 +45,7 @@ public:
 
     // None for BattleTeam::None.
     BattleTeamSpawnUnit* GetSpawnUnit(BattleTeam team);
+    const BattleTeamSpawnUnit* GetSpawnUnit(BattleTeam team) const;
     std::vector<BattleTeamSpawnUnit>& All() { return spawnUnits_; }
 
     // `prepare` is called before the piece takes its stats from the tables: it says whose copy or follower it is. The

@@ -2,7 +2,7 @@
 // (monsters.mjs) and a way of fighting of its own.
 //   attacks   seconds after which an enemy area comes for the player's; 0: they stay at home
 //   grows     percent by which everybody gains each half minute that he lives while his home is his own, and at most
-//   towers    arrow towers that an enemy area has more than usual
+//   towers    arrow towers more wherever monsters have one anyway
 //   nests     when monsters come out of their holes: 'at once', 'seen', or 'hit'
 //   treasure  the skill that a hero may find in a chest
 //   stages    name, picture (an emoji on the chapter's island), a line of the story, the layout of its map (layouts.mjs)

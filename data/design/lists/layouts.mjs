@@ -15,8 +15,8 @@ export const layouts = {
   long: map(3, 2, 3, 2, { beside: ['orchard', 'camp'] }),
   land: map(3, 3, 3, 1, { beside: ['goldfield', 'den'] }),
   war: map(3, 1, 2, 4, { beside: ['ambush', 'siegeCamp'] }),
-  // Everything at once, and the only battle that takes a quarter of an hour.
-  last: map(4, 3, 3, 8, { beside: ['ambush', 'siegeCamp'] }),
+  // Everything at once, and the longest battle. On so many areas fewer monsters live in each.
+  last: map(4, 3, 3, 8, { fewer: 3, beside: ['ambush', 'siegeCamp'] }),
 };
 
 // What an area can be. who: shapes of monsters that live there, all when the chapter has none of them; count: how many

@@ -22,7 +22,7 @@ constexpr float overCastle = 110;
 
 bool Comes(const maze::AreaC& area) {
     return area.team != maze::BattleTeam::BlueTeam && area.aiType != maze::AIType::InSelf && area.IsUnlock &&
-           area.sinceRaid > 0 && area.SecondsToAttack() <= warnsBefore && !area.Raiders().empty();
+           area.sinceRaid > 0 && area.SecondsToAttack() <= warnsBefore && area.HasSomebodyToSend();
 }
 
 // Nobody is sent in yet.
