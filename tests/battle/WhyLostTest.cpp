@@ -1,3 +1,5 @@
+#include <ranges>
+
 #include "battle/maze/buildings/BuildC.h"
 #include "battle/maze/field/WhyLost.h"
 #include "battle/maze/units/HeroUnitC.h"
@@ -47,27 +49,30 @@ TEST_F(BattleTest, AdviceAfterADefeatIsTrueForWhoBuiltAndForWhoFell) {
     EXPECT_TRUE(advises("打不过")) << "all lie felled";
 }
 
-TEST_F(BattleTest, TheCauseIsLostWhenTheWeakHaveGainedNoGroundSinceAHeroFell) {
-    Begin(15);
+TEST_F(BattleTest, TheCauseIsLostWhenTheWeakHaveFallenAndGainNoGround) {
+    Begin(60);
     battle->isAttackHeld = true;
-    ASSERT_TRUE(battle->orders->heroes.front().ClickHero());
-    Run(31);
-    EXPECT_FALSE(battle->IsLostCause()) << "nobody fell";
-    battle->orders->heroes.front().HeroDie();
+    auto& slots = battle->orders->heroes;
+    ASSERT_GT(slots.size(), 1u);
+    ASSERT_TRUE(slots.front().ClickHero());
     battle->HeroDeadTimes = 1;
+    Run(30);
+    EXPECT_FALSE(battle->IsLostCause()) << "he has others to call";
+    for (HeroOptUIItem& slot : slots | std::views::drop(1)) ASSERT_TRUE(slot.ClickHero());
     Run(1);
     EXPECT_FALSE(battle->IsLostCause()) << "it may still turn";
-    Run(20);
+    Run(30);
     EXPECT_TRUE(battle->IsLostCause());
     AreaC& next = *battle->Neighbours(*battle->BaseArea).front();
     next.OnOccupySuccess(battle->BaseArea, AreaChangeState::BlueOccupy, true);
     Run(1);
     EXPECT_FALSE(battle->IsLostCause()) << "he is gaining ground";
-    battle->HeroDeadTimes = 2;
-    Run(21);
+    battle->HeroDeadTimes += 1;
+    Run(30);
     EXPECT_TRUE(battle->IsLostCause());
-    ClearField();
-    EXPECT_FALSE(battle->IsLostCause()) << "nobody is left to beat him";
+    slots.front().heroUnitC->FightPower = 100'000'000;
+    Run(1);
+    EXPECT_FALSE(battle->IsLostCause()) << "he has grown strong";
 }
 
 }  // namespace

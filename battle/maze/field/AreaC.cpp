@@ -204,10 +204,10 @@ bool AreaC::IsGoal(AIType ofRaids, BattleTeam side) const {
 void AreaC::Raid() {
     const std::vector<UnitC*> fighters = Raiders();
     // Few are no wave, and who is there already needs no warning.
-    constexpr size_t many = 6;
+    constexpr std::ptrdiff_t many = 6;
     const bool atPlayer = std::ranges::any_of(
         battle.Neighbours(*this), [&](const AreaC* next) { return next->IsGoal(AIType::AtkNearPlayer, team); });
-    if (atPlayer && IsUnlock && fighters.size() >= many && fighters.front()->aiType == AIType::InSelf)
+    if (atPlayer && IsUnlock && std::ranges::count(fighters, AIType::InSelf, &UnitC::aiType) >= many)
         battle.orders->ShowFinalWaveWarning(false);
     for (UnitC* unit : fighters) {
         unit->station = this;

@@ -241,7 +241,10 @@ void MiGongManager::NoteGround() {
 }
 
 bool MiGongManager::IsTooWeak() const {
-    if (HeroDeadTimes == fallsBefore_) return false;
+    const bool allCame = std::ranges::none_of(orders->heroes, [](const HeroOptUIItem& slot) {
+        return slot.heroBattleState == HeroBattleState::WaitActivate;
+    });
+    if (HeroDeadTimes == fallsBefore_ || !allCame) return false;
     constexpr float enough = 0.45f;
     int foes = 0;
     for (const auto& area : areaCList) foes += area->team == BattleTeam::BlueTeam ? 0 : area->EnemyPower();

@@ -48,9 +48,9 @@ public:
     // more when no hero fell.
     int stars = 0;
     int HeroDeadTimes = 0;
-    // A hero fell, and for twenty seconds the player has gained no ground and had less than half the strength of all
-    // who are left against him. From there one in five still wins, though the end may be minutes away: he should be
-    // told, and shown the way home.
+    // All his heroes came and one fell, and for twenty seconds the player has gained no ground and had less than half
+    // the strength of those who hold the rest of the map. From there one in five still wins, though the end may be
+    // minutes away: he should be told, and shown the way home.
     bool IsLostCause() const;
     // Set while the player is being shown the game: no area sends its pieces out.
     bool isAttackHeld = false;

@@ -31,14 +31,14 @@ bool WereTooWeak(const MiGongManager& battle) {
 
 std::string WhyLost(const MiGongManager& battle) {
     constexpr int muchOre = 200, manyFalls = 6;
-    if (battle.HeroDeadTimes >= manyFalls)
+    if (battle.HeroDeadTimes >= manyFalls || battle.IsLostCause())
         return fmt::format("英雄倒下了{}次：先升级、换装备，再挑标着“好打”的地方下手。", battle.HeroDeadTimes);
     const bool nobodyCame = std::ranges::all_of(battle.orders->heroes, [](const HeroOptUIItem& slot) {
         return slot.heroBattleState == HeroBattleState::WaitActivate;
     });
     if (nobodyCame) return "英雄一个也没出战：先点左下角的头像，叫他们上场。";
     if (battle.data.ore >= muchOre) return fmt::format("还剩{}矿石没花：多叫些士兵，多造几座塔。", battle.data.ore);
-    if (battle.IsLostCause() || WereTooWeak(battle)) return "英雄们尽了力，还是打不过：先升级、换装备，再来一次。";
+    if (WereTooWeak(battle)) return "英雄们尽了力，还是打不过：先升级、换装备，再来一次。";
     if (!battle.data.hadTowerAtHome) return "城堡旁一座箭塔也没有：下次造一座守家。";
     return "敌人来时城堡没人守：看见警报，先带英雄回家。";
 }

@@ -130,7 +130,7 @@ void AreaSign::Write() const {
     }
     Get<Label>("name").SetText(neutral ? "中立" : "怪物");
     std::string power = fmt::format("战力：{}", area_->EnemyPower());
-    if (area_->sinceRaid != 0) {
+    if (area_->sinceRaid != 0 && area_->HasSomebodyToSend()) {
         const std::string left = RQFramework::UITextHelp::GetTimeShowFromSec(area_->SecondsToAttack());
         power += fmt::format("<color=#FF7A2F>({})</color>", left);
     }
