@@ -241,10 +241,11 @@ void MiGongManager::NoteGround() {
 }
 
 bool MiGongManager::IsTooWeak() const {
-    const bool allCame = std::ranges::none_of(orders->heroes, [](const HeroOptUIItem& slot) {
+    if (HeroDeadTimes == fallsBefore_) return false;
+    const bool othersWait = std::ranges::any_of(orders->heroes, [](const HeroOptUIItem& slot) {
         return slot.heroBattleState == HeroBattleState::WaitActivate;
     });
-    if (HeroDeadTimes == fallsBefore_ || !allCame) return false;
+    if (othersWait) return false;
     constexpr float enough = 0.45f;
     int foes = 0;
     for (const auto& area : areaCList) foes += area->team == BattleTeam::BlueTeam ? 0 : area->EnemyPower();
