@@ -3,6 +3,7 @@
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/core/widgets/AdaptiveReuseGrid.h"
 #include "client/core/widgets/AllWidgets.h"
+#include "client/core/widgets/MusicManager.h"
 #include "client/core/widgets/NormalItem.h"
 #include "client/core/widgets/ScrollRoundView.h"
 #include "client/core/widgets/ScrollViewEx.h"
@@ -290,4 +291,79 @@ TEST_F(WidgetsTest, AFlashGoesAndLeavesNoTrace) {
     RQFramework::SkeletonUtil::Splash(unit);
     Run(0.4f);
     EXPECT_EQ(picture.white, 0);
+}
+
+namespace {
+
+struct MusicManagerTest : WidgetsTest {
+    MusicManagerTest() { setenv("SDL_AUDIODRIVER", "dummy", 1); }
+
+    Ref<MusicManager> BuildBox() {
+        return Build(R"(<Object name="box">
+                          <MusicManager defaultBGM="mainbgm" bgmSource="music" sfxObj="sounds"/>
+                          <Object name="music" wears="AudioSource"/>
+                          <Object name="sounds" wears="AudioSource"/>
+                        </Object>)")
+            .Owner()
+            .GetInChildren<MusicManager>();
+    }
+};
+
+}  // namespace
+
+TEST_F(MusicManagerTest, OnlyOnePlaysAndTheNextTakesOverWhenItIsGone) {
+    const auto first = BuildBox(), second = BuildBox();
+    Run(0.1f);
+    EXPECT_FALSE(second);
+    ASSERT_EQ(MusicManager::Instance(), first.Get());
+    EXPECT_TRUE(first->bgmSource->Playing());
+    EXPECT_TRUE(first->bgmSource->loop);
+    EXPECT_EQ(first->bgmSource->Clip(), "mainbgm");
+    EXPECT_FLOAT_EQ(first->bgmSource->Volume(), 0.7f);
+
+    first->PlayBGM("", 1, false);
+    first->PlayMusic("");
+    first->PlayMusic("win");
+    EXPECT_EQ(Audio::Current().PlayingCount(), 2);
+    EXPECT_EQ(first->bgmSource->Clip(), "mainbgm");
+    first->SetSFXVolume(-1);
+    EXPECT_EQ(first->sfxObj->Get<AudioSource>()->Volume(), 0);
+
+    first->StopBGM(1);
+    first->Owner().Destroy();
+    Run(0.1f);
+    EXPECT_EQ(MusicManager::Instance(), nullptr);
+    const auto third = BuildBox();
+    ASSERT_TRUE(third);
+    EXPECT_EQ(MusicManager::Instance(), third.Get());
+}
+
+TEST_F(MusicManagerTest, MusicDiesAwayAlsoInAPauseUnlessAnotherPieceComes) {
+    const auto box = BuildBox();
+    const AudioSource& music = *box->bgmSource;
+    Run(0.1f);
+    world.clock.SetTimeScale(0);
+    box->StopBGM(2);
+    Run(1);
+    EXPECT_NEAR(music.Volume(), 0.35f, 0.02f);
+    EXPECT_TRUE(music.Playing());
+    Run(1.1f);
+    EXPECT_FALSE(music.Playing());
+    EXPECT_EQ(music.Clip(), "");
+
+    box->PlayBGM("mainbgm", 0.5f, true);
+    box->StopBGM(1);
+    Run(0.5f);
+    box->PlayBGM("denglubeijing", 7, false);
+    Run(1);
+    EXPECT_TRUE(music.Playing());
+    EXPECT_FALSE(music.loop);
+    EXPECT_EQ(music.Volume(), 1);
+
+    box->FadeBGM(1, 0.2f, 0, false);
+    EXPECT_FLOAT_EQ(music.Volume(), 0.2f);
+    EXPECT_TRUE(music.Playing());
+    box->StopBGM(0);
+    EXPECT_FALSE(music.Playing());
+    EXPECT_EQ(music.Clip(), "");
 }

@@ -5,6 +5,7 @@
 #include "client/core/widgets/GuideMask.h"
 #include "client/core/widgets/LightControl.h"
 #include "client/core/widgets/LoopingAnimations.h"
+#include "client/core/widgets/MusicManager.h"
 #include "client/core/widgets/NormalItem.h"
 #include "client/core/widgets/SceneMusic.h"
 #include "client/core/widgets/ScrollRoundView.h"
@@ -18,6 +19,7 @@ void AddWidgets(engine::ComponentCatalog& catalog) {
     catalog.AddPart<ScrollRoundView>("ScrollRoundView");
     catalog.AddPart<ScrollViewEx>("ScrollViewEx");
     catalog.AddPart<SceneMusic>("SceneMusic");
+    catalog.AddPart<MusicManager>("MusicManager");
     catalog.AddPart<TypeWriter>("TypeWriter");
     catalog.AddPart<UI_AnimateScale>("UI_AnimateScale");
     catalog.AddPart<UI_Animatexuanzhuan>("UI_Animatexuanzhuan");
