@@ -179,6 +179,7 @@ void UpgradePanel::ShowTransferPrice() {
 EModel::EVoid UpgradePanel::Transfer() {
     const Career& before = *ConfigManager::Instance().GetCareer(CurrentJob());
     if (!co_await WhileShown(EModel::PlayerHeroHelper::HeroTransferAsync(heroId_, selected_.job->CareerId))) co_return;
+    Notify(UINotifEnum::OPEN_TIPS_PANEL, "转职成功");
     ShowDone(before);
     Refresh();
 }

@@ -137,9 +137,13 @@ void SevenTaskPanel::ShowPack(KeyList& row, const Qipack& pack) {
 void SevenTaskPanel::Claim(int day) {
     if (!Reminders::SevenDayAward(day)) return Notify(UINotifEnum::OPEN_TIPS_PANEL, "活跃值不足");
     for (const Qitask* task : ConfigManager::Instance().GetQitaskDataByDay(day)) {
-        if (GetSevenTask(*task).state == CompletedTask)
-            SevenTaskHelper::UpdateSevenTaskDetailsState(task->Id, 1).Coroutine();
+        if (GetSevenTask(*task).state == CompletedTask) ClaimTask(*task);
     }
+}
+
+EModel::EVoid SevenTaskPanel::ClaimTask(const Qitask& task) {
+    if (co_await WhileShown(SevenTaskHelper::UpdateSevenTaskDetailsState(task.Id, 1)))
+        Notify(UINotifEnum::OPEN_TIPS_PANEL, "领取成功");
 }
 
 void SevenTaskPanel::AskToBuy(const Qipack& pack) {

@@ -22,6 +22,7 @@ private:
 
     // One tap takes every finished task of the day; of day 0, what enough points bring.
     void Claim(int day);
+    EModel::EVoid ClaimTask(const config::Qitask& task);
     void AskToBuy(const config::Qipack& pack);
     EModel::EVoid Buy(const config::Qipack& pack);
 

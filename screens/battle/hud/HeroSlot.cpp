@@ -151,6 +151,7 @@ void HeroSlot::Show(const HeroOptUIItem& hero, KeyList& cell) {
     for (size_t i = 0; i < kinds.Count(); ++i) {
         KeyList& soldier = *kinds.Row(i);
         const maze::Cost cost = hero.SoldierCost(hero.optSoldierIds[i]);
+        soldier.Get<SceneObject>("soldierCostBg")->SetActive(normal && room);
         ShowCost(soldier, cost);
         const int* const dead = data.curDeadSoldierNumDict.Find(hero.optSoldierIds[i]);
         soldier.Get<SceneObject>("soldierReAliveNumBg")->SetActive(normal && dead && *dead > 0);
