@@ -90,7 +90,7 @@ Resident::Person Fighter(const config::Creature& creature) {
     return person;
 }
 
-std::vector<Resident::Person> Household() {
+std::vector<Resident::Person> Household(bool night) {
     const auto& tables = ConfigManager::Instance();
     const auto& account = player().PlayerBaseData;
     std::vector<Resident::Person> people;
@@ -104,10 +104,12 @@ std::vector<Resident::Person> Household() {
     if (const auto* companion = tables.GetEntourage(account.SuiChong))
         people.push_back({companion->Icon, {companion->Name + "蹭了蹭你的手指。"}, companion->Icon});
     if (Stories::LidIsOpen()) {
-        people.push_back({"firstPiece",
-                          {"这一格最晒。挤一挤，也晒得到你。", "盖子里的向日葵，又高了一截。",
-                           "山后面那孩子在看你。点点他，他爱讲那一夜。"},
-                          ""});
+        people.push_back(
+            {"firstPiece",
+             {night ? "这一格最亮。挤一挤，也照得到你。" : "这一格最晒。挤一挤，也晒得到你。",
+              "盖子里的向日葵，又高了一截。",
+              night ? "孩子睡了。点点山后面那盏灯，它也记得那一夜。" : "山后面那孩子在看你。点点他，他爱讲那一夜。"},
+             ""});
     }
     const size_t most = people.size() + mostHeroes;
     for (const auto* hero : GetSortHeroList(EModel::FormationType::Pve)) {
@@ -185,7 +187,8 @@ void GameHall::GatherNews() {
     const auto add = [this](const std::string& about, const char* place, std::string words) {
         if (!Preferences::Current().GetInt(HeardOf(about))) news_.push_back({about, place, std::move(words)});
     };
-    if (Stories::LidIsOpen()) add("morning", "morning", "天亮了！山后面有个孩子在看我们！");
+    if (Stories::LidIsOpen())
+        add("morning", "morning", night_ ? "快看山后面！孩子给我们留了一盏灯！" : "天亮了！山后面有个孩子在看我们！");
     for (const auto& [key, words] : openings) {
         if (!Get<SceneObject>(std::string(key) + ".lock").ActiveSelf()) add(key, key, words);
     }
@@ -227,20 +230,22 @@ void GameHall::TellEnding() {
 void GameHall::LightLamps() {
     const int64_t now = EModel::TimeHelper::ClientNowSeconds();
     const auto time = std::chrono::seconds(now - EModel::TimeHelper::GetTicks(EModel::TimeHelper::DateOf(now)));
-    const bool night = time < morning || time >= evening;
+    night_ = time < morning || time >= evening;
+    // Also what is hidden now: building sites, locks and the planter may be shown before the next time.
     for (const auto& [key, light] : moonlight) {
-        for (Image* picture : Get<SceneObject>(key).GetAllInChildren<Image>()) picture->color = night ? light : Color{};
+        for (Image* picture : Get<SceneObject>(key).GetAllInChildren<Image>(true))
+            picture->color = night_ ? light : Color{};
     }
     Get<Image>("castleLights").color = {};
-    for (const auto* day : {"sun", "child"}) Get<SceneObject>(day).SetActive(!night);
+    for (const auto* day : {"sun", "child"}) Get<SceneObject>(day).SetActive(!night_);
     for (const auto* sign : {"morning", "planter"}) Get<SceneObject>(sign).SetActive(Stories::LidIsOpen());
     for (const auto* shining : {"moon", "stars", "castleLights", "fireflies", "nightLamp"})
-        Get<SceneObject>(shining).SetActive(night);
+        Get<SceneObject>(shining).SetActive(night_);
 }
 
 void GameHall::MoveIn() {
     Get<SceneObject>("training").GetOrAdd<TrainingGround>().ShowXunLian();
-    auto people = Household();
+    auto people = Household(night_);
     if (people == people_) return;
     people_ = std::move(people);
     changed_ = true;
