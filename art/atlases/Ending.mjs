@@ -1,7 +1,7 @@
 // What the last tale is made of: the dark under the lid, the night when the first piece was carved, and the room around
 // it all in the morning. Grounds are as wide as the widest screen; what moves in front of them is a picture of its own.
 import { dice } from '../lib/buildings.mjs';
-import { child, light, nightLamp, planter, starOf } from '../lib/morning.mjs';
+import { bothSides, child, headOf, light, nightLamp, planter, plump, pyjamas, starOf, stars, trim } from '../lib/morning.mjs';
 import { blur, bodyOf, draw, emoji, glow, paint, place, shade } from '../lib/pictures.mjs';
 
 const wide = 2400, high = 1080, soft = 0.7;
@@ -105,24 +105,38 @@ const lid = () => { // the dark wall behind the old board; once it moves, the mo
   return draw(wide, 640, () => `<defs>${def}<clipPath id="wall"><path d="M0 0H${wide}V540H0z"/></clipPath></defs><g clip-path="url(#wall)">${boxBody()}</g><rect y="532" width="${wide}" height="12" fill="#fffbe0"/><rect y="544" width="${wide}" height="96" fill="${rim}"/>`, { pixels: soft });
 };
 
-// He holds on to his board.
-const sleeve = (way) => {
-  const x = (n) => wide / 2 + way * n;
-  const path = `M${x(-10)} 84Q${x(520)} 50 ${x(650)} 150Q${x(690)} 236 ${x(470)} 262`;
-  const arm = (colour, width, more = '') => `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" ${more}/>`;
-  return `${arm('#17401c', 92, 'opacity=".22" transform="translate(10 26)"')}${arm('#76abe8', 92)}${arm('#8fc2f6', 40, 'opacity=".55" transform="translate(0 -14)"')}
-    ${[[330, 84, 13], [520, 100, 15], [640, 170, 14], [560, 250, 13]].map(([n, y, r]) => starOf(x(n), y, r)).join('')}
-    <ellipse cx="${x(430)}" cy="268" rx="58" ry="42" fill="#e0921f"/><ellipse cx="${x(430)}" cy="263" rx="56" ry="40" fill="#ffc42e"/>${[396, 420, 444].map((n) => `<path d="M${x(n)} 270q${way * -12} 12 ${way * -3} 26" stroke="#d98a1c" stroke-width="5" fill="none" stroke-linecap="round"/>`).join('')}`;
-};
+// He holds on to his board: he leans over its far edge, with his elbows on it. Both pictures are measured from his
+// middle and from the top of the screen; the pieces that he shelters stand between them.
+function hug() {
+  const farEdge = 525, [soften, softly] = blur(14);
+  const sleeve = 'M130 424C210 414 268 436 318 484C376 540 452 590 488 660C520 724 492 776 436 802C400 818 360 828 318 832L296 722C324 718 346 708 358 694C306 664 240 610 196 556C168 520 142 470 130 424z';
+  const folds = `<path d="M354 694Q386 688 406 666M354 694Q382 700 402 716" fill="none" stroke="${shade(pyjamas, -0.22)}" stroke-width="7" stroke-linecap="round" opacity=".7"/>`;
+  const arm = () => plump(sleeve, pyjamas, 30, stars([250, 496, 16], [310, 590, 14], [392, 610, 16], [452, 704, 16], [380, 772, 14]) + folds);
+  return draw(1100, 850, () => `<defs>${soften}<clipPath id="overBoard"><path d="M-550 0H550V${farEdge}H-550z"/></clipPath></defs><g transform="translate(550)">
+    <g fill="#17401c" opacity=".32" filter="${softly}"><path d="M-250 ${farEdge}H250L360 700L290 690Q0 500-290 690L-360 700z"/>${bothSides(() => '<path d="M360 680L506 700Q516 830 320 850H120L280 760z"/>')}</g>
+    <g clip-path="url(#overBoard)">${plump('M-100 420H100Q250 430 250 620H-250Q-250 430-100 420z', shade(pyjamas, -0.08), 24)}</g>
+    ${bothSides(arm)}<g transform="translate(0 446) scale(1.04)">${headOf('calling', -7)}</g></g>`, { pivot: [0.5, 0] });
+}
+const hands = draw(720, 220, () => `<g transform="translate(360 -630)">${bothSides(() => `${place('leftwards-hand', 104, 660, 204, { turn: -4 })}
+  ${plump('M272 730Q270 718 284 716L302 714Q314 714 316 726L330 820Q332 834 318 836L300 838Q288 838 286 826z', trim, 10)}`)}</g>`, { pivot: [0.5, 0] });
+
+// The chair that waits for the player, pulled up to the table, which hides its legs.
+function chair() {
+  const wood = '#cf8a48';
+  const post = () => plump('M124 62H160L152 420H118z', shade(wood, -0.08), 10) + plump('M142 18a26 26 0 1 0 .1 0z', wood, 12);
+  const bars = [-66, 0, 66].map((x) => plump(`M${x - 12} 120h24V340h-24z`, shade(wood, -0.22), 7)).join('');
+  return draw(380, 400, () => `<g transform="translate(190)">${bars}${plump('M-134 86Q0 24 134 86V162Q0 126-134 162z', wood, 16, starOf(0, 102, 26))}${bothSides(post)}
+    ${plump('M-118 320Q0 300 118 320Q150 326 164 352Q184 386 180 440H-180Q-184 386-164 352Q-150 326-118 320z', '#e4645a', 22)}</g>`, { pivot: [0.5, 0] });
+}
 
 export default {
-  box: draw(wide, high, boxBody, { pixels: soft }), carving: carving(), shelf: shelf(), sole: sole(), morning: room(true), evening: room(false), lid: lid(), arms: draw(wide, 380, sleeve(1) + sleeve(-1), { pivot: [0.5, 0], pixels: soft }),
-  hand: emoji('palm-up-hand', { size: 256 }), chair: emoji('chair', { size: 320 }), planter, nightLamp,
+  box: draw(wide, high, boxBody, { pixels: soft }), carving: carving(), shelf: shelf(), sole: sole(), morning: room(true), evening: room(false), lid: lid(), hug: hug(), hands,
+  hand: emoji('palm-up-hand', { size: 256 }), chair: chair(), planter, nightLamp,
   boardOld: board(['#5b5573', '#474260'], ['#54405c', '#2d2138']),
   board: board(['#a4de68', '#6cbc4c'], ['#d99c5a', '#a8662e'],
     '<g fill="#fff3a8" opacity=".34"><path d="M1250 0H1520L1330 150H960z"/><path d="M1580 0H1850L1760 150H1410z"/><path d="M930 166H1312L1080 330H560z"/><path d="M1394 166H1750L1640 330H1170z"/></g>'),
   boardNight: board(['#56799a', '#42628a'], ['#6a5070', '#453558']),
   // The near edge of the table; what is told stands on it.
   edge: draw(wide, 230, `${(() => { const [def, wood] = paint('#7a4a2a', '#4e2c1a', '#33190f'); return `<defs>${def}</defs><rect width="${wide}" height="230" fill="${wood}"/>`; })()}<rect width="${wide}" height="8" fill="#c98a4a"/>${grain(3, 40, 24, 190, '#1c0c06', 0.35)}`, { pivot: [0.5, 0], pixels: soft }),
-  childAsleep: child('asleep'), childAwake: child('awake'), childGlad: child('glad'),
+  childAsleep: child('asleep'), childGlad: child('glad'),
 };

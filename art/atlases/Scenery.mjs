@@ -169,7 +169,7 @@ export default {
   stars: draw(1200, 340, stars()),
   lawn: lawn(),
   ...places,
-  child: child('awake'), nightLamp, planter,
+  child: child('awake', 800), nightLamp, planter,
   sign: draw(196, 56, (() => { const [d, f] = paint('#c98a4a', '#a3672f'); return `<defs>${d}</defs><rect x="2" y="3" width="192" height="50" rx="17" fill="#57331a"/><rect x="6" y="6" width="184" height="42" rx="14" fill="${f}"/><path d="M22 12H174" stroke="#f2c48a" stroke-width="4" opacity=".7" stroke-linecap="round"/>`; })(), { border: [26, 20, 26, 20] }),
   balloon: draw(120, 190, (() => { // drifts by now and then
     const [d, f] = across('#ffb3a6', ['#ea5444', 0.45], '#b8352a');
