@@ -31,6 +31,8 @@ const unit = (race, head, clothes, item, x = 74, y = 52, size = 52) => ({ race, 
 const house = (race, ...things) => ({ race, kind: 'house', body: (level) => things.filter((thing) => (thing[5] ?? 1) <= level).map(([art, x, y, size, options]) => put(art, x, y, size, options)).join('') });
 const spell = (race, art, ...more) => ({ race, kind: 'spell', body: () => put(art, 18, 18, 92) + more.map((thing) => put(...thing)).join('') });
 
+// To the right, where a rider's weapon points.
+const turnedRound = (name) => () => `<g transform="matrix(-1 0 0 1 32 0)">${place(name, 0, 0, 32)}</g>`;
 const turret = (roof, seed = 7) => () => `<g transform="scale(.1)">${tower(160, 160, 110, 318, roof, seed)}</g>`;
 const castle = (race, main, options, left, right) => house(race, [left, -2, 62, 46, {}, 2], [right, 84, 62, 46, {}, 2], [main, 10, 0, 108, options], ['crown', 47, -10, 34, {}, 3]);
 
@@ -79,7 +81,7 @@ export const cards = {
   '2_moguta': house(5, ['mushroom', 14, 2, 100], ['mushroom', 2, 74, 38, {}, 2], ['mushroom', 88, 74, 38, {}, 3]),
   '2_jingxiang': spell(5, 'mirror', ['seedling', 70, 62, 48]),
   '2_jingling': unit(5, 'woman-blonde-hair-light', { colour: green, trim: white, hat: 'band', hatColour: leaf, ears: '#f6d3bd', back: 'wings', grand: 'crown' }, 'bow-and-arrow', 72, 48),
-  '2_mifeng': unit(5, 'boar'),
+  '2_mifeng': unit(5, turnedRound('boar')),
   '2_tengman': house(5, ['potted-plant', 18, 14, 90], ['red-apple', 4, 70, 40], ['grapes', 84, 68, 42, {}, 2], ['cherries', 46, -4, 38, {}, 3]),
   '2_zhufu': spell(5, 'hatching-chick', ['red-heart', 76, 14, 40]),
   '2_yuejing': house(5, ['evergreen-tree', 0, 26, 74, {}, 2], ['evergreen-tree', 54, 26, 74, {}, 3], ['deciduous-tree', 20, 14, 88], ['crescent-moon', 74, -2, 40]),

@@ -16,6 +16,7 @@ export default {
   }
   return [name, { bones }];
 })),
-  // A piece of the card board; the code puts its picture on it.
-  card: { bones: [{ name: 'base', at: [0, 0], order: 0 }, { name: 'body', parent: 'base', at: [0, 0], sprite: 'DanWei[1_shibing.1]', order: 1 }] },
+  // A piece of the card board; the code puts its picture on it, and on a boar that of its rider.
+  card: { bones: [{ name: 'base', at: [0, 0], order: 0 }, { name: 'body', parent: 'base', at: [0, 0], sprite: 'DanWei[1_shibing.1]', order: 1 },
+    { name: 'rider', parent: 'body', at: [-5, 32], scale: 0.65, order: 2 }] },
 };

@@ -15,7 +15,7 @@ struct Happening {
         Tip,        // a word to the player
         Sound,      // by its name in the art
         Effect,     // an effect of the art, played once at the place or on `on`
-        Lightning,  // from the place to `to`, also the healing beam of a spire
+        Lightning,  // from the place and `on` to `to` and `onto`; with the text "heal" the beam of a spire
         Struck,     // `on` lost `amount`; with the text "poison" in the colour of poison
         Healed,
         Died,      // `on` fell; he may be gone by the next step
@@ -28,7 +28,7 @@ struct Happening {
     std::string text{};
     engine::Vec2 at{}, to{};
     float amount = 0;
-    engine::Ref<engine::Object> on{};
+    engine::Ref<engine::Object> on{}, onto{};
 };
 
 }  // namespace cards

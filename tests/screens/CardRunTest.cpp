@@ -118,7 +118,13 @@ TEST_F(CardRunTest, WhoIsEnchantedIntoAFrogLooksLikeOne) {
     EXPECT_EQ(LookOf(enemy).picture, PictureOf(card));
     enemy.kind = Kind::Frog;
     EXPECT_EQ(LookOf(enemy).picture, engine::Assets::Current().Sprite("DanWei[QingWa.1]"));
-    EXPECT_FALSE(LookOf(enemy).looksLeft) << "only the boar is drawn from its left side";
+
+    const auto& roles = cards::Tables().DicRole;
+    cards::Unit& sheep =
+        run.AddUnit(cards::Side::Enemy, *std::ranges::find(roles, "献身羊", &config::Role::Name), nullptr, {});
+    EXPECT_TRUE(LookOf(sheep).looksLeft);
+    sheep.kind = Kind::Frog;
+    EXPECT_FALSE(LookOf(sheep).looksLeft) << "only the sheep is drawn from its left side";
 }
 
 TEST_F(CardRunTest, OpenGroundGrowsTogether) {

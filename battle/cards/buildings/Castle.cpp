@@ -33,7 +33,11 @@ void Lightning(GameManager& run, Building& castle, Vec2 at) {
         struck.push_back(from);
         Unit* next = Nearest(run, Side::Enemy, from->position, castle.stats[Stat::Area] * 0.01f, struck);
         if (!next) return;
-        run.Happen({.kind = Happening::Kind::Lightning, .at = from->position, .to = next->position});
+        run.Happen({.kind = Happening::Kind::Lightning,
+                    .at = from->position,
+                    .to = next->position,
+                    .on = *from,
+                    .onto = *next});
         Damage(run, *next, HitOf(castle, Hit::Kind::Lightning, std::ldexp(castle.stats[Stat::Attack], -jump)));
         from = next;
     }

@@ -59,10 +59,15 @@ bool SendBeam(GameManager& run, Building& tower) {
     const int beams = tower.stats.Whole(Stat::Targets) + run.laws.Count(Law::SpireCraze);
     std::vector<Unit*> reached{*std::ranges::min_element(units, {}, &Unit::hp)};
     for (int beam = 0; beam < std::max(1, beams); ++beam) {
-        const Unit& from = *reached.back();
+        Unit& from = *reached.back();
         Unit* next = Nearest(run, Side::Player, from.position, kAnywhere, reached);
         if (!next) break;
-        run.Happen({.kind = Happening::Kind::Lightning, .text = "heal", .at = from.position, .to = next->position});
+        run.Happen({.kind = Happening::Kind::Lightning,
+                    .text = "heal",
+                    .at = from.position,
+                    .to = next->position,
+                    .on = from,
+                    .onto = *next});
         Heal(run, *next, tower.stats[Stat::Attack]);
         reached.push_back(next);
     }

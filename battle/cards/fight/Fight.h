@@ -28,6 +28,9 @@ struct Fight {
     // Those who fell last are still seen for a moment before the board is cleared up.
     static constexpr float kBreath = 0.5f;
     bool Ended() const { return stage == Stage::Over && inStage >= kBreath; }
+    float SinceOver() const { return stage == Stage::Over ? inStage : 0; }
+    // How much of that moment is left, 1 to 0.
+    float Lingers() const { return Ended() ? 0 : 1 - SinceOver() / kBreath; }
     // Once it is over.
     bool won = false;
     double seconds = 0;

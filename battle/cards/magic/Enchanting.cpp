@@ -17,10 +17,11 @@ void Lightning(GameManager& run, const Unit& attacker, Unit& first) {
     const float reach = first.stats[Stat::Reach] * 0.02f;
     std::vector<Unit*> struck{&first};
     for (int jump = 0; jump < jumps; ++jump) {
-        const Unit& from = *struck.back();
+        Unit& from = *struck.back();
         Unit* next = Nearest(run, Side::Enemy, from.position, reach, struck);
         if (!next) return;
-        run.Happen({.kind = Happening::Kind::Lightning, .at = from.position, .to = next->position});
+        run.Happen(
+            {.kind = Happening::Kind::Lightning, .at = from.position, .to = next->position, .on = from, .onto = *next});
         struck.push_back(next);
         Damage(run, *next, {damage, Hit::Kind::Lightning});
     }

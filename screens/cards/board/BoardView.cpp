@@ -224,7 +224,9 @@ void BoardView::ShowHappenings() {
                 if (const Tile* tile = TileAt(camera_->ScreenAt(at))) Of(*tile).Jump();
                 break;
             case Happening::Kind::Lightning:
-                shots_->Flash(happening.at, happening.to, happening.text == "heal");
+                shots_->Flash({unit, head + Vec2{0, -0.5f}},
+                              {Of(happening.onto.Get()), map_->PlaceOf(happening.to) + Vec2{0, 0.5f}},
+                              happening.text == "heal");
                 break;
             case Happening::Kind::Effect:
                 Burst(happening.text.c_str(), at + Vec2{0, 0.5f}, 1.1f);
@@ -307,8 +309,7 @@ Vec2 BoardView::AimAt(Vec2 finger) const {
     float nearest = 1;
     for (const auto& view : units_) {
         if (!view || !view->Unit() || view->Unit()->dead || view->Unit()->side != cards::Side::Enemy) continue;
-        const Vec2 middle = view->Place() + Vec2{0, 0.5f * view->Size()};
-        const float away = (place - middle).Length() / (0.7f * view->Size());
+        const float away = (place - view->Middle()).Length() / (0.7f * view->Size());
         if (away >= nearest) continue;
         nearest = away;
         aimed = view.Get();

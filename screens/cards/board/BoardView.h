@@ -28,6 +28,8 @@ public:
     // None beside the board.
     const cards::Tile* TileAt(engine::Vec2 screen) const;
     engine::Vec2 ScreenAt(engine::Vec2 place) const;
+    // The piece that shows a unit; none for anything else.
+    UnitView* Of(const engine::Object* unit) const;
     // Words over the board are still to be read.
     bool Speaks() const;
 
@@ -49,7 +51,6 @@ private:
     void TakeTap();
     engine::Vec2 AimAt(engine::Vec2 finger) const;
     TileView& Of(const cards::Tile& tile) const;
-    UnitView* Of(const engine::Object* unit) const;
     void Burst(const char* effect, engine::Vec2 place, float size = 1);
 
     std::optional<ground::Ground> map_;

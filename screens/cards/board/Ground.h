@@ -3,6 +3,7 @@
 #pragma once
 
 #include <algorithm>
+#include <cmath>
 #include <iterator>
 
 #include "battle/cards/board/Board.h"
@@ -39,6 +40,8 @@ public:
 
     // The edges of the board and of the field beside it.
     static constexpr float kBoardEnd = 2.5f * kTile.x, kFieldBegin = kBoardEnd + 1.1f, kFieldHalf = 2.65f * kTile.y;
+    // A little beyond the middle of the tiles next to the water.
+    static constexpr float kLastRow = 2.02f * kTile.x;
 
 private:
     // Both armies stand close together at their ends of the field, and not in its middle. There the picture is
@@ -62,13 +65,24 @@ private:
     engine::Affine2 toCells_, toRules_;
 };
 
-// Pushed aside, but neither into the sea nor from the field over the bridge.
-inline Vec2 OnField(Vec2 place, Vec2 aside) {
+// Pushed aside, but neither into the sea nor from the field over the bridge. Who is `ashore` stands on the field, also
+// when his place lies before it.
+inline Vec2 OnLand(Vec2 place, Vec2 aside, bool ashore) {
     constexpr float shore = 0.7f;
-    if (place.x < Ground::kFieldBegin + shore) return place;
+    const bool onField = ashore || place.x >= Ground::kFieldBegin + shore;
     const Vec2 pushed = place + aside;
+    if (!onField) return {place.x, std::clamp(place.y, -2.5f * kTile.y + shore, 2.5f * kTile.y - shore)};
     return {std::max(pushed.x, Ground::kFieldBegin + shore),
             std::clamp(pushed.y, -Ground::kFieldHalf + shore, Ground::kFieldHalf - 2 * shore)};
+}
+
+// Where one of so many waits who have no tile: in ranks on the field, the first at the bridge. Many stand closer.
+inline Vec2 InCamp(size_t place, size_t count) {
+    constexpr Vec2 room{7, 7.6f};
+    const float rows = std::ceil(std::sqrt(static_cast<float>(count)));
+    const float column = std::floor(static_cast<float>(place) / rows), row = static_cast<float>(place) - column * rows;
+    return {Ground::kFieldBegin + 1.4f + column * std::min(1.1f, room.x / rows),
+            ((rows - 1) / 2 - row) * std::min(0.95f, room.y / rows) - 0.4f};
 }
 
 }  // namespace ground

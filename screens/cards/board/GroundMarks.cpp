@@ -79,9 +79,11 @@ void GroundMarks::Draw(Painter& painter, const Affine2& place, float alpha) {
     }
     if (!run.fight) return;
     for (const cards::Grass& grass : run.fight->grass) DrawGrass(painter, place, grass, alpha);
+    // After the fight a stone hits nobody any more.
+    const float fade = alpha * run.fight->Lingers();
     for (const cards::Stone& stone : run.fight->stones) {
         const float share = std::min(stone.seconds / cards::Stone::kFlight, 1.0f);
-        if (stone.radius > 0) DrawRing(painter, place, stone, alpha * (0.4f + 0.6f * share));
+        if (stone.radius > 0) DrawRing(painter, place, stone, fade * (0.4f + 0.6f * share));
     }
     for (const Landed& ring : landed_) DrawRing(painter, place, ring.stone, alpha * (1 - ring.age / fades));
 }

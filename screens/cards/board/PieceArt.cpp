@@ -20,13 +20,13 @@ SpritePtr PictureOf(const config::Card& card) {
 }
 
 PieceLook LookOf(const config::Role& role, const config::Card* card) {
-    const cards::Kind kind = cards::KindOfUnit(role, card);
-    if (card) return {PictureOf(*card), 1, kind == cards::Kind::Boar};
+    if (card) return {PictureOf(*card)};
     constexpr std::pair<const char*, const char*> monsters[] = {
         {"巨魔", "JuMou"}, {"史莱姆", "ShiLaiMu"}, {"献身羊", "XianShenYang"}};
     for (const auto& [name, picture] : monsters) {
         if (role.Name == name) return {Picture(picture, role.Lv), 1, role.Name == "献身羊"};
     }
+    const cards::Kind kind = cards::KindOfUnit(role, card);
     if (kind == cards::Kind::Demon) return {Picture("5_emo", role.Lv), 1.5f};
     return {Picture("Boss", role.Lv), kind == cards::Kind::Boss ? 2.8f : 1};
 }

@@ -7,13 +7,12 @@
 #include "engine/scene/World.h"
 #include "screens/battle/common/Scale.h"
 #include "screens/cards/CardRun.h"
+#include "screens/cards/board/UnitView.h"
 
 using namespace engine;
 using cards::Kind;
 
 namespace {
-
-constexpr float flashes = 0.3f;  // seconds
 
 SpritePtr Art(const char* name) {
     return Assets::Current().Sprite(std::string("CardField[") + name + "]");
@@ -53,19 +52,31 @@ const char* StoneOf(const cards::Stone& stone) {
 
 }  // namespace
 
-void ShotsView::Flash(Vec2 from, Vec2 to, bool heals) {
-    bolts_.push_back({from, to, heals});
+Vec2 ShotsView::End::Seen() const {
+    return piece ? piece->Middle() : place;
+}
+
+bool ShotsView::End::Fell() const {
+    return !piece || !piece->Unit() || piece->Unit()->dead;
+}
+
+void ShotsView::Flash(End from, End to, bool heals) {
+    bolts_.push_back({std::move(from), std::move(to), heals});
 }
 
 void ShotsView::Update() {
     const float seconds = World::Current().clock.DeltaTime();
     for (Bolt& bolt : bolts_) bolt.age += seconds;
-    std::erase_if(bolts_, [](const Bolt& bolt) { return bolt.age >= flashes; });
     const cards::Fight* fight = CardRun::Instance().Run().fight.get();
+    std::erase_if(bolts_, [&](const Bolt& bolt) {
+        // A lightning is also seen on whom it fells.
+        return !fight || bolt.age >= bolt.Seconds() || (bolt.heals && (bolt.from.Fell() || bolt.to.Fell()));
+    });
     if (!fight || std::exchange(seen_, fight->seconds) == fight->seconds) return;
     for (const cards::Stone& stone : fight->stones) {
         // It is gone after the next tick.
-        const bool lands = stone.seconds + cards::GameManager::kTick >= cards::Stone::kFlight;
+        const float flown = stone.seconds + fight->SinceOver();
+        const bool lands = flown < cards::Stone::kFlight && flown + cards::GameManager::kTick >= cards::Stone::kFlight;
         const bool bullet = stone.hit.byBuilding && stone.hit.byBuilding->kind == Kind::Mycelium;
         if (lands && !bullet) fallen_.push_back(stone);
     }
@@ -75,18 +86,22 @@ void ShotsView::Draw(Painter& painter, const Affine2& place, float alpha) {
     const CardRun& show = CardRun::Instance();
     const cards::Fight* fight = show.Run().fight.get();
     if (fight) {
-        const float since = show.SinceTick() * cards::GameManager::kTick;
+        // When the fight is over the rules move nothing any more: what is in the air flies on here, and fades.
+        const float since = fight->SinceOver() + show.SinceTick() * cards::GameManager::kTick;
+        const float fade = alpha * fight->Lingers();
         for (const cards::Arrow& arrow : fight->arrows) {
             const Vec2 way = arrow.aim - arrow.position;
             const float left = way.Length();
+            if (cards::Arrow::kSpeed * fight->SinceOver() > left) continue;
             const Vec2 at = left > 0 ? arrow.position + way * (std::min(cards::Arrow::kSpeed * since, left) / left)
                                      : arrow.position;
             const Vec2 here = map_->PlaceOf(at);
             const std::string picture = ArrowOf(arrow);
             DrawFlying(painter, place, *Art(picture.c_str()), here + Vec2{0, 0.45f}, map_->PlaceOf(arrow.aim) - here,
-                       picture == "arrow" ? 0.8f : 0.5f, alpha);
+                       picture == "arrow" ? 0.8f : 0.5f, fade);
         }
         for (const cards::Stone& stone : fight->stones) {
+            if (stone.seconds + fight->SinceOver() >= cards::Stone::kFlight) continue;
             const float share = std::min((stone.seconds + since) / cards::Stone::kFlight, 1.0f);
             const Vec2 from = map_->PlaceOf(stone.from) + Vec2{0, 1}, to = map_->PlaceOf(stone.to);
             // It flies in a bow, over its own shadow.
@@ -95,14 +110,14 @@ void ShotsView::Draw(Painter& painter, const Affine2& place, float alpha) {
             const bool castle = stone.hit.byBuilding && stone.hit.byBuilding->Type() == cards::CardType::Castle;
             const float turn = share * 7;
             DrawFlying(painter, place, *Art(StoneOf(stone)), ground + Vec2{0, high}, {std::cos(turn), -std::sin(turn)},
-                       castle ? 1.15f : 0.6f, alpha);
+                       castle ? 1.15f : 0.6f, fade);
         }
     }
     for (const Bolt& bolt : bolts_) {
-        const Vec2 from = map_->PlaceOf(bolt.from) + Vec2{0, 0.5f}, to = map_->PlaceOf(bolt.to) + Vec2{0, 0.4f};
+        const Vec2 from = bolt.from.Seen(), to = bolt.to.Seen();
         const Vec2 way = to - from;
         const Vec2 aside = Vec2{-way.y, way.x} * (1 / std::max(way.Length(), 0.001f));
-        const float fade = alpha * (1 - bolt.age / flashes);
+        const float fade = alpha * (1 - bolt.age / bolt.Seconds());
         Vec2 last = from;
         constexpr int bends = 6;
         for (int i = 1; i <= bends; ++i) {

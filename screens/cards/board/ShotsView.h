@@ -9,11 +9,21 @@
 #include "engine/render/Sprite.h"
 #include "screens/cards/board/Ground.h"
 
+class UnitView;
+
 class ShotsView : public engine::Drawable {
 public:
     // `map` is the board's own.
     void Show(const ground::Ground& map) { map_ = &map; }
-    void Flash(engine::Vec2 from, engine::Vec2 to, bool heals);
+    // Of a lightning or beam. It goes with the piece; without one it stays at its place.
+    struct End {
+        engine::Ref<UnitView> piece;
+        engine::Vec2 place;
+
+        engine::Vec2 Seen() const;
+        bool Fell() const;
+    };
+    void Flash(End from, End to, bool heals);
     // Stones that fell since this was asked last. The mushrooms' bullets are too small to be told of.
     std::vector<cards::Stone> TakeFallen() { return std::exchange(fallen_, {}); }
 
@@ -22,9 +32,11 @@ public:
 
 private:
     struct Bolt {
-        engine::Vec2 from, to;
+        End from, to;
         bool heals;
         float age = 0;
+
+        float Seconds() const { return heals ? 0.7f : 0.3f; }
     };
 
     const ground::Ground* map_ = nullptr;

@@ -17,6 +17,9 @@ namespace {
 
 constexpr float flashes = 0.1f, tips = 0.9f;  // seconds
 constexpr float sidePerSecond = 7;            // how fast a piece catches up with where it belongs
+// The puppet's bone "rider", in sizes of the boar.
+constexpr Vec2 saddle{-0.1f, 0.64f};
+constexpr float riderSize = 0.65f;
 
 }  // namespace
 
@@ -71,20 +74,54 @@ UnitView::Stand UnitView::OnTile() const {
             size};
 }
 
+// Converts have no tile, and beside the board is the sea: they wait on the field, where the bridge ends.
+UnitView::Stand UnitView::AtBridge() const {
+    std::vector<cards::Unit*> converts = CardRun::Instance().Run().Units(Side::Player).List();
+    std::erase_if(converts, [](const cards::Unit* unit) { return !unit->converted; });
+    const auto place = static_cast<size_t>(std::ranges::find(converts, unit_.Get()) - converts.begin());
+    return {ground::InCamp(place, converts.size())};
+}
+
+UnitView::Stand UnitView::Saddle() const {
+    const float forward = puppet_->transform().LocalScale().x < 0 ? -1 : 1;
+    return {place_ + Vec2{forward * saddle.x, saddle.y} * size_, riderSize * size_};
+}
+
+// The pair is one piece: so he hops, turns and tips over with it, and nobody comes between them.
+void UnitView::SitOn(UnitView* boar) {
+    if (boar_.Get() == boar) return;
+    if (boar_) boar_->puppet_->SetBoneSprite("rider", nullptr);
+    boar_ = boar;
+    if (boar_) boar_->puppet_->SetBoneSprite("rider", look_.picture);
+    puppet_->Owner().SetActive(!boar_);
+}
+
+void UnitView::Struck() {
+    if (boar_) return boar_->Struck();
+    if (struck_ <= kBetweenFlashes) struck_ = 1;
+}
+
 float UnitView::Room() const {
     if (!unit_ || unit_->dead || unit_->fight.mount) return 0;
     // Squads march to their places in file.
     const bool marches = unit_->side == Side::Player && !unit_->fight.inLine;
-    return marches ? 0 : 0.36f * size_;
+    // A rider would hide the boar behind his own.
+    return marches ? 0 : (unit_->fight.rider ? 0.72f : 0.36f) * size_;
 }
 
 UnitView::Stand UnitView::InFight() {
-    // Enemies are on the field before the rules lead them there.
-    const bool comes = unit_->side == Side::Enemy && !unit_->fight.inLine &&
-                       CardRun::Instance().Run().fight->stage == cards::Fight::Stage::Forming;
-    const Vec2 at =
-        ground::OnField(glide_.At(board_->Map().PlaceOf(comes ? unit_->fight.slot : unit_->position)), aside);
-    const float riding = unit_->fight.mount ? 0.75f : unit_->fight.rider ? 1.35f : 1;
+    const cards::Fight& fight = *CardRun::Instance().Run().fight;
+    // Enemies and converts are on the field before the rules lead them there.
+    const bool comes = (unit_->side == Side::Enemy || unit_->converted) && !unit_->fight.inLine &&
+                       fight.stage == cards::Fight::Stage::Forming;
+    const Vec2 place = glide_.At(board_->Map().PlaceOf(comes ? unit_->fight.slot : unit_->position));
+    // The rules know no water between board and field: a thief lands in it, and others go for him there. Only who
+    // comes from the board or goes for the castle crosses it, and he doesn't stop halfway.
+    const bool walks = unit_->fight.doing == Doing::Walks && fight.stage == cards::Fight::Stage::Fighting;
+    const bool crosses = !unit_->fight.inLine || (walks && (!ashore_ || fight.toTheCastle));
+    ashore_ = comes || (!crosses && place.x > ground::Ground::kLastRow);
+    const Vec2 at = ground::OnLand(place, aside, ashore_);
+    const float riding = unit_->fight.rider ? 1.35f : 1;
     // A few are seen from nearer than a crowd.
     const size_t all = CardRun::Instance().Run().AllUnits().size();
     return {at, riding * (all < 16 ? 1.7f : all < 50 ? 1.45f : all < 120 ? 1.25f : 1.05f)};
@@ -115,9 +152,11 @@ void UnitView::ShowMarks() {
     const cards::GameManager& run = CardRun::Instance().Run();
     const bool fights = CardRun::Instance().Fight() != nullptr;
     const bool crowd = run.AllUnits().size() > 60 && look_.size < 1.5f;
-    bar_->shown = fights && !crowd && !unit_->dead && unit_->hp < unit_->MaxHp();
+    // Rider and boar have one life, and the boar shows it. It may be a rounding short of full without a wound.
+    const bool wounded = unit_->hp < 0.9999f * unit_->MaxHp();
+    bar_->shown = fights && !crowd && !unit_->dead && !unit_->fight.mount && wounded;
     bar_->width = 0.7f * size_;
-    bar_->offset = {0, 1.1f * size_};
+    bar_->offset = {0, (unit_->fight.rider ? saddle.y + riderSize : 1.1f) * size_};
     bar_->Show(std::max(unit_->hp, 0.0f) / std::max(unit_->MaxHp(), 1.0f));
     side_->Owner().SetActive(fights && !unit_->dead && !unit_->fight.mount);
     const bool aimed = fights && unit_->side == Side::Enemy && StoneComes();
@@ -146,7 +185,7 @@ void UnitView::Fall() {
         if (vines_) vines_->Owner().SetActive(false);
     }
     fallen_ += World::Current().clock.DeltaTime();
-    puppet_->Owner().SetActive(fallen_ < tips);
+    puppet_->Owner().SetActive(fallen_ < tips && !boar_);
 }
 
 void UnitView::Update() {
@@ -170,14 +209,19 @@ void UnitView::Update() {
     }
     const bool fights = CardRun::Instance().Fight() != nullptr;
     const bool waits = !fights && unit_->side == Side::Enemy && CardRun::Instance().Run().fight;
-    const Stand stand = fights        ? InFight()
-                        : waits       ? Stand{place_, InFight().size}
-                        : unit_->home ? OnTile()
-                                      : Stand{board_->Map().PlaceOf(unit_->position)};
-    // Nobody jumps from his tile into the fight or back, nor aside when his squad grows.
+    UnitView* const boar = board_->Of(unit_->fight.mount.Get());
+    const bool wasAshore = ashore_;
+    const Stand stand = boar               ? boar->Saddle()
+                        : fights           ? InFight()
+                        : waits            ? Stand{place_, InFight().size}
+                        : unit_->home      ? OnTile()
+                        : unit_->converted ? AtBridge()
+                                           : Stand{board_->Map().PlaceOf(unit_->position)};
+    // Nobody jumps from his tile into the fight or back, onto a boar or over the water, nor aside when his squad grows.
+    const bool mounts = !std::exchange(rode_, boar != nullptr) && boar;
     const Vec2 before = place_;
     const float seconds = World::Current().clock.DeltaTime();
-    if (placed_ && (fights != fought_ || !fights)) behind_ = before - stand.at;
+    if (placed_ && (fights != fought_ || !fights || mounts || ashore_ != wasAshore)) behind_ = before - stand.at;
     behind_ = behind_ * std::exp(-sidePerSecond * seconds);
     if (!placed_) behind_ = {};
     fought_ = fights;
@@ -185,6 +229,8 @@ void UnitView::Update() {
     const bool walks = placed_ && (place_ - before).Length() > 0.4f * seconds && seconds > 0;
     placed_ = true;
     transform().SetLocalPosition({place_.x, place_.y, 0});
+    constexpr float seated = 0.15f;
+    SitOn(behind_.Length() < seated ? boar : nullptr);
     Act(walks);
     ShowMarks();
 
@@ -199,7 +245,6 @@ void UnitView::Update() {
         fights && (unit_->fight.target ? board_->Map().PlaceOf(unit_->fight.target->position).x < stand.at.x
                                        : unit_->side == Side::Enemy);
     puppet_->transform().SetLocalScale({left != look_.looksLeft ? -size : size, size, 1});
-    puppet_->transform().SetLocalPosition({0, unit_->fight.mount ? 0.48f * size_ : 0, 0});
     size_ = look_.size * stand.size;
     side_->transform().SetLocalScale({size_ * 0.58f, size_ * 0.58f, 1});
 }

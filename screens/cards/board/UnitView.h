@@ -1,5 +1,5 @@
 // A unit as it is seen: a piece that waits on its tile, hops into line, strikes and tips over. On its tile it has room
-// among the others of its squad; in the fight it stands where the rules have it.
+// among the others of its squad; in the fight it stands where the rules have it, or rides on a boar.
 #pragma once
 
 #include "battle/cards/fight/Unit.h"
@@ -20,10 +20,9 @@ public:
 
     const engine::Ref<const cards::Unit>& Unit() const { return unit_; }
     // He lights up for a moment; under many blows he can still be seen in between.
-    void Struck() {
-        if (struck_ <= kBetweenFlashes) struck_ = 1;
-    }
+    void Struck();
     engine::Vec2 Place() const { return place_; }
+    engine::Vec2 Middle() const { return place_ + engine::Vec2{0, 0.5f * size_}; }
     float Size() const { return size_; }
 
     // In a fight: so far from his place by the rules, to be seen beside the others.
@@ -40,7 +39,10 @@ private:
         float size = 1;
     };
     Stand OnTile() const;
+    Stand AtBridge() const;
     Stand InFight();
+    Stand Saddle() const;
+    void SitOn(UnitView* boar);
     void Act(bool walks);
     void ShowMarks();
     bool StoneComes() const;
@@ -51,6 +53,8 @@ private:
     engine::Ref<engine::Puppet> puppet_;
     engine::Ref<engine::SpriteRenderer> side_, vines_;
     engine::Ref<LifeBar> bar_;
+    // Whose piece shows him, once he has climbed it.
+    engine::Ref<UnitView> boar_;
     const config::Role* shown_ = nullptr;
     cards::Kind shownKind_ = cards::Kind::None;
     PieceLook look_;
@@ -58,7 +62,7 @@ private:
     // Where it is drawn, and how far that still is from where it belongs now.
     engine::Vec2 place_, behind_;
     float size_ = 1;
-    bool placed_ = false, fought_ = false, falls_ = false, aimed_ = false;
+    bool placed_ = false, fought_ = false, rode_ = false, ashore_ = false, falls_ = false, aimed_ = false;
     float fallen_ = 0, struck_ = kBetweenFlashes, sinceBlow_ = 0;
     std::string clip_;
 };

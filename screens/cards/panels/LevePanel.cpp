@@ -29,6 +29,8 @@ void LevePanel::OnEnable() {
 
 void LevePanel::Update() {
     constexpr float alphaSpeed = 0.5f, begins = 0.2f, crossFade = 3;
+    // Behind the loading screen nobody could read it.
+    if (CardRun::Instance().Stopped()) return;
     currentAlpha_ -= alphaSpeed * World::Current().clock.UnscaledDeltaTime();
     const bool skipped = EventSystem::Current().Pressed();
     if (skipped) currentAlpha_ = std::min(currentAlpha_, begins);

@@ -1,0 +1,162 @@
+// Where the card battle's pieces and shots are seen while a run is played.
+#include "battle/cards/board/Squads.h"
+#include "battle/start/PrepareCardRun.h"
+#include "client/core/widgets/AllWidgets.h"
+#include "client/player/AccountCounter.h"
+#include "screens/cards/board/BoardView.h"
+#include "screens/cards/board/ShotsView.h"
+#include "screens/cards/board/UnitView.h"
+#include "tests/client_player/PlayerTest.h"
+
+using cards::Kind;
+using cards::Side;
+using cards::Unit;
+using engine::Vec2;
+using ground::Ground;
+using Stage = cards::Fight::Stage;
+
+namespace {
+
+struct BoardViewTest : RQFramework::PlayerTest {
+    void SetUp() override {
+        AddWidgets(game->assets.Components());
+        RQFramework::AddPlayerWidgets(game->assets.Components());
+        engine::Texture::neverMissing = true;
+        NewPlayer();
+        PreparePractice(1, 1);
+        game->world.ReplaceScenes("run", CardRun::Build);
+        Pass(0.1f);
+    }
+    void TearDown() override { engine::Texture::neverMissing = false; }
+    void Pass(float seconds) { Frames(static_cast<int>(std::lround(seconds * 30)), 1.0 / 30); }
+    static cards::GameManager& Run() { return const_cast<cards::GameManager&>(CardRun::Instance().Run()); }
+    static UnitView& Piece(const Unit& unit) { return *BoardView::Instance().Of(&unit); }
+    static Unit& Place(Kind kind, cards::Cell cell) {
+        cards::Tile& tile = *Run().board.At(cell);
+        cards::SpawnSquad(Run(), cards::CardRow(kind), tile);
+        return *tile.Units()->front();
+    }
+    static Unit& Add(Side side, Kind kind, Vec2 at) {
+        const config::Card& card = cards::CardRow(kind);
+        return Run().AddUnit(side, cards::RoleOf(card), &card, at);
+    }
+    // Nobody falls in it unless the test says so.
+    void BeginFight() {
+        ASSERT_TRUE(Run().orders.PlayCard(0, {1, 1}));
+        ASSERT_TRUE(Run().orders.SellCard(0));
+        for (const auto& unit : Run().AllUnits()) unit->Change(cards::Layer::Factor, cards::Stat::Hp, 1000);
+    }
+    void Until(Stage stage) {
+        for (int frames = 0; frames < 300 && Run().fight->stage != stage; ++frames) Pass(1.0f / 30);
+        ASSERT_EQ(Run().fight->stage, stage);
+    }
+    static void RemoveEnemies() {
+        for (Unit& enemy : Run().Units(Side::Enemy)) Run().Remove(enemy);
+    }
+    static bool OnField(const Unit& unit) {
+        const Vec2 at = Piece(unit).Place();
+        return at.x > Ground::kFieldBegin && std::abs(at.y) < Ground::kFieldHalf;
+    }
+    // Whether anything flies within so far of the place.
+    bool ShotAt(Vec2 place, float around) {
+        engine::Painter& painter = game->painter;
+        painter.Begin({2 * around, 2 * around}, 64, 64, {});
+        game->world.FindComponent<ShotsView>()->Draw(painter, {{1, 0}, {0, 1}, Vec2{around, around} - place}, 1);
+        painter.End();
+        return painter.Calls() > 0;
+    }
+};
+
+TEST_F(BoardViewTest, ARiderAndHisBoarAreOnePieceWithOneBarUntilTheFightIsOver) {
+    Unit &boar = Place(Kind::Boar, {2, 2}), &rider = Place(Kind::Soldier, {2, 3});
+    BeginFight();
+    Until(Stage::Fighting);
+    ASSERT_EQ(rider.fight.mount.Get(), &boar);
+    rider.hp /= 2;
+    for (int look = 0; look < 10; ++look) {
+        Pass(0.3f);
+        const Vec2 seat = (Piece(rider).Place() - Piece(boar).Place()) * (1 / Piece(boar).Size());
+        EXPECT_NEAR(seat.x, 0, 0.25f);
+        EXPECT_NEAR(seat.y, 0.65f, 0.15f);
+    }
+    const auto ownPiece = [](const Unit& unit) { return Piece(unit).Owner().GetInChildren<engine::Puppet>(); };
+    EXPECT_FALSE(ownPiece(rider));
+    EXPECT_FALSE(Piece(rider).Owner().Get<LifeBar>()->shown);
+    EXPECT_TRUE(Piece(boar).Owner().Get<LifeBar>()->shown);
+
+    RemoveEnemies();
+    Pass(1);
+    EXPECT_TRUE(ownPiece(rider));
+}
+
+TEST_F(BoardViewTest, AThiefWhoLandsBehindTheLastRankStandsOnTheField) {
+    Place(Kind::Archer, {2, 2});
+    BeginFight();
+    Until(Stage::Fighting);
+    std::vector<Unit*> thieves;
+    for (int count = 0; count < 12; ++count) {
+        thieves.push_back(&Add(Side::Enemy, Kind::Thief, {0, -4}));
+        thieves.back()->fight.inLine = true;
+        thieves.back()->Change(cards::Layer::Factor, cards::Stat::Hp, 1000);
+    }
+    Pass(0.7f);
+    EXPECT_TRUE(std::ranges::any_of(thieves, [](const Unit* thief) {
+        return BoardView::Instance().Map().PlaceOf(thief->position).x < Ground::kFieldBegin;
+    }));
+    for (const Unit* thief : thieves) EXPECT_TRUE(OnField(*thief));
+}
+
+TEST_F(BoardViewTest, ConvertsWaitOnTheFieldAndGoIntoLineFromThere) {
+    for (int count = 0; count < 80; ++count) Add(Side::Player, Kind::Elf, {}).converted = true;
+    cards::LineUpGuests(Run());
+    const auto onLand = [] {
+        return std::ranges::all_of(Run().Units(Side::Player).List(), [](Unit* one) { return OnField(*one); });
+    };
+    Pass(1);
+    EXPECT_TRUE(onLand());
+    BeginFight();
+    for (int look = 0; look < 10; ++look) {
+        Pass(0.2f);
+        EXPECT_TRUE(onLand());
+    }
+}
+
+TEST_F(BoardViewTest, TheBeamOfASpireJoinsThePiecesForSevenTenthsOfASecond) {
+    Place(Kind::Soldier, {2, 2});
+    cards::Building& spire = Run().Build(cards::CardRow(Kind::Spire), *Run().board.At({3, 3}));
+    BeginFight();
+    Until(Stage::Fighting);
+    const std::vector<Unit*> soldiers = Run().Units(Side::Player).List();
+    soldiers.front()->hp /= 2;
+    spire.cooldown = 0;
+    Pass(1.0f / 30);
+    ASSERT_GT(spire.cooldown, 0);
+    spire.cooldown = 100;
+    // Others have pushed him far aside.
+    Piece(*soldiers.front()).aside = {3.5f, 0};
+    Pass(0.2f);
+    EXPECT_TRUE(ShotAt(Piece(*soldiers.front()).Middle(), 0.1f));
+    Pass(0.4f);
+    EXPECT_TRUE(ShotAt({}, 50));
+    Pass(0.2f);
+    EXPECT_FALSE(ShotAt({}, 50));
+}
+
+TEST_F(BoardViewTest, ArrowsFlyOnWhenTheLastEnemyFalls) {
+    Place(Kind::Archer, {2, 2});
+    BeginFight();
+    Until(Stage::Fighting);
+    Pass(0.1f);
+    RemoveEnemies();
+    Until(Stage::Over);
+    ASSERT_FALSE(Run().fight->arrows.empty());
+    const cards::Arrow arrow = Run().fight->arrows.front();
+    Run().fight->arrows = {arrow};
+    const Vec2 was = BoardView::Instance().Map().PlaceOf(arrow.position) + Vec2{0, 0.45f};
+    EXPECT_TRUE(ShotAt(was, 1.5f));
+    Pass(0.2f);
+    EXPECT_FALSE(ShotAt(was, 1.5f));
+    EXPECT_TRUE(ShotAt({}, 50));
+}
+
+}  // namespace
