@@ -136,9 +136,10 @@ TileView& BoardView::Of(const Tile& tile) const {
 }
 
 UnitView* BoardView::Of(const Object* unit) const {
+    if (!unit) return nullptr;
     const auto found =
         std::ranges::find_if(units_, [&](const auto& view) { return view && view->Unit().Get() == unit; });
-    return unit && found != units_.end() ? found->Get() : nullptr;
+    return found != units_.end() ? found->Get() : nullptr;
 }
 
 void BoardView::Mark(const config::Card* card, const Tile* under) {
