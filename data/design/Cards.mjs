@@ -34,7 +34,7 @@ for (const card of cards) {
     if (build) {
       // Arrows and beams grow in number; castles and all other towers in strength alone.
       const targets = ['1_jianta', '3_shuijing'].includes(card.model) ? build.num + level - 1 : build.several ? 2 : 1;
-      Object.assign(row, { ActType: 1, ActNum: targets, AtkNum: targets, Num: summoned, ActRange: build.range ?? 0, ActDis: build.dis ?? 600,
+      Object.assign(row, { ActType: 1, ActNum: targets, AtkNum: targets, Num: summoned, ActRange: build.range ?? 0, ActDis: build.dis ?? 1500,
         Act: round(build.act * growth(level)), ActSpeed: build.speed, Cri: build.cri ?? 0, CriDam: build.criDam });
     }
     if (fights) {

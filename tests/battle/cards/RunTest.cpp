@@ -57,6 +57,30 @@ TEST_F(CardsTest, AfterABattleAllUnitsStandUpWhereTheyStood) {
     EXPECT_TRUE(run->Units(Side::Enemy).Empty());
 }
 
+TEST_F(CardsTest, TowersAndTheFireOfShootersReachToWhereTheArmiesMeet) {
+    constexpr int fights = 20;
+    for (const Kind kind : {Kind::ArrowTower, Kind::DistributionTower, Kind::Archer, Kind::Mage, Kind::Elf}) {
+        int reached = 0;
+        for (uint32_t seed = 1; seed <= fights; ++seed) {
+            BeginWithCastle(1, seed);
+            Hold({Kind::Soldier, kind, Kind::Farm, Kind::Farm});
+            run->year = 5;
+            ASSERT_TRUE(run->orders.PlayCard(0, {3, 2}));
+            ASSERT_TRUE(run->orders.PlayCard(0, {2, 1}));
+            for (Unit* shooter : run->board.At({2, 1})->Everybody()) shooter->enchantments.burning = 1;
+            bool hits = false;
+            run->onDamage = [&](const Hit& hit, float) {
+                hits = hits || hit.byBuilding || hit.kind == Hit::Kind::Explosion;
+            };
+            // The line holds: whoever got past it would come near enough for anybody.
+            for (Unit* soldier : run->board.At({3, 2})->Everybody()) soldier->enchantments.armourLeft = 1000;
+            FightOut();
+            reached += hits;
+        }
+        EXPECT_GT(reached, fights / 2) << CardRow(kind).Name;
+    }
+}
+
 TEST_F(CardsTest, WhateverIsTriedARunEndsAndRefusedOrdersChangeNothing) {
     Findings findings;
     for (uint32_t seed = 1; seed <= 40; ++seed) PlayAnything(seed, findings);
