@@ -12,8 +12,15 @@
 using namespace engine;
 
 namespace {
+
 constexpr float fades = 0.5f;  // seconds
+
+// Many mushrooms land where their mother would hide them: they are seen left and right of her.
+Vec2 Beside(Vec2 away) {
+    return {std::copysign(0.95f, away.x) + 0.3f * away.x, 0.6f * away.y - 0.35f};
 }
+
+}  // namespace
 
 // A circle of the rules is none on the picture's ground: its line leads where the circle ends there.
 void GroundMarks::DrawRing(Painter& painter, const Affine2& place, const cards::Stone& stone, float alpha) const {
@@ -69,10 +76,11 @@ void GroundMarks::Draw(Painter& painter, const Affine2& place, float alpha) {
     for (const cards::Building* building : run.board.Buildings(cards::Kind::Mycelium)) {
         const SpritePtr sprite = Assets::Current().Sprite("DanWei[2_xiaomogu.1]");
         constexpr float size = 0.62f / field::kArt;
+        const Vec2 mother = map_->PlaceOf(building->tile.position);
         for (const auto& mushroom : building->mushrooms) {
             const float left = std::max(mushroom.jumps, 0.0f) / cards::Building::Mushroom::kJump;
             constexpr float highest = 1;
-            const Vec2 ground = Lerp(map_->PlaceOf(mushroom.position), map_->PlaceOf(building->tile.position), left);
+            const Vec2 ground = Lerp(mother + Beside(map_->PlaceOf(mushroom.position) - mother), mother, left);
             const Affine2 here{{size, 0}, {0, size}, ground + Vec2{0, 4 * highest * left * (1 - left)}};
             painter.Draw(place * here, sprite->Area(), *sprite, {{1, 1, 1, alpha}});
         }
