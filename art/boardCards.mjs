@@ -94,6 +94,7 @@ export const others = {
   JuMou: unit(2, 'troll'), ShiLaiMu: unit(5, 'jellyfish'), XianShenYang: unit(5, 'ewe'), QingWa: unit(5, 'frog'),
   Boss: { race: 2, kind: 'unit', body: () => put(person('skull', { wears: 'armour', colour: grey, trim: sand, hat: 'crown', hatColour: '#9a8f80', back: 'cape', backColour: '#6d6676' }), 8, 0, 112) + put('greatsword', 74, 44, 54) },
   '2_xiaomogu': house(5, ['mushroom', 20, 16, 92]),
+  '1_kuojianta': house(1, ['building-construction', 12, 4, 104], ['pick', 0, 70, 42]),
 };
 
 const inBox = (body, size, options) => draw(size, size, () => `<svg width="${size}" height="${size}" viewBox="-6 -14 140 148">${body()}</svg>`, options);

@@ -101,7 +101,7 @@ void GamePanel::ShowCounters() {
 void GamePanel::ShowAdvice() {
     const cards::GameManager& run = CardRun::Instance().Run();
     const bool plays = run.Phase() == GamePhase::CardUsage && run.Outcome() == cards::Result::Running;
-    const bool opens = run.Phase() == GamePhase::Expansion;
+    const bool opens = BoardView::Instance().OffersLand();
     Get<SceneObject>("play").SetActive(plays || opens);
     const bool showsHand = plays || CardRun::Instance().LooksPastPanel();
     if (!showsHand && hand_->Owner().ActiveSelf()) hand_->LetGo();
@@ -281,7 +281,7 @@ void GamePanel::ShowTips() {
     told.IsFirstSell = told.IsFirstSell || (run.cardsPlayed > 0 && hand_->Pulls());
     told.IsZhuChengTips = told.IsZhuChengTips || run.autoCastle || (aims && run.fight->castleCooldown > 0);
     ShowTip("MoveCardTips", plays && !told.IsMoveCardTips && !hand_->Chosen());
-    const bool opens = run.Phase() == GamePhase::Expansion;
+    const bool opens = BoardView::Instance().OffersLand();
     // Until he has opened his first piece of land.
     told.HasShownExpansionTips = told.HasShownExpansionTips || (opened_ && !opens);
     opened_ = opens;

@@ -21,6 +21,7 @@
 #include "screens/battle/common/Slab.h"
 #include "screens/cards/board/BoardCamera.h"
 #include "screens/cards/board/ComingArmy.h"
+#include "screens/cards/board/ExpansionView.h"
 #include "screens/cards/board/GroundMarks.h"
 #include "screens/cards/board/Help.h"
 #include "screens/cards/board/PieceArt.h"
@@ -63,6 +64,7 @@ void BoardView::Awake() {
     for (const Tile& tile : run.board.Tiles()) tiles_.emplace_back(TileView::Create(tile, *things_));
     coming_ = SceneObject::Create("coming", &Owner()).Add<ComingArmy>();
     coming_->sortingOrder = field::kStanding;
+    expansion_ = SceneObject::Create("expansion", &Owner()).Add<ExpansionView>();
     marks_ = SceneObject::Create("marks", &Owner()).Add<GroundMarks>();
     marks_->sortingOrder = field::kMarks;
     marks_->Show(*map_);
@@ -125,6 +127,10 @@ const Tile* BoardView::TileAt(Vec2 screen) const {
 
 bool BoardView::Speaks() const {
     return texts_->Speaking();
+}
+
+bool BoardView::OffersLand() const {
+    return expansion_->OffersLand();
 }
 
 Vec2 BoardView::ScreenAt(Vec2 place) const {
@@ -257,7 +263,7 @@ void BoardView::ShowLandings() {
 // Tiles that may be opened, where the castle may stand, and those of the prophecy in its year.
 void BoardView::ShowCalls() {
     const cards::GameManager& run = CardRun::Instance().Run();
-    const bool opens = run.Phase() == GamePhase::Expansion && run.Outcome() == cards::Result::Running;
+    const bool opens = OffersLand();
     const bool foretold = run.Phase() == GamePhase::CardUsage && !marked_ &&
                           cards::EventOf(run, run.year) == cards::YearEvent::Prophecy && cards::ComesInTime(run);
     const bool settles = run.Phase() == GamePhase::CardUsage && run.cardsPlayed == 0 && !marked_;
@@ -323,7 +329,7 @@ void BoardView::TakeTap() {
     CardRun& show = CardRun::Instance();
     if (!events.Pressed() || show.Stopped() || show.Waits() || events.OverUI(events.Position())) return;
     const cards::GameManager& run = show.Run();
-    if (run.Phase() == GamePhase::Expansion) {
+    if (OffersLand()) {
         if (const Tile* tile = TileAt(events.Position()); tile && !tile->open) {
             const cards::Cell cell = tile->cell;
             if (show.Order([&](cards::Orders& orders) { return orders.OpenTile(cell); }))

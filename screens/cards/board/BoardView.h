@@ -12,6 +12,7 @@
 
 class BoardCamera;
 class ComingArmy;
+class ExpansionView;
 class FieldSounds;
 class GroundMarks;
 class LifeBar;
@@ -32,6 +33,8 @@ public:
     UnitView* Of(const engine::Object* unit) const;
     // Words over the board are still to be read.
     bool Speaks() const;
+    // The player may tap new land now.
+    bool OffersLand() const;
 
     // Where the card may go, and what it would do on the tile under the finger. Without a card all marks vanish.
     void Mark(const config::Card* card, const cards::Tile* under = nullptr);
@@ -59,6 +62,7 @@ private:
     engine::Ref<GroundMarks> marks_;
     engine::Ref<ShotsView> shots_;
     engine::Ref<ComingArmy> coming_;
+    engine::Ref<ExpansionView> expansion_;
     engine::Ref<FieldSounds> sounds_;
     engine::Ref<LifeBar> loading_;
     engine::Ref<engine::SceneObject> things_;

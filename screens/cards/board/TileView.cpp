@@ -65,12 +65,22 @@ void TileView::ShowGround() {
     std::string picture = GroundPicture(CardRun::Instance().Run().board, *tile_);
     if (shownGround_ == picture) return;
     const bool isNew = shownGround_.empty(), justOpened = tile_->open && !open_;
-    shownGround_ = std::move(picture);
+    const std::string before = std::exchange(shownGround_, std::move(picture));
     open_ = tile_->open;
     ground_->sprite = Assets::Current().Sprite(shownGround_);
     // Squares can still be told apart where the meadow goes on.
     if (open_ && (tile_->cell.row + tile_->cell.column) % 2) ground_->color = {0.93f, 0.95f, 0.9f, 1};
-    if (justOpened && !isNew) Jump();
+    if (!justOpened || isNew) return;
+    // His own tap ends an expansion, so a tile that opens within one is the privilege's.
+    CardRun::Instance().Run().Phase() == cards::GamePhase::Expansion ? GrowOver(before) : Jump();
+}
+
+void TileView::GrowOver(const std::string& waste) {
+    constexpr float seconds = 2;
+    Picture(waste, Owner(), {}, field::kLand).Owner().DestroyAfter(seconds);
+    const auto show = [this](float share) { ground_->color.a = share * share * (3 - 2 * share); };
+    show(0);
+    tween::Run(seconds, show, this).SetEase(Ease::Linear);
 }
 
 void TileView::ShowHouse() {

@@ -27,6 +27,7 @@ public:
 
 private:
     void ShowGround();
+    void GrowOver(const std::string& waste);
     void ShowHouse();
     void Kick();
     void ShowLevel();

@@ -1,0 +1,100 @@
+// A card run in its scene, frame by frame.
+#include "battle/cards/run/Interludes.h"
+#include "battle/start/PrepareCardRun.h"
+#include "engine/base/Random.h"
+#include "screens/cards/CardRun.h"
+#include "screens/cards/board/BoardView.h"
+#include "screens/cards/board/TileView.h"
+#include "tests/screens/ScreenTest.h"
+#include "tools/play-cards/Players.h"
+#include "tools/play-cards/Proofs.h"
+
+using namespace engine;
+using cards::GameManager;
+using cards::GamePhase;
+
+namespace {
+
+struct CardSceneTest : ScreenTest {
+    CardSceneTest() { RQFramework::Main::Begin(game, {}, {}); }
+
+    GameManager& Begin(int king) {
+        Random::Seed(1);
+        PreparePractice(king, 1);
+        game.world.ReplaceScenes("MiGong", CardRun::Build);
+        return const_cast<GameManager&>(CardRun::Instance().Run());
+    }
+    void Frame(double seconds) {
+        game.Step(seconds);
+        game.EndFrame();
+    }
+    void Pass(double seconds) {
+        for (double past = 0; past < seconds; past += 0.02) Frame(0.02);
+    }
+};
+
+TEST_F(CardSceneTest, ARunEndsTheSameAtEverySpeed) {
+    constexpr int hurried = 0;
+    for (const int king : {1, 5}) {
+        double slower = 1e9;
+        for (const int speed : {1, CardRun::fastest, hurried}) {
+            GameManager& run = Begin(king);
+            CardRun& show = CardRun::Instance();
+            show.SetPVEGameSpeed(std::max(speed, 1));
+            std::vector<uint64_t> years;
+            run.onFightEnd = [&](const cards::Fight&) { years.push_back(run.StateHash()); };
+            run.orders.AutoCastle(true);
+            cards::Player player(run, cards::Sense::Sensible, run.setup.seed);
+            Dice frames(static_cast<uint32_t>(speed));
+            double watched = 0;
+            while (run.Outcome() == cards::Result::Running && watched < 1000) {
+                if (run.Phase() != GamePhase::Battle) {
+                    show.Order([&](cards::Orders&) {
+                        player.Step();
+                        return cards::Answer{};
+                    });
+                } else if (speed == hurried) {
+                    show.Hurry();
+                }
+                const float seconds = frames.Float(0.005f, 0.05f);
+                Frame(seconds);
+                watched += seconds;
+            }
+            EXPECT_GT(years.size(), 1u);
+            EXPECT_EQ(years, cards::Years(run.setup)) << "king " << king << ", speed " << speed;
+            EXPECT_LT(watched, 0.6 * std::exchange(slower, watched)) << "speed " << speed << " is no faster";
+        }
+    }
+}
+
+TEST_F(CardSceneTest, TheBuildersStayUntilHeHasChosenHisLand) {
+    GameManager& run = Begin(1);
+    cards::OfferTiles(run);
+    Pass(5);
+    EXPECT_TRUE(game.world.Find("1_kuojianta"));
+    EXPECT_TRUE(BoardView::Instance().OffersLand());
+    ASSERT_TRUE(run.orders.OpenTile({0, 2}));
+    Pass(2.6);
+    EXPECT_FALSE(game.world.Find("1_kuojianta"));
+}
+
+TEST_F(CardSceneTest, ThePrivilegesTileFadesInBeforeHeChoosesHisOwn) {
+    GameManager& run = Begin(1);
+    const auto faintest = [] {
+        float alpha = 1;
+        for (TileView* tile : BoardView::Instance().Owner().GetAllInChildren<TileView>())
+            alpha = std::min(alpha, tile->Owner().Child(0).Get<SpriteRenderer>()->color.a);
+        return alpha;
+    };
+    run.privileges.Put(cards::Perk::TileAtExpansion);
+    cards::OfferTiles(run);
+    Pass(1);
+    EXPECT_NEAR(faintest(), 0.5f, 0.05f);
+    Pass(2.3);
+    EXPECT_EQ(faintest(), 1);
+    EXPECT_FALSE(BoardView::Instance().OffersLand());
+    Pass(0.3);
+    EXPECT_TRUE(BoardView::Instance().OffersLand());
+}
+
+}  // namespace
