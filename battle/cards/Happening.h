@@ -15,7 +15,7 @@ struct Happening {
         Tip,        // a word to the player
         Sound,      // by its name in the art
         Effect,     // an effect of the art, played once at the place or on `on`
-        Lightning,  // from the place and `on` to `to` and `onto`; with the text "heal" the beam of a spire
+        Lightning,  // for `amount` seconds from the place and `on` to `to` and `onto`; "heal" is a spire's beam
         Struck,     // `on` lost `amount`; with the text "poison" in the colour of poison
         Healed,
         Died,      // `on` fell; he may be gone by the next step

@@ -36,6 +36,7 @@ void Lightning(GameManager& run, Building& castle, Vec2 at) {
         run.Happen({.kind = Happening::Kind::Lightning,
                     .at = from->position,
                     .to = next->position,
+                    .amount = 1,
                     .on = *from,
                     .onto = *next});
         Damage(run, *next, HitOf(castle, Hit::Kind::Lightning, std::ldexp(castle.stats[Stat::Attack], -jump)));

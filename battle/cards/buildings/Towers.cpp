@@ -66,6 +66,7 @@ bool SendBeam(GameManager& run, Building& tower) {
                     .text = "heal",
                     .at = from.position,
                     .to = next->position,
+                    .amount = 0.7f,
                     .on = from,
                     .onto = *next});
         Heal(run, *next, tower.stats[Stat::Attack]);

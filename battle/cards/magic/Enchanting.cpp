@@ -9,6 +9,16 @@ namespace cards {
 
 namespace {
 
+void ShowJump(GameManager& run, Unit& from, Unit& to) {
+    constexpr float seconds = 0.8f;
+    run.Happen({.kind = Happening::Kind::Lightning,
+                .at = from.position,
+                .to = to.position,
+                .amount = seconds,
+                .on = from,
+                .onto = to});
+}
+
 // The longer the chain, the harder each of its jumps: else nobody would play a second such card on the same squad.
 void Lightning(GameManager& run, const Unit& attacker, Unit& first) {
     const int jumps = attacker.enchantments.staticCharge + run.luck.staticCharge;
@@ -20,8 +30,7 @@ void Lightning(GameManager& run, const Unit& attacker, Unit& first) {
         Unit& from = *struck.back();
         Unit* next = Nearest(run, Side::Enemy, from.position, reach, struck);
         if (!next) return;
-        run.Happen(
-            {.kind = Happening::Kind::Lightning, .at = from.position, .to = next->position, .on = from, .onto = *next});
+        ShowJump(run, from, *next);
         struck.push_back(next);
         Damage(run, *next, {damage, Hit::Kind::Lightning});
     }
@@ -99,9 +108,9 @@ void AfterHit(GameManager& run, Unit& struck, const Hit& hit) {
     if (hit.kind == Hit::Kind::Blow || hit.kind == Hit::Kind::Arrow) BreakPoisonBottle(run, *hit.by, struck);
 }
 
-void ProcessChainLightning(GameManager& run, const Unit& attacker, const Unit& first, Unit& next) {
+void ProcessChainLightning(GameManager& run, const Unit& attacker, Unit& first, Unit& next) {
     if (attacker.enchantments.staticCharge <= 0 || next.dead) return;
-    run.Happen({.kind = Happening::Kind::Lightning, .at = first.position, .to = next.position});
+    ShowJump(run, first, next);
     const float damage = attacker.stats[Stat::Attack] + run.privileges.Value(Perk::StaticDamage);
     Damage(run, next, {damage, Hit::Kind::Lightning});
 }

@@ -17,7 +17,7 @@ void BeforeLoss(GameManager& run, Unit& struck, const Hit& hit);
 // He was struck and may have fallen by it: lightning jumps on, poison bottles break.
 void AfterHit(GameManager& run, Unit& struck, const Hit& hit);
 // One single jump with the whole attack of who is charged.
-void ProcessChainLightning(GameManager& run, const Unit& attacker, const Unit& first, Unit& next);
+void ProcessChainLightning(GameManager& run, const Unit& attacker, Unit& first, Unit& next);
 // How much of his attack a burning unit's fire does around it.
 float FireOf(const Unit& unit);
 // By a unit: coins and fire.

@@ -233,7 +233,7 @@ void BoardView::ShowHappenings() {
             case Happening::Kind::Lightning:
                 shots_->Flash({unit, head + Vec2{0, -0.5f}},
                               {Of(happening.onto.Get()), map_->PlaceOf(happening.to) + Vec2{0, 0.5f}},
-                              happening.text == "heal");
+                              happening.text == "heal", happening.amount);
                 break;
             case Happening::Kind::Effect:
                 Burst(happening.text.c_str(), at + Vec2{0, 0.5f}, 1.1f);

@@ -12,8 +12,8 @@ using namespace engine;
 
 namespace {
 
-// Beside the bridge, where it hides no tile.
-constexpr Vec3 site{ground::Ground::kFieldBegin + 2.3f, -0.7f, 0};
+// Beside the bridge, where it hides no tile, and behind the converts who wait there.
+constexpr Vec3 site{ground::Ground::kFieldBegin + 2.3f, 1.9f, 0};
 constexpr float size = 1.7f;
 
 bool Expands() {

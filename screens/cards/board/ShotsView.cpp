@@ -60,8 +60,8 @@ bool ShotsView::End::Fell() const {
     return !piece || !piece->Unit() || piece->Unit()->dead;
 }
 
-void ShotsView::Flash(End from, End to, bool heals) {
-    bolts_.push_back({std::move(from), std::move(to), heals});
+void ShotsView::Flash(End from, End to, bool heals, float seconds) {
+    bolts_.push_back({std::move(from), std::move(to), heals, seconds});
 }
 
 void ShotsView::Update() {
@@ -70,7 +70,7 @@ void ShotsView::Update() {
     const cards::Fight* fight = CardRun::Instance().Run().fight.get();
     std::erase_if(bolts_, [&](const Bolt& bolt) {
         // A lightning is also seen on whom it fells.
-        return !fight || bolt.age >= bolt.Seconds() || (bolt.heals && (bolt.from.Fell() || bolt.to.Fell()));
+        return !fight || bolt.age >= bolt.seconds || (bolt.heals && (bolt.from.Fell() || bolt.to.Fell()));
     });
     if (!fight || std::exchange(seen_, fight->seconds) == fight->seconds) return;
     for (const cards::Stone& stone : fight->stones) {
@@ -117,7 +117,7 @@ void ShotsView::Draw(Painter& painter, const Affine2& place, float alpha) {
         const Vec2 from = bolt.from.Seen(), to = bolt.to.Seen();
         const Vec2 way = to - from;
         const Vec2 aside = Vec2{-way.y, way.x} * (1 / std::max(way.Length(), 0.001f));
-        const float fade = alpha * (1 - bolt.age / bolt.Seconds());
+        const float fade = alpha * (1 - bolt.age / bolt.seconds);
         Vec2 last = from;
         constexpr int bends = 6;
         for (int i = 1; i <= bends; ++i) {

@@ -23,7 +23,7 @@ public:
         engine::Vec2 Seen() const;
         bool Fell() const;
     };
-    void Flash(End from, End to, bool heals);
+    void Flash(End from, End to, bool heals, float seconds);
     // Stones that fell since this was asked last. The mushrooms' bullets are too small to be told of.
     std::vector<cards::Stone> TakeFallen() { return std::exchange(fallen_, {}); }
 
@@ -34,9 +34,7 @@ private:
     struct Bolt {
         End from, to;
         bool heals;
-        float age = 0;
-
-        float Seconds() const { return heals ? 0.7f : 0.3f; }
+        float seconds, age = 0;
     };
 
     const ground::Ground* map_ = nullptr;
