@@ -110,7 +110,7 @@ void ParticleEffect::Update() {
         Emit(count);
         time_ += seconds;
         if (time_ >= recipe.duration) {
-            if (recipe.loop && recipe.duration > 0) {
+            if (recipe.loop && !once && recipe.duration > 0) {
                 time_ = std::fmod(time_, recipe.duration);
                 Emit(burst >= 0 ? burst : recipe.burst);
             } else {

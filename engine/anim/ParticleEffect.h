@@ -24,7 +24,7 @@ public:
     int burst = -1;
     // Particles stay behind when the object moves on, like the smoke of a rocket.
     bool trails = false;
-    // Its object is destroyed when all is over.
+    // It plays one round, also where its recipe loops; then its object is destroyed.
     bool once = false;
 
     static void Fields(auto&& field) {

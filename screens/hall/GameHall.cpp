@@ -150,6 +150,7 @@ void GameHall::Begin() {
         Get<Button>(cloud).OnClick([&sky = Get<Button>(cloud).Owner()] {
             auto& rain = ParticleEffect::Spawn("rain", &sky, sky.transform().PointToWorld({0, -90, 0}));
             rain.radius = 130;
+            rain.once = false;
             rain.Owner().DestroyAfter(2.5f);
         });
     }

@@ -164,6 +164,21 @@ TEST_F(AnimationTest, ParticlesBurstAndStreamAndEnd) {
     EXPECT_FALSE(ref);
 }
 
+TEST_F(AnimationTest, AFountainThatIsPlayedOnceEnds) {
+    const auto fountain = std::make_shared<EffectRecipe>();
+    fountain->rate = 20;
+    fountain->duration = 0.5f;
+    fountain->loop = true;
+    fountain->life = {0.4f, 0.4f};
+    const Ref<ParticleEffect> effect = SceneObject::Create("fountain").Add<ParticleEffect>();
+    effect->SetRecipe(fountain);
+    Run(3);
+    EXPECT_GT(effect->Count(), 0);
+    effect->once = true;
+    Run(1);
+    EXPECT_FALSE(effect);
+}
+
 TEST_F(AnimationTest, PanelMovesAboutItsOwnPlace) {
     auto& canvas = SceneObject::Create("canvas").Add<Canvas>().Owner();
     auto& panel = SceneObject::Create("panel", &canvas);
