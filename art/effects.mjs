@@ -23,8 +23,11 @@ const effects = {
   explosion: effect('flame', { burst: 22, life: [0.35, 0.7], speed: [80, 330], gravity: -60, size: [40, 80], sizeEnd: 0.3, colour: '#ffd86a', colourEnd: '#ff3a1a00', spin: [-25, 25], radius: 16 }),
   ice: effect('shard', { burst: 12, life: [0.35, 0.6], speed: [100, 260], gravity: -420, size: [20, 38], sizeEnd: 0.5, colour: '#c4f0ff', colourEnd: '#6ac4ff00', spin: [-360, 360] }),
   lightning: effect('bolt', { burst: 1, life: [0.25, 0.3], size: [220, 240], colour: '#e4f4ff', colourEnd: '#7ab4ff00', additive: true }),
-  leaves: effect('leaf', { burst: 10, life: [0.7, 1.3], speed: [60, 160], gravity: -120, size: [18, 32], spin: [-240, 240], colour: '#8ade5a', colourEnd: '#5aae3a00', radius: 20 }),
+  leaves: effect('leaf', { burst: 10, life: [0.7, 1], speed: [60, 160], gravity: -120, size: [18, 32], spin: [-240, 240], colour: '#8ade5a', colourEnd: '#5aae3a00', radius: 20 }),
   stun: effect('star', { rate: 6, life: [0.8, 0.9], speed: [10, 30], angle: [60, 120], size: [20, 28], colour: '#ffe25a', colourEnd: '#ffc02a00', spin: [160, 220], duration: 1, loop: true, radius: 26 }),
+  daze: effect('star', { burst: 6, life: [0.5, 0.9], speed: [40, 110], angle: [30, 150], size: [20, 28], colour: '#ffe25a', colourEnd: '#ffc02a00', spin: [160, 220], radius: 20 }),
+  gloom: effect('puff', { burst: 2, rate: 8, life: [0.6, 0.9], speed: [4, 16], size: [22, 32], sizeEnd: 1.3, colour: '#565a78e0', colourEnd: '#565a7800', spin: [-30, 30], duration: 1, loop: true, radius: 20 }),
+  tangle: effect('leaf', { burst: 6, rate: 16, life: [0.7, 1], speed: [15, 45], angle: [60, 120], size: [26, 38], spin: [-90, 90], colours: ['#1f7a2e', '#35962f', '#c8f060'], duration: 1, loop: true, radius: 36 }),
   coins: effect('coin', { burst: 14, life: [0.7, 1.1], speed: [220, 440], angle: [55, 125], gravity: -980, size: [28, 40], colourEnd: '#ffffffff', spin: [-300, 300], radius: 12 }),
   confetti: effect('paper', { burst: 60, life: [1.4, 2.6], speed: [260, 760], angle: [50, 130], gravity: -520, size: [14, 26], colours: ['#ff5a5a', '#ffc83a', '#5ad05a', '#4aa8ff', '#c47aff'], colourEnd: '#ffffffff', spin: [-540, 540], radius: 40 }),
   levelup: effect('star', { burst: 16, life: [0.6, 1.1], speed: [120, 260], angle: [50, 130], gravity: -160, size: [20, 40], sizeEnd: 0.3, colour: '#fff09a', colourEnd: '#ffb02a00', spin: [-200, 200], additive: true, radius: 30 }),
@@ -43,12 +46,12 @@ const effects = {
 // What is seen when a skill lands, by the skill's Icon; what a status shows while it lasts; and other things of the
 // battle that look like one of the above. effect: 'names'
 const alike = {
-  buffed: '0_buff', levelup: '0_levelup', spores: '2_baoziTX', confetti: 'Win',
+  buffed: '0_buff', levelup: '0_levelup', spores: '2_baoziTX HoneySting', confetti: 'Win',
   hit: '0_hit DoorSlam NailDown HobbyCharge StarHoof HeadButt ShieldBash Charge Trample NoCredit LongShot ThreeArrows AimedShot Volley PinningArrow KiteString FeatherRain BeanRain Express Slam OldGrudge Cobweb WrongSpell RedContract',
   explosion: 'Prefable/BormEffect GameRes/ChengBaoAttack/4_chengbao_attack FlyingSparks Broadside ShortFuse Fireball Yunshitianjiang HundunRain RottenLid', mine: 'Dilei', fire: 'ChiXuArea AreaDamage FireHiccup Candlelight Huoyanfengbao GHHuoyanfengbao FireTrail HeartFire BuffXinLinZhiHuo', ice: 'ColdBreath SnowGlobe IceNeedle',
   lightning: 'Liansuoshandian Jiguang GameRes/ChengBaoAttack/3_chengbao_attack1 DeafThunder Lightning', slash: 'LeekSlash Whirlwind Execution Claw Bite LightFingers ThreeRiddles RideThrough Swoop Dive',
-  beam: 'Daybreak MoonArrow StarMap Zhiliaozhihuan Shenfa SkyFall ChongSheng', heal: 'HotSoup BitterSoup Ding LampHome Mend Blessing SharedSoup GetUp Ziyushu', poison: 'InkSpit SporeNap HoneySting InkSplash DarkPuddle BuffPoison',
-  leaves: 'CaoDi TengMan LeafArrow DeepRoots WholeForest BuffChanrao', stun: 'Lullaby LoudSnore BuffStun BuffMaBi BuffHeartControl BuffMeiHuo BuffSilence', smoke: 'Lose LightsOut SweepUp Sandstorm DustStorm BuffKongJu BuffDownAtkCd BuffDownAtkPer BuffDownAtk BuffDownDef BuffDownAtkRange BuffDownMove',
+  beam: 'Daybreak MoonArrow StarMap Zhiliaozhihuan Shenfa SkyFall ChongSheng', heal: 'HotSoup BitterSoup Ding LampHome Mend Blessing SharedSoup GetUp Ziyushu', poison: 'InkSpit SporeNap InkSplash DarkPuddle BuffPoison',
+  leaves: 'CaoDi TengMan LeafArrow DeepRoots WholeForest', tangle: 'BuffChanrao', daze: 'Lullaby', stun: 'LoudSnore BuffStun BuffMaBi BuffHeartControl BuffMeiHuo BuffSilence', smoke: 'Lose LightsOut SweepUp Sandstorm DustStorm', gloom: 'BuffKongJu BuffDownAtkCd BuffDownAtkPer BuffDownAtk BuffDownDef BuffDownAtkRange BuffDownMove',
   ring: 'RallyCry Magnet Stomp NewYearRoar RollingPin HoldTheLine Vanguard BattleSong Guwu PackHunt GrownUpVoice Scare Hundun PaperWall', puff: '1_kuojianta 1_shitou IntoTheShell GiantStep MissFlash Gallop Daxingdanwei BadDeal StoneStatue FullArmour Hurricane WarHorse Cloud Falcon BigDevil ManyShadows BigBelly',
   twinkle: 'WoundUp Quickdraw TailwindWings HundredHands Hummingbird LivingLamp SpellBlade Guardian GHShenfa GHZhiliaozhihuan BuffWuDi BuffAddAtkDef BuffUpDef BuffUpAp BuffUpMove BuffUpAtk BuffUpHeroApAtk BuffUpKuangRe BuffUpJiXianGongSu BuffUpHpAtk BuffBig BuffHuDun BuffUpLevel BuffBianShen BuffBianYang BuffFuhuo',
 };

@@ -15,6 +15,7 @@ export default {
     return `<defs>${softDef}</defs><circle cx="64" cy="64" r="60" fill="${soft}" opacity=".6"/><polygon points="${points}" fill="#fff" stroke="#fff" stroke-width="3" stroke-linejoin="round"/>`;
   })()),
   slash: draw(128, 128, '<path d="M14 96A62 62 0 0 1 112 22A74 74 0 0 0 14 96z" fill="#fff"/><path d="M28 100A66 66 0 0 1 116 36" stroke="#fff" stroke-width="3" fill="none" opacity=".5"/>'),
+  swing: draw(56, 96, '<path d="M6 4Q100 48 6 92Q56 48 6 4z" fill="#fff" stroke="#46506a" stroke-width="2" stroke-linejoin="round"/>'),
   puff: draw(64, 64, '<g fill="#fff"><circle cx="24" cy="36" r="16"/><circle cx="40" cy="38" r="15"/><circle cx="33" cy="24" r="15"/></g><g fill="#000" opacity=".07"><path d="M10 42a16 14 0 0 0 44 0a18 18 0 0 1 -44 0z"/></g>'),
   ring: draw(128, 128, `<defs>${blurDef}</defs><circle cx="64" cy="64" r="52" fill="none" stroke="#fff" stroke-width="12" filter="${blurred}" opacity=".8"/><circle cx="64" cy="64" r="54" fill="none" stroke="#fff" stroke-width="4"/>`),
   beam: draw(128, 256, `<defs>${fadeDef}${blurDef}</defs><rect x="24" width="80" height="248" rx="16" fill="${fade}" opacity=".45" filter="${blurred}"/><rect x="44" width="40" height="248" rx="12" fill="${fade}" opacity=".8"/>`, { pivot: [0.5, 0.02] }),

@@ -29,6 +29,7 @@ struct Happening {
     engine::Color color{};
     float size = 1;
     std::string icon{};
+    // Whom it happens to: texts and effects appear where he is seen.
     Ref<Thing> on{};
 };
 

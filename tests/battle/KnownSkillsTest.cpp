@@ -363,6 +363,25 @@ TEST_F(KnownSkillsTest, SplitShotsAndFiveHeadsStrikeManyWithAPartOfTheirStrength
     EXPECT_EQ(shoot(), std::vector(3, 0));
 }
 
+TEST_F(KnownSkillsTest, WhatFliesFitsTheSkill) {
+    constexpr int fighter = 1, rider = 2, archer = 3, mage = 5;
+    const struct {
+        int skill, career;
+        const char* flies;
+    } cases[] = {{82110, fighter, ""},
+                 {82720, archer, ""},
+                 {82210, rider, "swing"},
+                 {82310, archer, "arrow"},
+                 {82530, mage, "spark"}};
+    Face();
+    for (const auto& [skill, career, flies] : cases) {
+        const config::Skills& row = *ConfigManager::Instance().GetSkill(skill);
+        hero->CareerId = career;
+        Unfold(row, hero->statusC, foe->position, foe);
+        EXPECT_EQ(battle->Objects().back()->art, flies) << row.Name;
+    }
+}
+
 // A skill's art can say how it works; each row here is one that strikes somebody of those around.
 TEST_F(KnownSkillsTest, SkillsOfASpecialArtWorkInTheirOwnWay) {
     struct Case {

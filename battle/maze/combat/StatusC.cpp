@@ -112,12 +112,17 @@ void StatusC::SetHuDunHp(int points) {
     if (baseSkillAttr.shieldToAddDef) CalculateStatus();
 }
 
+void StatusC::Say(std::string text, engine::Color color, float size) const {
+    owner.battle.Happen(
+        {Happening::Kind::Text, std::move(text), owner.position + Vec2{0, 1.5f}, color, size, {}, &owner});
+}
+
 void StatusC::Heal(int hp, bool shown, const config::Skills* skill) {
     if (isDead) return;
     int healed = RoundHalfEven((1 + baseSkillAttr.healAndHuDunUpPercent) * hp);
     if (skill) healed = RoundHalfEven(skill->SkillRatio * healed);
     if (healed <= 0) return;
-    if (shown) owner.battle.Say(std::to_string(healed), HitPos(), colors::green, 1);
+    if (shown) Say(std::to_string(healed), colors::green, 1);
     curHp = std::min(curHp + healed, totalHData.Hp);
 }
 

@@ -64,8 +64,8 @@ public:
     void AddHuDun(int points);
     void SetHuDunHp(int points);
 
-    // Where what happens to him is written.
-    Vec2 HitPos() const { return owner.position + Vec2{0, 1.5f}; }
+    // What happens to him is written over him.
+    void Say(std::string text, engine::Color color, float size) const;
     void Heal(int hp, bool shown, const config::Skills* skill = nullptr);
     void HealPercent(float percent);
 

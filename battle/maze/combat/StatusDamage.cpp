@@ -85,7 +85,7 @@ bool StatusC::CalDamage(const Hit& hit, bool isApDamage) {
     MiGongManager& battle = owner.battle;
     const auto turnedAway = [&](int chance, const char* how) {
         if (atker.cikexintiao || chance < 1 || battle.dice.Int(0, 100) >= chance) return false;
-        battle.Say(how, HitPos(), colors::grey, kTextSize);
+        Say(how, colors::grey, kTextSize);
         return true;
     };
     if (turnedAway(std::min(baseSkillAttr.dodge - power.mingzhong, 80), "闪避")) return false;
@@ -116,7 +116,7 @@ bool StatusC::Misses() {
     if (flash && buffManager) buffManager->AddMissBuffEffect();
     const int foreseen = baseSkillAttr.yuzhiweilai;
     if (!flash && !(foreseen >= 1 && battle.dice.Int(0, 100) < foreseen) && !backMiss) return false;
-    battle.Say("MISS", HitPos(), colors::grey, kTextSize);
+    Say("MISS", colors::grey, kTextSize);
     return true;
 }
 
@@ -165,7 +165,7 @@ std::pair<int, bool> StatusC::OnDamage(const Hit& hit, int realDamage) {
         int& stacks = diejiaDict_[atker->onlyId];
         stacks = std::min(stacks + 1, most);
         const int extra = power.diejiagongji * stacks;
-        owner.battle.Say(fmt::format("叠加{}", extra), HitPos(), colors::red, kTextSize);
+        Say(fmt::format("叠加{}", extra), colors::red, kTextSize);
         damage += extra;
     }
     if (hit.isRealNormalAtk && power.normalAtkWithLoseHpPerHurt > 0 && totalHData.Hp >= 1) {
@@ -190,7 +190,7 @@ bool StatusC::OnMagicDamage(const Hit& hit) {
     int damage = atker ? UpBothDamage(hit.amount, *atker, *this) : hit.amount;
     damage = UpMagicDamage(damage, hit.magicSys, *this);
     if (damage == 0) {
-        owner.battle.Say("火免", HitPos(), colors::grey, kTextSize);
+        Say("火免", colors::grey, kTextSize);
         return false;
     }
     if (hit.isAoe) damage = Lowered(damage, troopAddAttri.jianshefanghu);

@@ -91,7 +91,7 @@ void StatusC::ApplyBuff(StatusC* magicer, int buffType, float seconds, int amoun
     if (isDead || !magicer || !kind) return;
     MiGongManager& battle = owner.battle;
     if (Refuses(*magicer, buffType)) {
-        if (kind->saysRefused) battle.Say("免疫", HitPos(), colors::grey, kTextSize);
+        if (kind->saysRefused) Say("免疫", colors::grey, kTextSize);
         return;
     }
 
@@ -104,7 +104,7 @@ void StatusC::ApplyBuff(StatusC* magicer, int buffType, float seconds, int amoun
     if (kind->type == BuffType::BuffHuDun) {
         const float light = 1 + magicer->magicUpList[static_cast<size_t>(Elementala::Water)] / 100.0f;
         const int points = static_cast<int>((magicer->totalHData.Ap * amount2 * 0.01f + amount) * light * dafashiUp);
-        battle.Say(fmt::format("护盾{}", points), HitPos(), colors::green, 1);
+        Say(fmt::format("护盾{}", points), colors::green, 1);
         AddHuDun(points);
     }
     if (Timed* const running = timed_.Find(buffType)) {
@@ -121,7 +121,7 @@ void StatusC::ApplyBuff(StatusC* magicer, int buffType, float seconds, int amoun
             const int gain = static_cast<int>(dafashiUp * (amount + craft.shengqianghua));
             stats.Atk = gain;
             stats.Def = gain;
-            battle.Say(fmt::format("+{}", gain), HitPos(), colors::yellow, kTextSize);
+            Say(fmt::format("+{}", gain), colors::yellow, kTextSize);
             break;
         }
         case BuffType::BuffUpDef:

@@ -20,9 +20,9 @@ namespace {
 
 constexpr float kTextSize = 1.2f;
 
-void EarnOre(MiGongManager& battle, int ore, Vec2 at) {
+void EarnOre(MiGongManager& battle, int ore, const StatusC& from) {
     if (ore < 1) return;
-    battle.Say(fmt::format("+{}", ore), at, colors::yellow, kTextSize);
+    from.Say(fmt::format("+{}", ore), colors::yellow, kTextSize);
     battle.ChangeMineralNum(ore);
 }
 
@@ -85,12 +85,12 @@ void StatusC::LoseMore(float part, int amount, engine::Color color) {
     if (part < least) return;
     const int more = std::max(1, RoundHalfEven(part * amount));
     curHp -= more;
-    owner.battle.Say(std::to_string(more), HitPos(), color, 1);
+    Say(std::to_string(more), color, 1);
 }
 
 void StatusC::Reward(const StatusC& atker) {
     if (!UnitC_ || !UnitC_->Monster() || curHp > 0 || atker.myTeam() != BattleTeam::BlueTeam) return;
-    EarnOre(owner.battle, atker.baseSkillAttr.killTagetToAddMineral, HitPos());
+    EarnOre(owner.battle, atker.baseSkillAttr.killTagetToAddMineral, *this);
     const int byTech = RoundHalfEven(owner.battle.techs.maze[SciAttType::KillGold]);
     if (byTech >= 1) owner.battle.ChangeMineralNum(byTech);
 }
@@ -110,13 +110,13 @@ void StatusC::ReduceHp(const Hit& hit, int amount, bool crit, bool isApDamage) {
         if (isDead) return;
     }
     if (std::exchange(baseSkillAttr.isMissDamageByBrokenMirror, false)) {
-        battle.Say("免疫", HitPos(), color, kTextSize);
+        Say("免疫", color, kTextSize);
         return;
     }
     if (crit)
-        battle.Say(fmt::format("暴击{}", amount), HitPos(), color, kTextSize);
+        Say(fmt::format("暴击{}", amount), color, kTextSize);
     else
-        battle.Say(std::to_string(amount), HitPos(), color, 1);
+        Say(std::to_string(amount), color, 1);
 
     const int dealt = amount;
     if (battle.onDamage && atker && atker->myTeam() == BattleTeam::BlueTeam)
@@ -127,8 +127,8 @@ void StatusC::ReduceHp(const Hit& hit, int amount, bool crit, bool isApDamage) {
     if (dealt > 0 && atker) {
         const config::Buff* const ore = atker->baseSkillAttr.damageTargetToGetMineral;
         if (ore && atker->myTeam() == BattleTeam::BlueTeam && battle.dice.Int(1, 101) <= RoundHalfEven(ore->Modulus2)) {
-            battle.Happen({.kind = Happening::Kind::Effect, .text = "coins", .at = owner.position});
-            EarnOre(battle, RoundHalfEven(ore->Modulus1), HitPos());
+            battle.Happen({.kind = Happening::Kind::Effect, .text = "coins", .at = owner.position, .on = &owner});
+            EarnOre(battle, RoundHalfEven(ore->Modulus1), *this);
         }
         if (Faster(*atker, *this)) LoseMore(atker->baseSkillAttr.compareSpeedMoreDamage, amount, color);
         Reward(*atker);

@@ -71,7 +71,7 @@ void Shot::ElementBlows(UnitC& target) {
     for (const ElementBlow& blow : blows) {
         const effectBuff record = atker_->baseSkillAttr.*blow.record;
         if (record.skillBase < 1) continue;
-        battle.Happen({.kind = Happening::Kind::Effect, .text = blow.effect, .at = target.position});
+        battle.Happen({.kind = Happening::Kind::Effect, .text = blow.effect, .at = target.position, .on = &target});
         const float power = blow.byAtk ? stats.Atk * (record.skillBase + 100) / 100
                                        : stats.Ap * record.skillFactor / 100 + record.skillBase;
         const bool around = blow.radius > 0;

@@ -130,7 +130,8 @@ void Shot::OnUpdate(float seconds) {
 
 void Shot::HitBuild(BuildC& target) {
     constexpr float size = 1.2f;
-    battle.Say(fmt::format("-{}", totalDamage_), target.position, colors::red, size);
+    battle.Happen(
+        {Happening::Kind::Text, fmt::format("-{}", totalDamage_), target.position, colors::red, size, {}, &target});
     battle.Happen({.kind = Happening::Kind::Effect, .text = "hit", .at = position});
     target.TakeDamage({static_cast<float>(totalDamage_), atker_.Get(), shooter_, atkerHome_});
 }
@@ -149,7 +150,7 @@ void Shot::ToDoDamage(UnitC& target) {
                                         .from = position - direction},
                                        isApAtk_);
     const std::string effect = skill_ ? skill_->Icon : crit ? "spark" : "hit";
-    battle.Happen({.kind = Happening::Kind::Effect, .text = effect, .at = target.position});
+    battle.Happen({.kind = Happening::Kind::Effect, .text = effect, .at = target.position, .on = &target});
     if (skill_) {
         LeaveStatus(*skill_, *atker_, struck);
         // What falls from the sky brings nothing else with it, or chaos would rain chaos.
@@ -164,7 +165,7 @@ void Shot::ToDoDamage(UnitC& target) {
 }
 
 void Shot::ToDoMagicDamage(UnitC& target) {
-    battle.Happen({.kind = Happening::Kind::Effect, .text = "hit", .at = target.position});
+    battle.Happen({.kind = Happening::Kind::Effect, .text = "hit", .at = target.position, .on = &target});
     target.statusC.OnMagicDamage({.atker = atker_.Get(), .amount = totalDamage_, .from = position});
 }
 

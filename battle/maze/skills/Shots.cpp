@@ -15,9 +15,9 @@ namespace maze {
 
 namespace {
 
-// The pictures of what is in flight, by career and by element.
+// The pictures of what is in flight, by career and by element; for skills without one see ShotOfSkill.
 constexpr const char* careerShots[] = {"rock", "rock", "rock", "arrow", "leaf", "fireball", "star", "bomb", "rock"};
-constexpr const char* elementShots[] = {"arrow", "fireball", "shard", "rock", "leaf", "spark", "star"};
+constexpr const char* elementShots[] = {"", "fireball", "shard", "rock", "spark", "spark", "star"};
 constexpr const char* elementSounds[] = {"magic", "fire", "ice", "explosion", "thunder", "heal", "magic"};
 
 enum class Template { Shot, Circle, Around, Rain, Chain, Beam, Mine, LastingArea, BurningGround };
@@ -37,6 +37,14 @@ Template TemplateOf(const config::Skills& skill) {
     const bool onePlace = skill.SpawnPlace != 0;
     if (onePlace && skill.AOERange == 0) return Template::Rain;
     return onePlace && skill.AOERange > 1 ? Template::Circle : Template::Shot;
+}
+
+// A blow at arm's length is only seen where it lands. From farther away archers shoot, and all others send their swing.
+const char* ShotOfSkill(const config::Skills& skill, const StatusC& caster) {
+    if (Elementala(skill.MagicSys) != Elementala::Normal) return elementShots[skill.MagicSys];
+    constexpr int armsLength = 5, archer = 3;
+    if (skill.Range > 0 && skill.Range <= armsLength) return "";
+    return caster.UnitC_ && caster.UnitC_->CareerId == archer ? "arrow" : "swing";
 }
 
 }  // namespace
@@ -72,9 +80,8 @@ void LeaveStatus(const config::Skills& skill, StatusC& caster, StatusC& target) 
 
 void Unfold(const config::Skills& skill, StatusC& caster, Vec2 at, UnitC* target) {
     MiGongManager& battle = caster.owner.battle;
-    const auto element = static_cast<size_t>(skill.MagicSys);
-    battle.Sound(elementSounds[element], caster.owner.position);
-    const auto shoot = [&]() -> Shot& { return battle.Add<Shot>(elementShots[element], caster.owner.position); };
+    battle.Sound(elementSounds[skill.MagicSys], caster.owner.position);
+    const auto shoot = [&]() -> Shot& { return battle.Add<Shot>(ShotOfSkill(skill, caster), caster.owner.position); };
     const auto circle = [&](Vec2 place) -> SkillArea& {
         auto& effect = battle.Add<SkillArea>(skill.Icon, place, skill.Effecttime);
         effect.scale = skill.Effectsize;

@@ -33,9 +33,9 @@ const Prospect prospects[] = {
 
 }  // namespace
 
-void AreaSign::Create(maze::AreaC& area, SceneObject& canvas, SceneObject& anchor) {
+AreaSign* AreaSign::Create(maze::AreaC& area, SceneObject& canvas, SceneObject& anchor) {
     SceneObject* sign = Assets::Current().Instantiate("AreaSign", &canvas);
-    if (!sign) return;
+    if (!sign) return nullptr;
     auto& self = sign->Add<AreaSign>();
     self.place_ = anchor;
     self.area_ = &area;
@@ -46,6 +46,7 @@ void AreaSign::Create(maze::AreaC& area, SceneObject& canvas, SceneObject& ancho
         });
     }
     self.Write();
+    return &self;
 }
 
 void AreaSign::Update() {
@@ -65,12 +66,14 @@ void AreaSign::LateUpdate() {
     const float scale = std::clamp(scaledAt / MazeBattle::Instance().Field().CameraSize(), smallest, largest);
     transform().SetLocalScale({scale, scale, 1});
     const Vec2 half = Vec2{165, 60} * scale;  // of what the largest sign covers
-    const Vec2 at = PlaceOnScreen(half);
+    Vec2 at = PlaceOnScreen(half);
     constexpr float away = -1000;
-    transform().SetPosition({at.x, CanBeRead(at, half) ? at.y : away, 0});
+    if (!CanBeRead(at, half)) at.y = away;
+    transform().SetPosition({at.x, at.y, 0});
+    covers_ = {at.x - half.x, at.y - half.y, 2 * half.x, 2 * half.y};
 }
 
-// In the upper left of its land. Where that is outside the picture it moves right and down, as far as the land goes.
+// In an upper corner of its land. Where that is outside the picture it moves along and down, as far as the land goes.
 Vec2 AreaSign::PlaceOnScreen(Vec2 half) const {
     const FieldView& field = MazeBattle::Instance().Field();
     const Vec2 low = field.ScreenAt(area_->position + Vec2{maze::kLand.x, maze::kLand.y}) + half;
@@ -78,13 +81,15 @@ Vec2 AreaSign::PlaceOnScreen(Vec2 half) const {
     // From far above, where it would hide the castle, it leans out over the upper edge.
     const float leaning = std::clamp((field.CameraSize() - 30) / 8, 0.0f, 1.0f) * half.y;
     const Vec2 corner = field.ScreenAt(place_->transform().Position().XY());
-    const float left = std::max(corner.x, low.x), top = std::min(corner.y, high.y) + leaning;
+    const float top = std::min(corner.y, high.y) + leaning;
 
-    constexpr float margin = 20;
-    const float x = std::clamp(margin + half.x, left, std::max(left, high.x));
+    // On the right the stage's advice would cover it.
+    constexpr float margin = 20, aside = 460;
+    const float rightmost = Screen::size.x - aside - half.x;
+    const float seen = std::max(std::min(corner.x, rightmost), margin + half.x);
+    const float x = std::clamp(seen, low.x, std::max(low.x, high.x));
     // Technologies and chests at the sides stand lower than what is in the middle.
-    constexpr float aside = 460;
-    const bool inMiddle = x - half.x >= aside && x + half.x <= Screen::size.x - aside;
+    const bool inMiddle = x - half.x >= aside && x <= rightmost;
     const float counters = inMiddle ? 150 : 215;
     return {x, std::clamp(Screen::size.y - counters - half.y, std::min(top, low.y), top)};
 }

@@ -8,7 +8,10 @@
 
 class AreaSign : public engine::Component {
 public:
-    static void Create(maze::AreaC& area, engine::SceneObject& canvas, engine::SceneObject& anchor);
+    static AreaSign* Create(maze::AreaC& area, engine::SceneObject& canvas, engine::SceneObject& anchor);
+
+    // Of the screen, when it is at its largest.
+    engine::Rect Covers() const { return covers_; }
 
     void Update() override;
     void LateUpdate() override;
@@ -25,6 +28,7 @@ private:
 
     maze::AreaC* area_ = nullptr;
     engine::Ref<engine::SceneObject> place_;
+    engine::Rect covers_;
     maze::BattleTeam team_ = maze::BattleTeam::None;
     bool closed_ = false;
     float written_ = 0.8f;  // seconds ago; the guards come with the first step

@@ -39,6 +39,17 @@ const Growth growths[] = {
     {"Fog", {"grave", "pine"}, {"bones", "rock"}},
 };
 
+// In the upper corner on this side: -1 is left, 1 right.
+bool InCorner(Vec2 at, float side) {
+    return at.x * side > 9 && at.y > 10;
+}
+
+// The sign stands on the left, unless something can be built there.
+float SignSide(const AreaC& area) {
+    const auto onLeft = [&](Vec2 point) { return InCorner(point - area.position, -1); };
+    return std::ranges::any_of(area.buildPointList, onLeft) ? 1 : -1;
+}
+
 }  // namespace
 
 AreaView& AreaView::Create(AreaC& area, SceneObject& parent) {
@@ -65,7 +76,7 @@ void AreaView::Build() {
     Cover(*clouds_);
     BuildRoads();
     sign_ = SceneObject::Create("sign", &Owner());
-    sign_->transform().SetLocalPosition({maze::kLand.x + 7, maze::kLand.Top() - 2.4f, 0});
+    sign_->transform().SetLocalPosition({SignSide(*area_) * (maze::kLand.Right() - 7), maze::kLand.Top() - 2.4f, 0});
     Update();
 }
 
@@ -100,7 +111,7 @@ void AreaView::Grow(SceneObject& land) {
     const auto free = [&](Vec2 at, float room) {
         if (std::abs(at.x) < maze::kRoadWidth / 2 + 1 && std::abs(at.y) > 8) return false;
         if (std::abs(at.y) < maze::kRoadWidth / 2 + 1 && std::abs(at.x) > 12) return false;
-        if (at.x < -9 && at.y > 10) return false;  // the sign
+        if (InCorner(at, SignSide(*area_))) return false;
         for (const Vec2 point : area_->buildPointList) {
             if ((point - area_->position - at).Length() < room) return false;
         }

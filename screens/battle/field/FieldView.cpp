@@ -37,6 +37,10 @@ Color Readable(Color color, bool ours) {
     return color;
 }
 
+bool IsOurs(const battle::Thing* thing) {
+    return thing && static_cast<const maze::FieldThing*>(thing)->team == maze::BattleTeam::BlueTeam;
+}
+
 }  // namespace
 
 void FieldView::Awake() {
@@ -44,7 +48,7 @@ void FieldView::Awake() {
     battle_ = &MazeBattle::Instance().Battle();
     for (const auto& area : battle_->areaCList) {
         AreaView& view = AreaView::Create(*area, Owner());
-        AreaSign::Create(*area, Signs(), view.SignPlace());
+        areaSigns_.emplace_back(AreaSign::Create(*area, Signs(), view.SignPlace()));
     }
     const Vec2 first = battle_->areaCList.front()->position, last = battle_->areaCList.back()->position;
     const Vec2 corner{first.x - maze::kAreaWidth / 2, last.y - maze::kAreaHeight / 2};
@@ -72,7 +76,7 @@ void FieldView::ShowNewThings() {
     show(battle_->Builds(), [&](auto& build) { builds_.emplace_back(BuildView::Create(build, Things())); });
     show(battle_->Slots(), [&](auto& slot) { slots_.emplace_back(SlotView::Create(slot, Things())); });
     show(battle_->Units(), [&](auto& unit) { pieces_.emplace_back(PieceView::Create(unit, Things())); });
-    show(battle_->Objects(), [&](auto& thing) { ObjectView::Create(thing, Things()); });
+    show(battle_->Objects(), [&](auto& thing) { ObjectView::Create(thing, Things(), PieceOf(thing.carrier.Get())); });
     show(battle_->Miners(), [&](auto& miner) { MinerView::Create(miner, Things()); });
     show(battle_->Boxes(), [&](auto& box) { BoxView::Create(box, Things()); });
     newest_ = newest;
@@ -84,15 +88,16 @@ void FieldView::ShowNewThings() {
     for (const auto& slot : slots_) slot->Owner().SetActive(slotsShown_);
 }
 
-// Whether what is written there is about somebody of the player's.
-bool FieldView::IsOurs(Vec2 at) const {
-    for (const maze::BuildC* build : battle_->Builds()) {
-        if (build->position == at) return build->team == maze::BattleTeam::BlueTeam;
-    }
-    constexpr float overHead = 1.5f;
-    const auto anybody = [](const maze::UnitC&) { return true; };
-    const maze::UnitC* unit = battle_->grid.Nearest(maze::BattleTeam::None, at - Vec2{0, overHead}, 0.2f, anybody);
-    return unit && unit->team == maze::BattleTeam::BlueTeam;
+PieceView* FieldView::PieceOf(const battle::Thing* thing) const {
+    if (!thing) return nullptr;
+    const auto piece =
+        std::ranges::find_if(pieces_, [&](const auto& one) { return one && one->Unit().Get() == thing; });
+    return piece == pieces_.end() ? nullptr : piece->Get();
+}
+
+Rect FieldView::SignOf(const maze::AreaC& area) const {
+    const auto& sign = areaSigns_.at(static_cast<size_t>(area.AreaId - 1));
+    return sign ? sign->Covers() : Rect{};
 }
 
 void FieldView::Celebrate(const battle::Thing& area) {
@@ -106,21 +111,21 @@ void FieldView::Celebrate(const battle::Thing& area) {
 
 void FieldView::ShowHappenings() {
     for (const Happening& happening : MazeBattle::Instance().Happenings()) {
+        PieceView* const piece = PieceOf(happening.on.Get());
+        const Vec2 seenAt = piece ? happening.at + piece->aside : happening.at;
         switch (happening.kind) {
             case Happening::Kind::Text:
-                Texts().Say(happening.text, happening.at, Readable(happening.color, IsOurs(happening.at)),
+                Texts().Say(happening.text, seenAt, Readable(happening.color, IsOurs(happening.on.Get())),
                             happening.size, happening.icon);
                 break;
             case Happening::Kind::Effect:
-                Burst(happening.text, happening.at);
+                Burst(happening.text, seenAt);
                 break;
             case Happening::Kind::Sound:
                 Sounds().Play(happening.text, happening.on ? GroundAt(Screen::size * 0.5f) : happening.at);
                 break;
             case Happening::Kind::Flash:
-                for (const auto& piece : pieces_) {
-                    if (piece->Unit() && piece->Unit().Get() == happening.on.Get()) piece->Struck(happening.at);
-                }
+                if (piece) piece->Struck(happening.at);
                 break;
             case Happening::Kind::Capture:
                 if (happening.on) Celebrate(*happening.on);

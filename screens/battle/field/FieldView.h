@@ -7,6 +7,7 @@
 #include "battle/maze/field/MiGongManager.h"
 #include "screens/battle/common/BattleField.h"
 
+class AreaSign;
 class BuildView;
 class PieceView;
 class SlotView;
@@ -15,6 +16,8 @@ class FieldView : public BattleField {
 public:
     // Where he could build; a newcomer learns that later.
     void ShowSlots(bool shown) { slotsShown_ = shown; }
+    // What its sign covers of the screen.
+    engine::Rect SignOf(const maze::AreaC& area) const;
 
     void Awake() override;
     void Update() override;
@@ -25,7 +28,8 @@ private:
     void SoundWork();
     void SpreadPieces();
     void Celebrate(const battle::Thing& area);
-    bool IsOurs(engine::Vec2 at) const;
+    // None for what is no fighter.
+    PieceView* PieceOf(const battle::Thing* thing) const;
 
     void Hold(engine::Vec2 screen) override;
     bool Holds() const override;
@@ -37,6 +41,7 @@ private:
 
     maze::MiGongManager* battle_ = nullptr;
     int newest_ = 0;  // of the things that are shown, by their ids
+    std::vector<engine::Ref<AreaSign>> areaSigns_;  // in the order of the areas
     std::vector<engine::Ref<PieceView>> pieces_;
     std::vector<engine::Ref<BuildView>> builds_;
     std::vector<engine::Ref<SlotView>> slots_;

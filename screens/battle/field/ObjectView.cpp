@@ -10,6 +10,7 @@
 #include "engine/render/DepthGroup.h"
 #include "engine/scene/World.h"
 #include "screens/battle/common/Paint.h"
+#include "screens/battle/field/PieceView.h"
 #include "screens/battle/field/Sides.h"
 
 using namespace engine;
@@ -37,11 +38,12 @@ constexpr Shot shots[] = {
 
 }  // namespace
 
-void ObjectView::Create(FieldObject& thing, SceneObject& parent) {
+void ObjectView::Create(FieldObject& thing, SceneObject& parent, PieceView* carrier) {
     if (thing.art.empty()) return;
-    SceneObject& object = SceneObject::Create(thing.art, &parent);
+    SceneObject& object = SceneObject::Create(thing.art, carrier ? &carrier->Owner() : &parent);
     auto& view = object.Add<ObjectView>();
     view.thing_ = &thing;
+    view.carrier_ = carrier;
     const auto* bullet = dynamic_cast<maze::Shot*>(&thing);
     if (bullet && bullet->flight.again == 0) {
         if (bullet->flight.speed == 0) view.fallsFor_ = bullet->flight.seconds;
@@ -52,14 +54,25 @@ void ObjectView::Create(FieldObject& thing, SceneObject& parent) {
         }
         if (bullet->flight.beam) view.beam_ = picture;
     } else {
-        object.Add<DepthGroup>().sortingOrder = field::kStanding;
         auto& effect = SceneObject::Create("effect", &object).Add<ParticleEffect>();
         effect.pixelsPerUnit = field::kArt;
         effect.SetEffect(thing.art);
         view.effect_ = effect;
+        if (!carrier) view.PlaceAmongPieces();
         view.ShowReach(parent);
     }
     view.Update();
+}
+
+// What goes on burning stands on the ground. A blow that is over in a moment would be missed behind those it strikes.
+void ObjectView::PlaceAmongPieces() {
+    const EffectRecipePtr recipe = FindEffectRecipe(thing_->art);
+    if (recipe && recipe->loop) {
+        Owner().Add<DepthGroup>().sortingOrder = field::kStanding;
+        return;
+    }
+    effect_->sortingOrder = field::kInFlight;
+    effect_->transform().SetLocalPosition({0, 1, 0});
 }
 
 void ObjectView::ShowReach(SceneObject& parent) {
@@ -88,6 +101,29 @@ void ObjectView::ShowReach(SceneObject& parent) {
     reach_->color = color.WithAlpha(0.7f);
 }
 
+// Statuses show over his head, but for what holds his feet or wraps his body. All else comes up from the ground
+// he stands on.
+float ObjectView::HeightOnCarrier() const {
+    const std::string& art = thing_->art;
+    if (art == "BuffMaBi" || art == "BuffChanrao") return 0;
+    constexpr float body = 1.25f;
+    if (art == "BuffHuDun" || art == "BuffBig" || art == "BuffXinLinZhiHuo") return body * carrier_->Size();
+    return art.starts_with("Buff") || art == "stun" ? carrier_->Height() : 0;
+}
+
+void ObjectView::HangOnCarrier() {
+    transform().SetLocalPosition({0, HeightOnCarrier(), 0});
+    // How far a spell reaches has nothing to do with how large he is.
+    const float scale = thing_->scale * (reach_ ? 1 : carrier_->Size());
+    transform().SetLocalScale({scale, scale, 1});
+    if (reach_) reach_->transform().SetLocalPosition(carrier_->transform().LocalPosition());
+}
+
+// With its carrier it goes at once, and the mark on the ground is no part of him.
+void ObjectView::OnDestroy() {
+    if (reach_) reach_->Owner().Destroy();
+}
+
 void ObjectView::Update() {
     if (!thing_ && reach_) {
         reach_->color.a -= World::Current().clock.DeltaTime() * 3;
@@ -99,6 +135,7 @@ void ObjectView::Update() {
         if (!reach_ && (!effect_ || !effect_->Playing())) Owner().Destroy();
         return;
     }
+    if (carrier_) return HangOnCarrier();
     const Vec2 at = glide_.At(thing_->position);
     age_ += World::Current().clock.DeltaTime();
     constexpr float hand = 1.1f, sky = 9;

@@ -6,17 +6,24 @@
 #include "engine/render/SpriteRenderer.h"
 #include "screens/battle/common/Glide.h"
 
+class PieceView;
+
 class ObjectView : public engine::Component {
 public:
-    // Some have nothing to show: a sword's blow is there at once.
-    static void Create(maze::FieldObject& thing, engine::SceneObject& parent);
+    // Some have nothing to show: a sword's blow is there at once. What a fighter carries hangs on his piece.
+    static void Create(maze::FieldObject& thing, engine::SceneObject& parent, PieceView* carrier);
 
     void Update() override;
+    void OnDestroy() override;
 
 private:
+    void PlaceAmongPieces();
     void ShowReach(engine::SceneObject& parent);
+    float HeightOnCarrier() const;
+    void HangOnCarrier();
 
     engine::Ref<maze::FieldObject> thing_;
+    engine::Ref<PieceView> carrier_;
     engine::Ref<engine::ParticleEffect> effect_;
     engine::Ref<engine::SpriteRenderer> reach_;  // the ground that a spell covers
     engine::Ref<engine::SpriteRenderer> beam_;   // reaches to whom it strikes

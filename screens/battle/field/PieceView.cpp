@@ -27,6 +27,7 @@ PieceView& PieceView::Create(UnitC& unit, SceneObject& parent) {
     auto& view = piece.Add<PieceView>();
     view.unit_ = &unit;
     view.puppet_ = puppet;
+    view.Measure();
     if (unit.RealHero()) {
         view.heroBar_ = HeroBar::Create(parent);
         view.bar_ = view.heroBar_;
@@ -38,6 +39,15 @@ PieceView& PieceView::Create(UnitC& unit, SceneObject& parent) {
     view.Update();
     piece.SetActive(true);
     return view;
+}
+
+// A captain may be an area's boss without being drawn as large as one.
+void PieceView::Measure() {
+    const PuppetModelPtr model = FindPuppetModel(puppet_->Name());
+    const auto bone = [&](const char* name) { return model->bones.at(static_cast<size_t>(model->FindBone(name))); };
+    const PuppetModel::Bone body = bone("body");
+    drawnSize_ = bone("base").scale;
+    drawnHeight_ = (body.at.y + Assets::Current().Sprite(body.sprite)->Area().Top()) / field::kArt;
 }
 
 // Mighty monsters stand in a dark haze, riders raise dust.
@@ -58,6 +68,14 @@ void PieceView::AddEffects() {
 
 float PieceView::Room() const {
     return 0.9f * field::kPieces * (unit_ ? unit_->modelScale : 1);
+}
+
+float PieceView::Size() const {
+    return drawnSize_ * field::kPieces * (unit_ ? unit_->modelScale : 1);
+}
+
+float PieceView::Height() const {
+    return drawnHeight_ * Size();
 }
 
 void PieceView::Struck(Vec2 from) {
@@ -97,7 +115,8 @@ void PieceView::ShowLife() {
     const bool hurt = status.curHp < status.totalHData.Hp || status.HuDunHp() > 0;
     bar_->shown = unit.shown && !unit.Dead() && (heroBar_ || hurt);
     const bool boss = unit.Type == maze::UnitType::EnermyBoss;
-    bar_->offset = {0, (boss ? 4.6f : 2.7f) * unit.modelScale * field::kPieces};
+    constexpr float overHead = 0.45f;
+    bar_->offset = {0, Height() + overHead};
     if (!heroBar_) {
         bar_->width = boss ? 3 : 1.2f;
         ShowGrade();

@@ -22,10 +22,15 @@ public:
     engine::Vec2 aside;
     // Half the width of what stands there.
     float Room() const;
+    // How large he is seen; 1 is a hero as he was drawn.
+    float Size() const;
+    // From his feet to the top of his head.
+    float Height() const;
 
     void Update() override;
 
 private:
+    void Measure();
     void Play();
     void ShowSide();
     void ShowLife();
@@ -38,6 +43,7 @@ private:
     engine::Ref<engine::SpriteRenderer> grade_;  // of a soldier who has felled many
     engine::Ref<HeroBar> heroBar_;               // of the player's heroes, in place of the other
     engine::Ref<engine::ParticleEffect> dust_;   // of riders, as they run
+    float drawnSize_ = 1, drawnHeight_ = 0;      // of his puppet, before he grows
     field::Glide glide_;
     maze::BattleTeam side_ = maze::BattleTeam::None;
     int played_ = -1;

@@ -18,7 +18,7 @@ using namespace engine;
 namespace {
 
 constexpr int warnsBefore = 20;
-constexpr float overCastle = 110;
+constexpr float overCastle = 110, besideCastle = 85, radius = 50;
 
 bool Comes(const maze::AreaC& area) {
     return area.team != maze::BattleTeam::BlueTeam && area.aiType != maze::AIType::InSelf && area.IsUnlock &&
@@ -28,6 +28,16 @@ bool Comes(const maze::AreaC& area) {
 // Nobody is sent in yet.
 bool Waits(const maze::AreaC& area) {
     return area.StandsOpen() && !area.mainBuildC->CountsDown();
+}
+
+// Over the castle. From far above the area's sign stands there: then the mark keeps below its words, and beside the
+// castle, where heroes are to be dropped.
+Vec2 PlaceBy(const maze::AreaC& area) {
+    const FieldView& field = MazeBattle::Instance().Field();
+    const Vec2 over = field.ScreenAt(area.position) + Vec2{0, overCastle};
+    const Rect sign = field.SignOf(area);
+    const Rect taken{sign.x - radius, sign.y - radius, sign.width + 2 * radius, sign.height + 2 * radius};
+    return taken.Contains(over) ? Vec2{over.x + besideCastle, taken.y} : over;
 }
 
 }  // namespace
@@ -49,7 +59,7 @@ void AttackPointers::Update() {
         const bool seen = bound.Area().Contains(at);
         mark.Get<SceneObject>("PointTo")->SetActive(!seen);
         mark.Get<SceneObject>("PointTo")->transform().SetLocalEuler({0, 0, std::atan2(at.y, at.x) * 180 / kPi});
-        const Vec2 place = seen ? at + Vec2{0, overCastle} : GetOutInRectPos(bound.Area(), at);
+        const Vec2 place = seen ? bound.ScreenToLocal(PlaceBy(*areas[i])) : GetOutInRectPos(bound.Area(), at);
         mark.Owner().transform().SetLocalPosition({place.x, place.y, 0});
         const bool open = Waits(*areas[i]);
         mark.Get<SceneObject>("attack")->SetActive(!open);

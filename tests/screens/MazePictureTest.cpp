@@ -1,0 +1,115 @@
+// What is seen of a maze battle stands with whom it belongs to, and hides nothing that matters.
+#include <set>
+
+#include "battle/maze/field/AreaC.h"
+#include "battle/maze/skills/Shots.h"
+#include "battle/maze/units/MonsterUnitC.h"
+#include "battle/start/BattleChoice.h"
+#include "screens/battle/MazeBattle.h"
+#include "screens/battle/field/FieldView.h"
+#include "screens/battle/field/PieceView.h"
+#include "tests/screens/ScreenTest.h"
+
+using namespace engine;
+using maze::BattleTeam;
+using maze::BuffType;
+using RQFramework::ConfigManager;
+
+namespace {
+
+constexpr int pawn = 90101, rooster = 90107, strawGeneral = 90109;
+
+struct MazePictureTest : ScreenTest {
+    MazePictureTest() {
+        RQFramework::Main::Begin(game, {}, {});
+        BattleChoice::Instance().maze = {};
+        MazeBattle::Build();
+    }
+    void Run(float seconds) {
+        for (float passed = 0; passed < seconds; passed += 0.05f) {
+            game.Step(0.05);
+            game.EndFrame();
+        }
+    }
+    static maze::MiGongManager& Battle() { return MazeBattle::Instance().Battle(); }
+    static FieldView& Field() { return MazeBattle::Instance().Field(); }
+    static Vec2 Meadow() { return Battle().BaseArea->position + Vec2{0, -9}; }
+    PieceView& Stands(maze::UnitC* unit) {
+        unit->statusC.freeze = true;
+        unit->statusC.growthHData.Hp += 100000;
+        unit->statusC.CalculateStatus();
+        Run(0.1f);
+        const auto pieces = Field().Owner().GetAllInChildren<PieceView>();
+        return **std::ranges::find(pieces, unit, [](const PieceView* piece) { return piece->Unit().Get(); });
+    }
+    PieceView& Pawn() { return Stands(Battle().SpawnMonster(Meadow(), pawn, BattleTeam::RedTeam, Battle().BaseArea)); }
+};
+
+TEST_F(MazePictureTest, AStatusHangsOnItsCarrierAsLongAsItLasts) {
+    // In a scuffle he is seen beside his place.
+    PieceView& piece = Pawn();
+    Pawn();
+    Pawn();
+    maze::StatusC& status = piece.Unit()->statusC;
+    const std::pair<BuffType, float> cases[] = {
+        {BuffType::BuffStun, piece.Height()}, {BuffType::BuffChanrao, 0}, {BuffType::BuffHuDun, 1.25f * piece.Size()}};
+    for (const auto& [type, height] : cases) {
+        SCOPED_TRACE(int(type));
+        status.ApplyBuff(&status, int(type), 4, 100, 0, 1);
+        Run(3.8f);
+        ASSERT_GT(piece.aside.Length(), 0.5f);
+        const Ref<ParticleEffect> effect = piece.Owner().GetInChildren<ParticleEffect>();
+        ASSERT_TRUE(effect);
+        EXPECT_GT(effect->Count(), 0);
+        const Vec2 wanted = piece.transform().Position().XY() + Vec2{0, height};
+        EXPECT_LT((effect->transform().Position().XY() - wanted).Length(), 0.01f);
+        Run(2);
+        EXPECT_FALSE(effect);
+    }
+}
+
+TEST_F(MazePictureTest, TheHitOfASkillIsSeenOnWhomItStruckAndForASecond) {
+    maze::StatusC& caster =
+        Stands(Battle().SpawnMonster(Meadow(), pawn, BattleTeam::BlueTeam, Battle().BaseArea)).Unit()->statusC;
+    PieceView& piece = Pawn();
+    Run(2);
+    ASSERT_GT(piece.aside.Length(), 0.5f);
+    for (const int id : {86220, 80180, 80120}) {
+        const config::Skills& skill = *ConfigManager::Instance().GetSkill(id);
+        SCOPED_TRACE(skill.Name);
+        maze::Unfold(skill, caster, Meadow(), piece.Unit().Get());
+        Run(0.1f);
+        const auto effects = Field().Owner().GetAllInChildren<ParticleEffect>();
+        const auto found = std::ranges::find(effects, skill.Icon, [](const auto* one) { return one->Owner().Name(); });
+        ASSERT_NE(found, effects.end());
+        const Ref<ParticleEffect> hit = *found;
+        EXPECT_NEAR(hit->transform().Position().x, piece.transform().Position().x, 0.1f);
+        Run(1.05f);
+        EXPECT_FALSE(hit);
+    }
+}
+
+TEST_F(MazePictureTest, ABarIsRightOverTheHeadOfGreatAndLesserBosses) {
+    const std::pair<int, float> heads[] = {{rooster, 5.7f}, {strawGeneral, 9.6f}};
+    for (const auto& [boss, head] : heads) {
+        const PieceView& piece = Stands(Battle().SpawnBoss(Meadow(), boss, BattleTeam::RedTeam, Battle().BaseArea));
+        EXPECT_NEAR(piece.Owner().Get<LifeBar>()->offset.y, head + 0.5f, 0.5f) << boss;
+    }
+}
+
+TEST_F(MazePictureTest, TheSignOfHomeHidesNoPlaceToBuild) {
+    std::set<int> layouts;
+    while (layouts.size() < 3) {
+        Run(0.1f);
+        const maze::AreaC& home = *Battle().BaseArea;
+        layouts.insert(home.pointLayout);
+        for (const Vec2 point : home.buildPointList)
+            EXPECT_FALSE(Field().SignOf(home).Contains(Field().ScreenAt(point + Vec2{0, 1}))) << home.pointLayout;
+        MazeBattle::Instance().Hud().Destroy();
+        MazeBattle::Instance().Owner().Destroy();
+        Run(0.1f);
+        MazeBattle::Build();
+    }
+}
+
+}  // namespace
