@@ -26,13 +26,11 @@ std::vector<int> Numbers(std::string_view version) try {
     return {};
 }
 
-// The highest version of the game that ever ran here. A full disk is no reason not to play.
-void RememberVersion() try {
+// The highest version of the game that ever ran here.
+void RememberVersion() {
     auto& settings = Preferences::Current();
     if (Numbers(settings.GetText("versionStr")) < Numbers(Main::kVersion))
         settings.SetText("versionStr", Main::kVersion);
-} catch (...) {
-    log::CaughtException("keeping the version");
 }
 
 Routine WaitAndCall(float seconds, std::function<void()> call) {
@@ -99,6 +97,11 @@ bool Main::HighFrameRate() const {
 
 void Main::Update() {
     server_.Update();
+    // Behind the loading screen he wouldn't read it.
+    if (const UIView* loading = screens.Find("LoadingPanel"); !loading || !loading->Shown()) {
+        if (const std::string problem = Preferences::Current().TakeProblem(); !problem.empty())
+            Notify(UINotifEnum::OPEN_TIPS_PANEL, problem);
+    }
     const EventSystem& input = EventSystem::Current();
     if (input.Released()) Notify(UINotifEnum::UPDATE_CLICK_EFFECT, input.Position() - Screen::size * 0.5f);
 }

@@ -7,8 +7,10 @@
 
 #include <cerrno>
 #include <chrono>
+#include <memory>
 #include <set>
 #include <stdexcept>
+#include <utility>
 
 #include "engine/base/Log.h"
 
@@ -103,17 +105,21 @@ constexpr const char* select = "SELECT value FROM preferences WHERE key = ?";
 constexpr const char* replace = "REPLACE INTO preferences (key, value) VALUES (?, ?)";
 
 // Copies every row that can still be read. A walk through the keys ends at the damage, so there is one from each side.
+// Throws when there is no room for them, or for reading them: what is readable must not be given up for that.
 int Rescue(const std::string& damagedFile, sqlite3* target) {
     std::set<std::string> rescued;
-    const auto unlessDamaged = [](const auto& read) {
+    const auto unlessDamaged = [target](const auto& read) {
         try {
             read();
         } catch (const StoreError& error) {
+            if (error.code == SQLITE_IOERR || sqlite3_errcode(target) == SQLITE_FULL) throw;
             log::Warning("{}", error.what());
         }
     };
     sqlite3* damaged = nullptr;
-    if (sqlite3_open(damagedFile.c_str(), &damaged) == SQLITE_OK) {
+    const int opened = sqlite3_open(damagedFile.c_str(), &damaged);
+    const std::unique_ptr<sqlite3, decltype(&sqlite3_close)> closing(damaged, sqlite3_close);
+    if (opened == SQLITE_OK) {
         for (const char* walk :
              {"SELECT key FROM preferences ORDER BY key", "SELECT key FROM preferences ORDER BY key DESC"}) {
             unlessDamaged([&] {
@@ -133,7 +139,6 @@ int Rescue(const std::string& damagedFile, sqlite3* target) {
             });
         }
     }
-    sqlite3_close(damaged);
     return static_cast<int>(rescued.size());
 }
 
@@ -171,6 +176,7 @@ Preferences::Preferences(const std::filesystem::path& path) : file(path.string()
 
 Preferences::~Preferences() {
     if (current == this) current = nullptr;
+    WriteWaiting();
     Close();
     close(lock);
 }
@@ -185,13 +191,13 @@ void Preferences::Lock() {
     throw std::runtime_error("游戏已经开着");
 }
 
-void Preferences::Open(const std::string& from) {
+void Preferences::Open(const std::string& from, const std::string& journal) {
     const int code = sqlite3_open(from.c_str(), &database);
     if (code != SQLITE_OK) throw StoreError(database, code);
     sqlite3_busy_timeout(database, 5000);
+    // A rich player's records are long texts, and quicker to write in large pieces.
+    Run(database, ("PRAGMA page_size = 16384; PRAGMA journal_mode = " + journal).c_str());
     Run(database,
-        "PRAGMA page_size = 16384;"  // a rich player's records are long texts, and quicker to write in large pieces
-        "PRAGMA journal_mode = WAL;"
         "PRAGMA synchronous = FULL;"
         "CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
     Statement check(database, "PRAGMA quick_check(1)");
@@ -205,13 +211,16 @@ bool Preferences::IsEmpty() const {
 
 void Preferences::KeepCopy() {
     if (file == ":memory:" || IsEmpty()) return;
+    const std::string fresh = file + ".copy-new";
     try {
-        const std::string fresh = file + ".copy-new";
         std::filesystem::remove(fresh);
         Statement(database, "VACUUM INTO ?").Bind(1, fresh).Step();
         std::filesystem::rename(fresh, file + ".copy");
     } catch (const std::exception& error) {
         log::Warning("no copy of the saved data: {}", error.what());  // the game goes on without
+        // Half a copy would take the last room from the save itself.
+        std::error_code ignored;
+        std::filesystem::remove(fresh, ignored);
     }
 }
 
@@ -226,14 +235,18 @@ void Preferences::Repair() {
     Close();
     const std::string repaired = file + ".repaired";
     for (const char* part : {"", "-wal", "-shm"}) std::filesystem::remove(repaired + part);
-    Open(repaired);
     int rescued = 0;
-    {
+    try {
+        // Straight into the one file that is renamed: from a log beside it the rows might find no room to move over.
+        Open(repaired, "MEMORY");
         Transaction transaction(*this);
         // What can't be read any more is taken as it was when the copy was made.
         if (std::filesystem::exists(file + ".copy")) Rescue(file + ".copy", database);
         rescued = Rescue(file, database);
         transaction.Commit();
+    } catch (const StoreError&) {
+        std::filesystem::remove(repaired);  // all is as it was, for a start with more room
+        throw;
     }
     Close();
 
@@ -260,23 +273,33 @@ void Preferences::MakeCurrent() {
     current = this;
 }
 
+Preferences::Value Preferences::Get(std::string_view key) const {
+    if (const auto found = waiting.find(key); found != waiting.end()) return found->second;
+    Statement row(database, select);
+    if (!row.Bind(1, key).Step()) return {};
+    if (row.Holds(SQLITE_INTEGER)) return row.Int();
+    if (row.Holds(SQLITE_FLOAT)) return row.Real();
+    if (row.Holds(SQLITE_TEXT)) return row.Text();
+    return {};
+}
+
 bool Preferences::Has(std::string_view key) const {
-    return Statement(database, select).Bind(1, key).Step();
+    return Get(key) != Value();
 }
 
 int Preferences::GetInt(std::string_view key, int fallback) const {
-    Statement row(database, select);
-    return row.Bind(1, key).Step() && row.Holds(SQLITE_INTEGER) ? row.Int() : fallback;
+    const Value value = Get(key);
+    return std::holds_alternative<int>(value) ? std::get<int>(value) : fallback;
 }
 
 float Preferences::GetFloat(std::string_view key, float fallback) const {
-    Statement row(database, select);
-    return row.Bind(1, key).Step() && row.Holds(SQLITE_FLOAT) ? static_cast<float>(row.Real()) : fallback;
+    const Value value = Get(key);
+    return std::holds_alternative<double>(value) ? static_cast<float>(std::get<double>(value)) : fallback;
 }
 
 std::string Preferences::GetText(std::string_view key, std::string_view fallback) const {
-    Statement row(database, select);
-    return row.Bind(1, key).Step() && row.Holds(SQLITE_TEXT) ? row.Text() : std::string(fallback);
+    Value value = Get(key);
+    return std::holds_alternative<std::string>(value) ? std::get<std::string>(std::move(value)) : std::string(fallback);
 }
 
 std::string Preferences::GetOlderText(std::string_view key) const {
@@ -296,19 +319,52 @@ std::string Preferences::GetOlderText(std::string_view key) const {
 }
 
 void Preferences::SetInt(std::string_view key, int value) {
-    Statement(database, replace).Bind(1, key).Bind(2, value).Step();
+    Set(key, value);
 }
 
 void Preferences::SetFloat(std::string_view key, float value) {
-    Statement(database, replace).Bind(1, key).Bind(2, static_cast<double>(value)).Step();
+    Set(key, static_cast<double>(value));
 }
 
 void Preferences::SetText(std::string_view key, std::string_view value) {
-    Statement(database, replace).Bind(1, key).Bind(2, value).Step();
+    Set(key, std::string(value));
 }
 
 void Preferences::Delete(std::string_view key) {
-    Statement(database, "DELETE FROM preferences WHERE key = ?").Bind(1, key).Step();
+    Set(key, {});
+}
+
+std::string Preferences::TakeProblem() {
+    return std::exchange(problem, {});
+}
+
+void Preferences::Set(std::string_view key, Value value) {
+    if (const bool inTransaction = !sqlite3_get_autocommit(database); inTransaction) {
+        Write(key, value);
+        waiting.erase(std::string(key));
+    } else {
+        waiting[std::string(key)] = std::move(value);
+        WriteWaiting();
+    }
+}
+
+void Preferences::Write(std::string_view key, const Value& value) {
+    std::visit(
+        [&]<class T>(const T& held) {
+            if constexpr (std::is_same_v<T, std::monostate>)
+                Statement(database, "DELETE FROM preferences WHERE key = ?").Bind(1, key).Step();
+            else
+                Statement(database, replace).Bind(1, key).Bind(2, held).Step();
+        },
+        value);
+}
+
+void Preferences::WriteWaiting() try {
+    for (auto next = waiting.begin(); next != waiting.end(); next = waiting.erase(next))
+        Write(next->first, next->second);
+    problem.clear();
+} catch (const StoreError& error) {
+    problem = error.what();
 }
 
 Preferences::Transaction::Transaction(Preferences& store) : store(store) {

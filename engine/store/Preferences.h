@@ -1,10 +1,12 @@
 // What the game remembers from one start to the next: settings, and all that the player has won. One file; what a
-// call has written when it returns survives a crash or a pulled plug.
+// call has written when it returns survives a crash or a pulled plug. A setting that finds no room stops nothing.
 #pragma once
 
 #include <filesystem>
+#include <map>
 #include <string>
 #include <string_view>
+#include <variant>
 
 struct sqlite3;
 
@@ -38,11 +40,14 @@ public:
     // What the copy says, for whoever finds the text garbled. After a repair: what it said before.
     std::string GetOlderText(std::string_view key) const;
 
-    // These throw when the value could not be kept, as on a full disk.
+    // Within a transaction these throw when the value could not be kept, as on a full disk. Outside they don't: it
+    // holds as long as the game runs, and is tried again with the next one and at the end.
     void SetInt(std::string_view key, int value);
     void SetFloat(std::string_view key, float value);
     void SetText(std::string_view key, std::string_view value);
     void Delete(std::string_view key);
+    // Why the last of those was not kept, in the player's words, and once only; empty when it was.
+    std::string TakeProblem();
 
     // Writes that belong together: all are kept by Commit, or none. Reads meanwhile see them. One at a time.
     class Transaction {
@@ -59,8 +64,16 @@ public:
     };
 
 private:
+    // The first stands for none.
+    using Value = std::variant<std::monostate, int, double, std::string>;
+
+    Value Get(std::string_view key) const;
+    void Set(std::string_view key, Value value);
+    void Write(std::string_view key, const Value& value);
+    void WriteWaiting();
+
     void Lock();
-    void Open(const std::string& from);
+    void Open(const std::string& from, const std::string& journal = "WAL");
     void Close();
     void Repair();
     bool IsEmpty() const;
@@ -69,6 +82,8 @@ private:
     int lock = -1;
     sqlite3* database = nullptr;
     bool wasDamaged = false;
+    std::map<std::string, Value, std::less<>> waiting;  // for room on the disk
+    std::string problem;
 };
 
 }  // namespace engine

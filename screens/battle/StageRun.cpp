@@ -78,7 +78,7 @@ void EnterBattle() {
     // Where a run of this kind had got to: each begins at its beginning.
     const auto kind = static_cast<int>(BattleChoice::Instance().wanfa);
     for (const int line : {kind, 0}) {
-        // Mostly nothing is to be written, and a full disk keeps nobody from fighting.
+        // Mostly nothing is to be written.
         auto& saved = engine::Preferences::Current();
         if (const auto key = fmt::format("{}MigongId", line); saved.GetInt(key) != 0) saved.SetInt(key, 0);
     }

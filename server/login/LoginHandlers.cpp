@@ -36,6 +36,7 @@ std::string WithPremiumCard(const std::string& cards) {
 
 G2C_LoginGateGame Login(const C2G_LoginGateGame&, PlayerRecords& player) {
     if (!player.Has<PlayerBaseInfo>()) Refuse("", ErrorCode::ERR_NotNickUser);
+    player.LoadAll();
 
     // Saves of older versions lack what has come since.
     AddMissingOneEvents(player, StartingOneEvents());

@@ -1,6 +1,7 @@
 #include "server/login/PassingTime.h"
 
 #include <algorithm>
+#include <array>
 #include <stdexcept>
 
 #include "config/server/GameCofigComponent.h"
@@ -78,12 +79,51 @@ struct Days {
 // has goes on as if he had been here yesterday.
 constexpr int64_t longestAbsence = 366;
 
-void MoveTimes(PlayerRecords& player, int64_t seconds) {
-    auto& account = player.Change<PlayerBaseInfo>();
-    for (int64_t* time :
-         {&account.SevenTaskOutTime, &account.OrderOutTime, &account.OrderOutTimeMonth, &account.LastHookTime})
-        *time += seconds;
-    MoveSupportGifts(account, seconds);
+constexpr int64_t secondsADay = 24 * 3600;
+
+// When all that lasts some days only is over; 0 for what has not begun. Saved in this order.
+std::array<int64_t*, 4> Ends(PlayerBaseInfo& account) {
+    return {&account.SevenTaskOutTime, &account.OrderOutTime, &account.OrderOutTimeMonth, &SupportGiftsEnd(account)};
+}
+
+// So many of the days were the clock's leap, and no absence. Today stays a new one.
+void SkipDays(PlayerBaseInfo& account, Days& days, int64_t count) {
+    count = std::min(count, days.Passed() - 1);
+    days.last += std::chrono::days(count);
+    account.LastHookTime += count * secondsADay;
+}
+
+void MoveEnds(PlayerBaseInfo& account, int64_t days) {
+    for (int64_t* end : Ends(account)) {
+        if (*end != 0) *end += days * secondsADay;
+    }
+}
+
+// Nobody can tell yet whether the clock is wrong now or was so before.
+void NoteSetBack(PlayerRecords& player, const Days& days) {
+    ClockSetBack setBack{.From = static_cast<int32_t>(days.last.time_since_epoch().count()),
+                         .Days = static_cast<int32_t>(-days.Passed())};
+    for (const int64_t* end : Ends(player.Change<PlayerBaseInfo>())) setBack.Ends.push_back(*end);
+    player.Change<PlayerClockInfo>().SetBacks.push_back(std::move(setBack));
+}
+
+// It shows when the date is reached again. By a leap: the clock was behind, and all ends when it would have. Day by
+// day: it had been ahead, and nothing is to be undone.
+void UndoSetBacks(PlayerRecords& player, Days& days) {
+    const auto& setBacks = player.Get<PlayerClockInfo>().SetBacks;
+    const int64_t leap = days.Passed();
+    while (!setBacks.empty() && days.today >= local_days(std::chrono::days(setBacks.back().From))) {
+        if (const ClockSetBack& setBack = setBacks.back(); 2 * leap > setBack.Days) {
+            auto& account = player.Change<PlayerBaseInfo>();
+            const auto ends = Ends(account);
+            for (size_t i = 0; i < std::min(ends.size(), setBack.Ends.size()); ++i) {
+                const bool begunSince = setBack.Ends[i] == 0 && *ends[i] != 0;
+                *ends[i] = begunSince ? *ends[i] + setBack.Days * secondsADay : std::max(*ends[i], setBack.Ends[i]);
+            }
+            SkipDays(account, days, setBack.Days);
+        }
+        player.Change<PlayerClockInfo>().SetBacks.pop_back();
+    }
 }
 
 void BeginDay(PlayerRecords& player, const Days& days) {
@@ -134,9 +174,11 @@ bool PassTime(PlayerRecords& player) {
     const int64_t now = TimeHelper::ClientNowSeconds();
 
     Days days(FindOneEvent(player, OneEvent::LastNewDay).EventStr, now);
+    if (days.Passed() < 0) NoteSetBack(player, days);
+    if (days.Passed() > 0) UndoSetBacks(player, days);
     if (days.Passed() > longestAbsence) {
-        MoveTimes(player, (days.Passed() - 1) * 24 * 3600);
-        days.last = days.today - std::chrono::days(1);
+        MoveEnds(account, days.Passed() - 1);
+        SkipDays(account, days, days.Passed() - 1);
     }
     // Whoever began while the clock was ahead has no first days that begin only then.
     account.SevenTaskOutTime = std::min(account.SevenTaskOutTime, GameCofigComponent::Inst->GetSevenTaskOutTime());

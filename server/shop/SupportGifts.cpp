@@ -30,23 +30,24 @@ G2C_GetSupportGiftAward TakeGift(const C2G_GetSupportGiftAward& request, PlayerR
 
 }  // namespace
 
-void MoveSupportGifts(PlayerBaseInfo& account, int64_t seconds) {
-    if (account.PaySupportGift.size() > EndsAt && account.PaySupportGift[EndsAt] != 0)
-        account.PaySupportGift[EndsAt] += seconds;
+int64_t& SupportGiftsEnd(PlayerBaseInfo& account) {
+    std::vector<int64_t>& chain = account.PaySupportGift;
+    if (chain.size() <= SecondsLeft) chain.resize(SecondsLeft + 1);
+    return chain[EndsAt];
 }
 
 void PassSupportGifts(PlayerBaseInfo& account, int64_t now) {
     std::vector<int64_t>& chain = account.PaySupportGift;
-    if (chain.size() <= SecondsLeft) chain.resize(SecondsLeft + 1);
+    int64_t& end = SupportGiftsEnd(account);
     const auto& packs = GameCofigComponent::Inst->ZlpackDict.All();
-    if (chain[EndsAt] == 0) {
+    if (end == 0) {
         if (packs.empty() || account.PveMaxLevel < fromStage) return;
         chain[Next] = packs.front().Id;
-        chain[EndsAt] = now + duration;
+        end = now + duration;
     }
     // A clock that was wrong when it began must not make it last for ever.
-    chain[EndsAt] = std::min(chain[EndsAt], now + duration);
-    chain[SecondsLeft] = std::max<int64_t>(chain[EndsAt] - now, 0);
+    end = std::min(end, now + duration);
+    chain[SecondsLeft] = std::max<int64_t>(end - now, 0);
 }
 
 void AddSupportGiftHandlers(Handlers& handlers) {

@@ -9,8 +9,8 @@ namespace EModel {
 // Begins the chain when he is far enough, and counts its time down.
 void PassSupportGifts(PlayerBaseInfo& account, int64_t now);
 
-// When the clock was wrong and has been set right.
-void MoveSupportGifts(PlayerBaseInfo& account, int64_t seconds);
+// In seconds since 1970; 0 until the chain has begun.
+int64_t& SupportGiftsEnd(PlayerBaseInfo& account);
 
 void AddSupportGiftHandlers(Handlers& handlers);
 

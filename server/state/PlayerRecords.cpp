@@ -6,14 +6,10 @@
 
 #include "engine/base/Log.h"
 #include "framework/IdGenerater.h"
+#include "server/state/RecordTexts.h"
 
 namespace EModel {
 namespace {
-
-// Every record is stored twice, so that one damaged text costs the player nothing.
-std::string CopyOf(const std::string& key) {
-    return key + ".copy";
-}
 
 template <class Record>
 std::optional<Record> Parse(const std::string& key, const std::string& text) {
@@ -24,6 +20,31 @@ std::optional<Record> Parse(const std::string& key, const std::string& text) {
         engine::log::Error("{} is damaged: {}", key, damage.what());
         return std::nullopt;
     }
+}
+
+// When no two agree: the texts that may serve, the likeliest first.
+template <class Record>
+std::vector<std::string> Fallbacks(const RecordTexts& texts, const RecordTexts& older) {
+    std::vector<std::string> order{texts.first, texts.second};
+    // A damaged name is passed over by the reader, with all that it stands for. Written again, such a text is another.
+    std::ranges::stable_partition(order, [](const std::string& text) {
+        const auto record = Parse<Record>(Record::Key, text);
+        return record && ToJson(*record) == text;
+    });
+    // A checksum speaks against both texts. Without one they are newer than the copy, and most likely one is sound.
+    const std::string copy = older.Agreed();
+    const bool copyFirst = !texts.checksum.empty() || copy == texts.first || copy == texts.second;
+    order.insert(copyFirst ? order.begin() : order.end(), copy);
+    order.insert(order.end(), {older.first, older.second});
+    return order;
+}
+
+// What the player is told when the chosen text takes the place of these; nothing when the first one was sound.
+const char* NoticeOf(const RecordTexts& texts, const std::string& chosen) {
+    if (chosen.empty()) return "部分存档已损坏且无法恢复，相关进度重新开始。损坏的内容已另行保存。";
+    if (chosen != texts.first) return "部分存档已损坏，已用备份恢复。";
+    if (chosen != texts.Agreed() && !texts.second.empty()) return "部分存档已损坏，能读出的内容都已保留。";
+    return nullptr;
 }
 
 void Tell(PlayerNews& news, const PlayerBaseInfo& account) {
@@ -64,16 +85,28 @@ PlayerRecords::Slot<Record>& PlayerRecords::Load() {
     if (slot.record) return slot;
 
     const std::string key = Record::Key;
-    const std::string text = store.GetText(key);
-    slot.record = Parse<Record>(key, text);
-    if (!slot.record) {
-        std::string copy = store.GetText(CopyOf(key));
-        slot.record = Parse<Record>(CopyOf(key), copy);
-        if (!slot.record) {
-            copy = store.GetOlderText(key);
-            slot.record = Parse<Record>(key + " in the copy of all", copy);
+    const auto texts = RecordTexts::Read(store, key);
+    std::string chosen;
+    const auto choose = [&](const std::string& text) {
+        slot.record = Parse<Record>(key, text);
+        if (slot.record) chosen = text;
+        return slot.record.has_value();
+    };
+    if (!choose(texts.Agreed())) {
+        for (const std::string& text : Fallbacks<Record>(texts, RecordTexts::ReadOlder(store, key))) {
+            if (choose(text)) break;
         }
-        if (!text.empty() || !copy.empty()) SetAside(key, text.empty() ? copy : text, slot.record ? copy : "");
+    }
+    // Whatever becomes of the request, all three agree again: the next damage may hit another one.
+    if (const auto sound = RecordTexts::Of(chosen); sound != texts) {
+        engine::Preferences::Transaction transaction(store);
+        texts.SetAside(store, key, chosen);
+        sound.Write(store, key);
+        transaction.Commit();
+        if (const char* notice = NoticeOf(texts, chosen)) {
+            engine::log::Error("{}: {}", key, notice);
+            if (std::ranges::count(news.notices, notice) == 0) news.notices.push_back(notice);
+        }
     }
     slot.saved = slot.record.has_value();
     if (!slot.saved) slot.record.emplace().Id = IdGenerater::GenerateInstanceId();
@@ -84,19 +117,8 @@ PlayerRecords::Slot<Record>& PlayerRecords::Load() {
     return slot;
 }
 
-// Whatever becomes of the request: the damaged text is kept for whoever may repair it, the copy takes its place.
-void PlayerRecords::SetAside(const std::string& key, const std::string& damaged, const std::string& copy) {
-    engine::Preferences::Transaction transaction(store);
-    store.SetText(key + ".damaged", damaged);
-    if (copy.empty()) {
-        store.Delete(key);
-        store.Delete(CopyOf(key));
-        news.notices.push_back("部分存档已损坏且无法恢复，相关进度重新开始。损坏的内容已另行保存。");
-    } else {
-        store.SetText(key, copy);
-        news.notices.push_back("部分存档已损坏，已用备份恢复。");
-    }
-    transaction.Commit();
+void PlayerRecords::LoadAll() {
+    std::apply([this]<class... Records>(Slot<Records>&...) { (Load<Records>(), ...); }, slots);
 }
 
 void PlayerRecords::Save() {
@@ -108,10 +130,7 @@ void PlayerRecords::Save() {
     const auto save = [&](auto& slot) {
         if (!slot.changed) return;
         if (!transaction) transaction.emplace(store);
-        const std::string key = slot.record->Key;
-        const std::string text = ToJson(*slot.record);
-        store.SetText(key, text);
-        store.SetText(CopyOf(key), text);
+        RecordTexts::Of(ToJson(*slot.record)).Write(store, slot.record->Key);
     };
     std::apply([&](auto&... slot) { (save(slot), ...); }, slots);
     if (transaction) transaction->Commit();
@@ -134,6 +153,7 @@ template PlayerRecords::Slot<PlayerSoldierTechInfo>& PlayerRecords::Load();
 template PlayerRecords::Slot<PlayerTechInfo>& PlayerRecords::Load();
 template PlayerRecords::Slot<PlayerFormationInfo>& PlayerRecords::Load();
 template PlayerRecords::Slot<PlayerAwardInfo>& PlayerRecords::Load();
+template PlayerRecords::Slot<PlayerClockInfo>& PlayerRecords::Load();
 template PlayerRecords::Slot<ExchangeCode>& PlayerRecords::Load();
 
 }  // namespace EModel

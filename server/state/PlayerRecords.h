@@ -36,6 +36,9 @@ public:
         return *slot.record;
     }
 
+    // Also those that are seldom needed, so that what is damaged is mended before the store is copied.
+    void LoadAll();
+
     bool HasChanges() const {
         return std::apply([](const auto&... slot) { return (slot.changed || ...); }, slots);
     }
@@ -53,14 +56,13 @@ private:
 
     template <class Record>
     Slot<Record>& Load();
-    void SetAside(const std::string& key, const std::string& damaged, const std::string& copy);
 
     engine::Preferences& store;
     PlayerNews& news;
     std::tuple<Slot<PlayerBaseInfo>, Slot<PlayerHeroInfo>, Slot<PlayerHeroPreInfo>, Slot<PlayerItemInfo>,
                Slot<PlayerMailInfo>, Slot<PlayerOneEventInfo>, Slot<PlayerPVPInfo>, Slot<PlayerShopInfo>,
                Slot<PlayerSoldierTechInfo>, Slot<PlayerTechInfo>, Slot<PlayerFormationInfo>, Slot<PlayerAwardInfo>,
-               Slot<ExchangeCode>>
+               Slot<PlayerClockInfo>, Slot<ExchangeCode>>
         slots;
 };
 

@@ -221,6 +221,28 @@ struct PlayerAwardInfo : SavedEntity {
     }
 };
 
+// A start, or a moment, at which the device's date lay before the one that he had seen last.
+struct ClockSetBack {
+    int32_t From = 0;  // that date, in days since 1970
+    int32_t Days = 0;
+    std::vector<int64_t> Ends;  // of what lasts some days only, as they were before
+
+    static void Fields(auto&& field) {
+        field("From", &ClockSetBack::From);
+        field("Days", &ClockSetBack::Days);
+        field("Ends", &ClockSetBack::Ends);
+    }
+};
+
+// What he gets back when a clock that was behind is set right. The latest stands last.
+struct PlayerClockInfo : SavedEntity {
+    static constexpr const char* Key = "PlayerClockInfo";
+
+    std::vector<ClockSetBack> SetBacks;
+
+    static void Fields(auto&& field) { field("SetBacks", &PlayerClockInfo::SetBacks); }
+};
+
 // The last gift code he redeemed, for codes that ask for it.
 struct ExchangeCode : SavedEntity {
     static constexpr const char* Key = "ExchangeCode";

@@ -136,10 +136,13 @@ TEST_F(LoginTest, WhenAListCantBeHadHeCanTryAgain) {
     Start();
     auto& tables = EModel::GameCofigComponent::Inst->configurations;
     const auto rows = tables.All();
-    tables.Assign({});
+    auto withoutClientSettings = rows;
+    std::erase_if(withoutClientSettings, [](const config::configuration& row) { return row.ID == 1114; });
+    tables.Assign(withoutClientSettings);
     EXPECT_FALSE(Wait(OnLoginAsync()));
     EXPECT_TRUE(Heard(OPEN_LOGIN_PANEL));
     EXPECT_FALSE(Heard(OPEN_LOADING_PANEL));
+    EXPECT_EQ(Tips(), "服务器配置错误") << "the true reason, and no other over it";
     tables.Assign(rows);
     EXPECT_TRUE(Wait(OnLoginAsync()));
 }

@@ -9,6 +9,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/store/Preferences.h"
+#include "tests/engine/SmallDisk.h"
 
 using engine::Preferences;
 namespace fs = std::filesystem;
@@ -209,10 +210,13 @@ TEST_F(PreferencesFile, TheCopyKnowsWhatWasOverwritten) {
 
 TEST_F(PreferencesFile, WhatBelongsToTheFileIsAsOpenAsItIs) {
     Preferences(file).SetInt("gold", 1);
-    std::ofstream(file.string() + "-shm") << "";
-    fs::permissions(file.string() + "-shm", fs::perms::owner_read);
+    const std::string parts[] = {file.string() + "-shm", file.string() + "-wal"};
+    for (const std::string& part : parts) {
+        std::ofstream(part) << "left over";  // the database itself opens up an empty one
+        fs::permissions(part, fs::perms::owner_read);
+    }
     const Preferences store(file);
-    EXPECT_EQ(fs::status(file.string() + "-shm").permissions(), fs::status(file).permissions());
+    for (const std::string& part : parts) EXPECT_EQ(fs::status(part).permissions(), fs::status(file).permissions());
 }
 
 TEST_F(PreferencesFile, AColumnWithoutItsNameIsDamage) {
@@ -241,7 +245,9 @@ TEST_F(PreferencesFile, AFullDiskIsToldInThePlayersWords) {
     setrlimit(RLIMIT_FSIZE, &little);
     std::string problem;
     try {
+        Preferences::Transaction all(store);
         store.SetText("much", std::string(1000000, 'x'));
+        all.Commit();
     } catch (const std::exception& error) {
         problem = error.what();
     }
@@ -249,4 +255,54 @@ TEST_F(PreferencesFile, AFullDiskIsToldInThePlayersWords) {
     std::signal(SIGXFSZ, handler);
     EXPECT_EQ(problem, "存档无法写入，请检查磁盘空间和权限。");
     store.SetInt("gold", 1);
+}
+
+TEST_F(PreferencesFile, ASettingThatFindsNoRoomHoldsAndIsWrittenLater) {
+    {
+        Preferences store(file);
+        store.SetInt("old", 1);
+        const SmallDisk disk(folder, 0);
+        store.SetFloat("zoom", 2);
+        store.Delete("old");
+        EXPECT_EQ(store.GetFloat("zoom"), 2);
+        EXPECT_FALSE(store.Has("old"));
+        EXPECT_EQ(store.TakeProblem(), "存档无法写入，请检查磁盘空间和权限。");
+        EXPECT_EQ(store.TakeProblem(), "");
+    }
+    const Preferences store(file);
+    EXPECT_EQ(store.GetFloat("zoom"), 2);
+    EXPECT_FALSE(store.Has("old"));
+}
+
+TEST_F(PreferencesFile, ACopyThatFindsNoRoomTakesNone) {
+    Fill();
+    Preferences store(file);
+    const SmallDisk disk(folder, 3 * page);
+    store.KeepCopy();
+    EXPECT_NO_THROW(Preferences::Transaction all(store); store.SetInt("gold", 1); all.Commit());
+}
+
+TEST_F(PreferencesFile, ARepairKeepsAllThatIsReadableHoweverLittleRoomThereIs) {
+    int repaired = 0, refused = 0;
+    for (size_t free = 0; free < 24 * page; free += page / 2) {
+        SCOPED_TRACE(free);
+        fs::remove_all(folder);
+        Fill();
+        Preferences(file).KeepCopy();
+        Preferences(file).SetInt("a newer one", 7);
+        WriteAt(fs::file_size(file) / 2 / page * page, std::string(page, '\xFF'));
+        try {
+            const SmallDisk disk(folder, static_cast<int64_t>(free));
+            EXPECT_EQ(Preferences(file).GetInt("a newer one"), 7);
+            ++repaired;
+        } catch (const std::exception& error) {
+            EXPECT_STREQ(error.what(), "存档无法写入，请检查磁盘空间和权限。");
+            ++refused;
+        }
+        const Preferences store(file);
+        EXPECT_EQ(store.GetInt("a newer one"), 7);
+        for (int i = 1000; i < 1500; ++i) ASSERT_TRUE(store.Has("key" + std::to_string(i))) << i;
+    }
+    EXPECT_GT(repaired, 0);
+    EXPECT_GT(refused, 0);
 }

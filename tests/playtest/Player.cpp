@@ -304,6 +304,11 @@ const std::vector<Verb>& Player::Verbs() {
              startOfTime += static_cast<int64_t>(ParseTime(words[1]) * 1000);
              player.Frames(1);
          }},
+        {"disk", 1,
+         [](Player& player, const Words& words) {
+             player.disk_.reset();
+             if (words[1] == "full") player.disk_.emplace(player.dataFolder_, 0);
+         }},
         {"restart", 0, [](Player& player, const Words&) { player.Begin(); }},
         {"keep", 1,
          [](Player& player, const Words& words) {

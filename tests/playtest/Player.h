@@ -4,12 +4,14 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "app/Game.h"
 #include "server/session/SessionComponent.h"
+#include "tests/engine/SmallDisk.h"
 
 namespace playtest {
 
@@ -91,6 +93,7 @@ private:
 
     Options options_;
     std::string dataFolder_;
+    std::optional<SmallDisk> disk_;
     std::unique_ptr<app::Game> game_;
     // Answers in place of the game's own, once a raid is on.
     std::unique_ptr<EModel::SessionComponent> server_;

@@ -4,6 +4,7 @@
 #include "server/cards/CardData.h"
 #include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
+#include "server/login/NewRole.h"
 #include "server/messages/Login.h"
 #include "server/player/OneEvents.h"
 #include "tests/server/ServerTest.h"
@@ -48,6 +49,27 @@ protected:
 
     void CreateRole() {
         ASSERT_EQ(Ask(C2G_CreateRole{.PlayerBase = PlayerBaseDataServer{.NickName = "阿木"}}).Message, "");
+    }
+    // A new player of the real game, far enough for the support gifts.
+    void BeginAt(int64_t time) {
+        if (tables.ZlpackDict.All().empty()) tables.LoadAllConfig();
+        now = time;
+        Edit([](PlayerRecords& player) {
+            player.Change<PlayerBaseInfo>() = {};
+            player.Change<PlayerClockInfo>() = {};
+            EModel::CreateRole(player, "阿木", {});
+            player.Change<PlayerBaseInfo>().PveMaxLevel = 13;
+        });
+        LogInAt(time);
+    }
+    PlayerBaseDataServer LogInAt(int64_t time) {
+        now = time;
+        return Ask(C2G_LoginGateGame()).PlayerBase.value();
+    }
+    // Of the first seven days, the support gifts and both passes.
+    std::vector<int64_t> Ends() {
+        const PlayerBaseInfo account = Account();
+        return {account.SevenTaskOutTime, account.PaySupportGift[1], account.OrderOutTime, account.OrderOutTimeMonth};
     }
     PlayerOneEventDataServer Event(int32_t id) {
         auto player = Records();
@@ -107,6 +129,56 @@ TEST_F(LoginTest, AClockThatWasAheadAtFirstKeepsNoFirstDaysShut) {
     now = tuesday;
     Ask(C2G_LoginGateGame());
     EXPECT_LE(Account().SevenTaskOutTime, tuesday + 7 * day);
+}
+
+TEST_F(LoginTest, FirstDaysThatWereMendedDoNotBeginAgainWhenTheWrongDateComes) {
+    for (const int ahead : {3, 30}) {
+        BeginAt(tuesday + ahead * day);
+        LogInAt(tuesday);
+        const auto mended = Ends();
+        for (int passed = 1; passed <= ahead + 1; ++passed) {
+            EXPECT_EQ(LogInAt(tuesday + passed * day).LoginDays, 1 + passed);
+            EXPECT_EQ(Ends()[0], mended[0]);
+            EXPECT_EQ(Ends()[1], tuesday + 7 * day);
+        }
+    }
+}
+
+TEST_F(LoginTest, AClockThatIsWrongForAWhileEndsNothing) {
+    // The dates of his starts, in days from the right one.
+    const std::vector<int> cases[] = {
+        {-3}, {-8}, {-30}, {-365}, {-9000}, {-30, -29}, {-10, -40}, {-40, -10, -40}, {-9000, -8999, -9000}};
+    for (const auto& starts : cases) {
+        SCOPED_TRACE(testing::PrintToString(starts));
+        BeginAt(tuesday - 2 * day);
+        LogInAt(tuesday);
+        EditAccount([](PlayerBaseInfo& account) { account.PayMonthCard1 = {20, 1}; });
+        const auto ends = Ends();
+        for (const int wrong : starts) LogInAt(tuesday + wrong * day);
+        const PlayerBaseInfo before = Account();
+
+        const auto account = LogInAt(tuesday + hour);
+        EXPECT_EQ(Ends(), ends);
+        EXPECT_EQ(account.PaySupportGift[2], 5 * day - hour);
+        EXPECT_GE(account.PayMonthCard1[0], before.PayMonthCard1[0] - 1);
+        EXPECT_LE(account.HookTime, before.HookTime + 2 * day) << "he wasn't away";
+    }
+}
+
+TEST_F(LoginTest, AClockThatIsAheadForOneStartEndsNoFirstDays) {
+    BeginAt(tuesday);
+    const auto ends = Ends();
+    LogInAt(tuesday + 30 * day);
+    LogInAt(tuesday);
+    EXPECT_EQ(Ends()[0], ends[0]);
+    EXPECT_EQ(Ends()[1], ends[1]);
+}
+
+TEST_F(LoginTest, SupportGiftsThatBeganWhileTheClockWasBehindHaveTheirWeek) {
+    BeginAt(tuesday);
+    EditAccount([](PlayerBaseInfo& account) { account.PaySupportGift = {0, 0, 0}; });
+    LogInAt(tuesday - 30 * day);
+    EXPECT_EQ(LogInAt(tuesday).PaySupportGift[2], 7 * day);
 }
 
 TEST_F(LoginTest, DamagedProgressKeepsWhatCanBeRead) {

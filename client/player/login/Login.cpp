@@ -34,6 +34,7 @@ using RQFramework::ConfigManager;
 using RQFramework::Main;
 
 constexpr int firstMaze = 11;
+constexpr const char* noConnection = "服务器连接失败";
 
 void Take(const G2C_LoginGateGame& answer) {
     player().SetServerTime(answer.ServerTime);
@@ -122,8 +123,8 @@ void RememberPlayer(int64_t id) {
     settings.SetText("PlayerId", std::to_string(id));
 }
 
-// Says why he can't enter; "" when he can.
-ETask<std::string> LogIn() {
+// False when he can't enter; he was told why then.
+ETask<bool> LogIn() {
     const auto answer = co_await SessionComponent::Instance().Call(C2G_LoginGateGame{.Version = Main::kVersion});
     engine::log::Info("登陆gate成功!");
     if (answer.Error == ErrorCode::ERR_AccountOrPasswordError)
@@ -132,14 +133,17 @@ ETask<std::string> LogIn() {
         PlayerComponent::Instance()->SetDisconnectedCallBack(TellDisconnected);
     if (answer.Error == ErrorCode::ERR_NotNickUser) {
         Notify(UINotifEnum::SHOW_PLAYERGUIDE_STEP, 1);
-        co_return "";
+        co_return true;
     }
-    if (answer.Error != ErrorCode::ERR_Success) co_return answer.Message.empty() ? "服务器连接失败" : answer.Message;
+    if (answer.Error != ErrorCode::ERR_Success) {
+        Notify(UINotifEnum::OPEN_TIPS_PANEL, answer.Message.empty() ? noConnection : answer.Message);
+        co_return false;
+    }
     Take(answer);
     RememberPlayer(player().PlayerBaseData.Userid);
-    if (!co_await LoadLists()) co_return "服务器连接失败";
+    if (!co_await LoadLists()) co_return false;
     EnterGame();
-    co_return "";
+    co_return true;
 }
 
 // The font has a picture for each character, and none is there only to change its neighbours.
@@ -161,15 +165,13 @@ std::string FaultOf(const std::string& name) {
 }  // namespace
 
 ETask<bool> LoginHelper::OnLoginAsync() {
-    std::string fault = "服务器连接失败";
     try {
-        fault = co_await LogIn();
+        if (co_await LogIn()) co_return true;
     } catch (...) {
         engine::log::CaughtException("login");
+        Notify(UINotifEnum::OPEN_TIPS_PANEL, noConnection);
     }
-    if (fault.empty()) co_return true;
     Notify(UINotifEnum::OPEN_LOGIN_PANEL);
-    Notify(UINotifEnum::OPEN_TIPS_PANEL, fault);
     co_return false;
 }
 

@@ -16,6 +16,7 @@
 #include "server/items/Bag.h"
 #include "server/login/NewRole.h"
 #include "server/messages/AllMessages.h"
+#include "server/state/RecordTexts.h"
 #include "tests/server/ServerTest.h"
 
 using namespace EModel;
@@ -41,7 +42,7 @@ using AllRequests =
 
 using AllRecords = std::tuple<PlayerBaseInfo, PlayerHeroInfo, PlayerHeroPreInfo, PlayerItemInfo, PlayerMailInfo,
                               PlayerOneEventInfo, PlayerPVPInfo, PlayerShopInfo, PlayerSoldierTechInfo, PlayerTechInfo,
-                              PlayerFormationInfo, PlayerAwardInfo, ExchangeCode>;
+                              PlayerFormationInfo, PlayerAwardInfo, PlayerClockInfo, ExchangeCode>;
 
 // What a field can hold: sensible values, which pass the first checks, and those that nobody should send.
 struct Values {
@@ -131,11 +132,7 @@ protected:
 
     // As rich as at first, whatever was lost since.
     void BeRichAgain() {
-        for (size_t i = 0; i < rich.size(); ++i) {
-            store.Delete(Keys()[i]);
-            store.Delete(Keys()[i] + ".copy");
-            if (!rich[i].empty()) store.SetText(Keys()[i], rich[i]);
-        }
+        for (size_t i = 0; i < rich.size(); ++i) RecordTexts::Of(rich[i]).Write(store, Keys()[i]);
     }
 
     void BeRich() {
