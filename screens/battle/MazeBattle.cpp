@@ -59,7 +59,7 @@ std::string MazeBattle::AboutStars() const {
 void MazeBattle::ShowFail() const {
     auto& panel = PanelOf<FailUI>("FailUI");
     panel.SetAdvice(maze::WhyLost(*battle_));
-    panel.Open();
+    panel.OpenAlone();
 }
 
 void MazeBattle::End() {

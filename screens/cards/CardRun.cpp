@@ -119,7 +119,7 @@ void CardRun::End() {
 }
 
 void CardRun::ShowFail() const {
-    PanelOf<RunLostPanel>("RunLostPanel").Open();
+    PanelOf<RunLostPanel>("RunLostPanel").OpenAlone();
 }
 
 void CardRun::Restart() {

@@ -11,6 +11,13 @@ public:
         Owner().SetLast();
         SubView::Open();
     }
+    // For a result: what he opened while he waited for it would stay behind it.
+    void OpenAlone() {
+        for (BattlePanel* other : BattleScene::Instance().Hud().GetAllInChildren<BattlePanel>()) {
+            if (other != this) other->Close();
+        }
+        Open();
+    }
     void OnEnable() override { BattleScene::Instance().OpenUIPanel(true); }
     void OnDisable() override {
         if (BattleScene::Exists()) BattleScene::Instance().OpenUIPanel(false);

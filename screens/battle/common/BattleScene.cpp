@@ -90,10 +90,7 @@ void BattleScene::Advance() {
 void BattleScene::EndSoon() {
     if (std::exchange(ended_, true)) return;
     Later(0.5f, [self = Ref<BattleScene>(this)] {
-        if (!self) return;
-        // What he opened meanwhile would stay behind the result.
-        for (BattlePanel* panel : self->Hud().GetAllInChildren<BattlePanel>()) panel->Close();
-        self->End();
+        if (self) self->End();
     });
 }
 

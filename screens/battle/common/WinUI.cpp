@@ -93,7 +93,7 @@ void WinUI::ShowUnsaved(int stars) {
 
 void WinUI::Show(int stars, const std::string& rewards) {
     rewards_ = rewards;
-    Open();
+    OpenAlone();
     EventSystem::Current().LetLook();
     SoundSystem::Instance().Play("win", SoundLayer::UI);
     // How well he fought is told here; the map of stages only keeps the best.
