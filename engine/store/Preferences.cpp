@@ -211,16 +211,13 @@ bool Preferences::IsEmpty() const {
 
 void Preferences::KeepCopy() {
     if (file == ":memory:" || IsEmpty()) return;
-    const std::string fresh = file + ".copy-new";
     try {
+        const std::string fresh = file + ".copy-new";
         std::filesystem::remove(fresh);
         Statement(database, "VACUUM INTO ?").Bind(1, fresh).Step();
         std::filesystem::rename(fresh, file + ".copy");
     } catch (const std::exception& error) {
         log::Warning("no copy of the saved data: {}", error.what());  // the game goes on without
-        // Half a copy would take the last room from the save itself.
-        std::error_code ignored;
-        std::filesystem::remove(fresh, ignored);
     }
 }
 

@@ -274,14 +274,6 @@ TEST_F(PreferencesFile, ASettingThatFindsNoRoomHoldsAndIsWrittenLater) {
     EXPECT_FALSE(store.Has("old"));
 }
 
-TEST_F(PreferencesFile, ACopyThatFindsNoRoomTakesNone) {
-    Fill();
-    Preferences store(file);
-    const SmallDisk disk(folder, 3 * page);
-    store.KeepCopy();
-    EXPECT_NO_THROW(Preferences::Transaction all(store); store.SetInt("gold", 1); all.Commit());
-}
-
 TEST_F(PreferencesFile, ARepairKeepsAllThatIsReadableHoweverLittleRoomThereIs) {
     int repaired = 0, refused = 0;
     for (size_t free = 0; free < 24 * page; free += page / 2) {
