@@ -12,8 +12,8 @@ using namespace engine;
 
 namespace {
 
-// Beside the bridge, where it hides no tile, and behind the converts who wait there.
-constexpr Vec3 site{ground::Ground::kFieldBegin + 2.3f, 1.9f, 0};
+// Where it hides no tile, and behind the last rank of the converts who wait at the bridge.
+constexpr Vec3 site{ground::Ground::kFieldBegin + 2.3f, 3.3f, 0};
 constexpr float size = 1.7f;
 
 bool Expands() {
