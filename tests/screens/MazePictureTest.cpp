@@ -5,6 +5,7 @@
 #include "battle/maze/skills/Shots.h"
 #include "battle/maze/units/MonsterUnitC.h"
 #include "battle/start/BattleChoice.h"
+#include "engine/render/Screen.h"
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/field/FieldView.h"
 #include "screens/battle/field/PieceView.h"
@@ -98,13 +99,18 @@ TEST_F(MazePictureTest, ABarIsRightOverTheHeadOfGreatAndLesserBosses) {
 }
 
 TEST_F(MazePictureTest, TheSignOfHomeHidesNoPlaceToBuild) {
-    std::set<int> layouts;
-    while (layouts.size() < 3) {
-        Run(0.1f);
+    // Each layout in the left and in the right half of the map.
+    std::set<std::pair<int, bool>> homes;
+    while (homes.size() < 6) {
         const maze::AreaC& home = *Battle().BaseArea;
-        layouts.insert(home.pointLayout);
-        for (const Vec2 point : home.buildPointList)
-            EXPECT_FALSE(Field().SignOf(home).Contains(Field().ScreenAt(point + Vec2{0, 1}))) << home.pointLayout;
+        homes.emplace(home.pointLayout, home.position.x > Battle().areaCList.front()->position.x);
+        // Far to the right the sign gives way to the stage's advice.
+        for (const float aside : {0.0f, -5.0f}) {
+            Field().FastMoveCameraTo(Field().GroundAt(Screen::size * 0.5f) + Vec2{aside, 0});
+            Run(1);
+            for (const Vec2 point : home.buildPointList)
+                EXPECT_FALSE(Field().SignOf(home).Contains(Field().ScreenAt(point + Vec2{0, 1}))) << home.pointLayout;
+        }
         MazeBattle::Instance().Hud().Destroy();
         MazeBattle::Instance().Owner().Destroy();
         Run(0.1f);

@@ -76,7 +76,10 @@ void AreaSign::LateUpdate() {
 // In an upper corner of its land. Where that is outside the picture it moves along and down, as far as the land goes.
 Vec2 AreaSign::PlaceOnScreen(Vec2 half) const {
     const FieldView& field = MazeBattle::Instance().Field();
-    const Vec2 low = field.ScreenAt(area_->position + Vec2{maze::kLand.x, maze::kLand.y}) + half;
+    // One that stands on the right keeps out of the left corner, where something can be built.
+    constexpr float leftCorner = -10;
+    const float left = place_->transform().Position().x > area_->position.x ? leftCorner : maze::kLand.x;
+    const Vec2 low = field.ScreenAt(area_->position + Vec2{left, maze::kLand.y}) + half;
     const Vec2 high = field.ScreenAt(area_->position + Vec2{maze::kLand.Right(), maze::kLand.Top()}) - half;
     // From far above, where it would hide the castle, it leans out over the upper edge.
     const float leaning = std::clamp((field.CameraSize() - 30) / 8, 0.0f, 1.0f) * half.y;
