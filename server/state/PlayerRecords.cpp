@@ -22,15 +22,27 @@ std::optional<Record> Parse(const std::string& key, const std::string& text) {
     }
 }
 
+// A damaged name is passed over by the reader, with all that it stands for. Written again, such a text is another.
+template <class Record>
+bool ReadsWithoutRest(const std::string& text) {
+    const auto record = Parse<Record>(Record::Key, text);
+    return record && ToJson(*record) == text;
+}
+
+// What a repair of the file can't read, it takes from the copy. That is older, and outvotes no text that was rescued.
+template <class Record>
+std::string Believed(const engine::Preferences& store, const RecordTexts& texts) {
+    const std::string agreed = texts.Agreed();
+    const bool rescued = store.WasDamaged() && agreed != texts.first && !agreed.empty() &&
+                         agreed == store.GetOlderText(Record::Key) && ReadsWithoutRest<Record>(texts.first);
+    return rescued ? texts.first : agreed;
+}
+
 // When no two agree: the texts that may serve, the likeliest first.
 template <class Record>
 std::vector<std::string> Fallbacks(const RecordTexts& texts, const RecordTexts& older) {
     std::vector<std::string> order{texts.first, texts.second};
-    // A damaged name is passed over by the reader, with all that it stands for. Written again, such a text is another.
-    std::ranges::stable_partition(order, [](const std::string& text) {
-        const auto record = Parse<Record>(Record::Key, text);
-        return record && ToJson(*record) == text;
-    });
+    std::ranges::stable_partition(order, ReadsWithoutRest<Record>);
     // A checksum speaks against both texts. Without one they are newer than the copy, and most likely one is sound.
     const std::string copy = older.Agreed();
     const bool copyFirst = !texts.checksum.empty() || copy == texts.first || copy == texts.second;
@@ -92,7 +104,7 @@ PlayerRecords::Slot<Record>& PlayerRecords::Load() {
         if (slot.record) chosen = text;
         return slot.record.has_value();
     };
-    if (!choose(texts.Agreed())) {
+    if (!choose(Believed<Record>(store, texts))) {
         for (const std::string& text : Fallbacks<Record>(texts, RecordTexts::ReadOlder(store, key))) {
             if (choose(text)) break;
         }

@@ -2,6 +2,7 @@
 #include <unistd.h>
 
 #include <filesystem>
+#include <fstream>
 #include <random>
 
 #include "engine/base/Text.h"
@@ -172,4 +173,26 @@ TEST_F(DamagedSave, TheLikeliestTextServes) {
         harm(places[0], Number);
         EXPECT_EQ(Gold(), c.gold);
     }
+}
+
+TEST_F(DamagedSave, AFirstTextThatARepairRescuedIsNotOutvotedByWhatCameFromTheCopy) {
+    BeRich();
+    {
+        PlayerRecords player(*saved, news);
+        player.Change<PlayerItemInfo>().Items.front().ItemNum += 1;
+        player.Save();
+    }
+    const auto [first, second, checksum] = Places("PlayerItemInfo");
+    const std::string newest = saved->GetText(first);
+    // As when they lay on the damaged page.
+    saved->Delete(second);
+    saved->Delete(checksum);
+    saved.reset();
+    std::fstream(folder / "game.db").seekp(36).write("\0\0\1\0", 4);  // the number of free pages
+    saved.emplace(folder / "game.db");
+    ASSERT_TRUE(saved->WasDamaged());
+
+    LogIn();
+    EXPECT_TRUE(saved->GetText(first) == newest);
+    EXPECT_TRUE(saved->GetText(second) == newest);
 }
