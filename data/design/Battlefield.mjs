@@ -7,7 +7,8 @@ const detailOf = new Map(skills.Skills.map((row) => [row.ID, row.Detail]));
 const basic = 1, high = 2, noCategory = 0;
 
 // Buildings on free sites, three levels each. build: the kind's number; looks: its model and button; unlock: the stage to
-// be reached first; most: how many may stand; effect: what each level does, in the words of `says`.
+// be reached first; most: how many may stand, and of towers that teach a skill never more than one, as a second would add
+// nothing; effect: what each level does, in the words of `says`.
 const kinds = [
   { id: 8001, build: 5, name: '箭塔', look: 'JianTower', list: basic, cost: [60, 90, 130], hp: 900, Atk: [22, 30, 40], AtkCd: 12, Range: 700,
     effect: [[1, 0, 60], [2, 6, 80], [3, 14, 100]], says: (n, flat, part) => `射击${n}个敌人，每箭多${flat ? `${flat}点与` : ''}${part / 10}%当前生命的伤害`, wit: '它从不睡觉，只是偶尔发呆。' },
@@ -25,12 +26,12 @@ const kinds = [
   { id: 10021, build: 14, name: '分裂塔', look: 'Tower_FenLie', list: high, unlock: 36, skill: 84670, to: '远程士兵' },
   { id: 10051, build: 15, name: '魔塔', look: 'Tower_MoFa', list: high, unlock: 41, skill: 84680, to: '远程士兵' },
   { id: 10061, build: 16, name: '洞察塔', look: 'Tower_Crit', list: high, unlock: 46, skill: 84690, to: '近战士兵' },
-  { id: 10071, build: 17, name: '镜塔', look: 'Tower_Mirror', list: high, unlock: 51, most: 1, skill: 84700, to: '英雄' },
+  { id: 10071, build: 17, name: '镜塔', look: 'Tower_Mirror', list: high, unlock: 51, skill: 84700, to: '英雄' },
 ];
 const towerCost = [100, 140, 190];
 
 const FightUp = [];
-kinds.forEach(({ id, build, name, look, list, unlock = 0, most = 0, cost = towerCost, hp = 900, effect, says, skill, to, wit = '', Atk, AtkCd = 0, Range = 0 }, i) => {
+kinds.forEach(({ id, build, name, look, list, unlock = 0, most = list === high ? 1 : 0, cost = towerCost, hp = 900, effect, says, skill, to, wit = '', Atk, AtkCd = 0, Range = 0 }, i) => {
   let paid = 0;
   cost.forEach((price, at) => {
     paid += price;

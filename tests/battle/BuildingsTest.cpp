@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/buildings/BuildKinds.h"
 #include "battle/maze/buildings/EmptyBuildC.h"
@@ -23,8 +25,8 @@ protected:
     BuildC& Put(BuildType type) {
         return BuildC::Create(*battle, Row(type), BattleTeam::BlueTeam, Base(), *Base().RandomEmptyBuildPoint());
     }
-    SoldierUnitC& CallSoldier() {
-        HeroOptUIItem& slot = battle->orders->heroes.front();
+    SoldierUnitC& CallSoldier(size_t hero = 0) {
+        HeroOptUIItem& slot = battle->orders->heroes.at(hero);
         battle->data.ore = battle->data.gold = 900;
         if (slot.heroBattleState != HeroBattleState::Normal) slot.ClickHero();
         slot.ClickSoldier(slot.optSoldierIds.front());
@@ -122,6 +124,91 @@ TEST_F(BuildingsTest, EachKindDoesItsWork) {
     Run(3);
     EXPECT_TRUE(enemy.Dead() || enemy.statusC.curHp < life);
     tower.Destroy();
+}
+
+TEST_F(BuildingsTest, AnArrowTowerShootsAtItsTargetAndTheNearestOthers) {
+    struct Case {
+        int level;
+        std::vector<float> away;  // of those who come beside its target, which stands 5 away
+        std::vector<bool> hit;    // the target first
+    };
+    for (const Case& c : std::vector<Case>{{1, {2, 3}, {true, false, false}},
+                                           {2, {}, {true}},
+                                           {2, {3}, {true, true}},
+                                           {2, {4, 2, 3}, {true, false, true, false}},
+                                           {3, {6}, {true, true}},
+                                           {3, {4, 2, 6, 3}, {true, false, true, false, true}}}) {
+        SCOPED_TRACE(fmt::format("level {}, {} others", c.level, c.away.size()));
+        Begin(11);
+        ClearField();
+        const Vec2 at = Base().position + Vec2{0, -4};
+        std::vector<MonsterUnitC*> enemies;
+        const auto come = [&](float away) {
+            const int anybody = ConfigManager::Instance().FightMonsterDict.begin()->id;
+            MonsterUnitC* enemy = battle->SpawnMonster(at + Vec2{away, 0}, anybody, BattleTeam::RedTeam, &Base());
+            enemy->statusC.freeze = true;
+            enemy->statusC.curHp = enemy->statusC.baseHData.Hp = 1000000;
+            enemy->statusC.CalculateStatus();
+            enemies.push_back(enemy);
+        };
+        come(5);
+        BuildC::Create(*battle, Row(BuildType::JianTower, c.level), BattleTeam::BlueTeam, Base(), at);
+        Run(1);
+        for (const float away : c.away) come(away);
+        std::vector<int> life;
+        for (const auto* enemy : enemies) life.push_back(enemy->statusC.curHp);
+        Run(static_cast<float>(Row(BuildType::JianTower).AtkCd) / 10 + 0.5f);
+        std::vector<bool> hit;
+        for (size_t i = 0; i < enemies.size(); ++i) hit.push_back(enemies[i]->statusC.curHp < life[i]);
+        EXPECT_EQ(hit, c.hit);
+    }
+}
+
+TEST_F(BuildingsTest, ATowerThatTeachesLeavesTheOthersAlone) {
+    Begin(11);
+    CallSoldier(0);
+    CallSoldier(1);
+    const auto copies = [&] {
+        std::vector<HeroUnitC*> found;
+        for (const auto& [id, hero] : battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->spawnHeroObjDict)
+            if (hero->CopyUnitId > 0) found.push_back(hero);
+        return found;
+    };
+    const auto sellAnother = [&] {
+        BuildC& other = Put(BuildType::VampireTower);
+        other.RemoveAllFightData();
+        other.Destroy();
+        battle->Tick();
+    };
+    BuildC::Create(*battle, Row(BuildType::MirrorTower, 3), BattleTeam::BlueTeam, Base(), *Base().RandomEmptyBuildPoint());
+    const auto both = copies();
+    ASSERT_EQ(both.size(), 2u);
+    sellAnother();
+    EXPECT_EQ(copies(), both);
+
+    both[0]->statusC.Suffer(1e7f, false, nullptr);
+    sellAnother();
+    Run(15);
+    EXPECT_EQ(copies(), std::vector{both[1]}) << "it comes back after its time";
+    Run(6);
+    EXPECT_EQ(copies().size(), 2u);
+    EXPECT_EQ(copies().front(), both[1]) << "the other one stays";
+}
+
+// It teaches those who live in its land and all who come later; raising it takes nothing from them.
+TEST_F(BuildingsTest, ATowerInAnotherLandTeachesNewcomers) {
+    Begin(11);
+    const auto drinks = [](const UnitC& unit) { return unit.statusC.baseSkillAttr.xixue; };
+    const SoldierUnitC& old = CallSoldier();
+    AreaC& land = *battle->BossArea;
+    BuildC& tower = BuildC::Create(*battle, Row(BuildType::VampireTower), BattleTeam::BlueTeam, land, land.position);
+    const SoldierUnitC& late = CallSoldier();
+    const int first = drinks(late);
+    EXPECT_GT(first, drinks(old));
+    tower.BeginUpgrade();
+    Run(tower.updateLvNeedTime + 0.1f);
+    EXPECT_GT(drinks(late), first);
+    EXPECT_EQ(drinks(old), 0);
 }
 
 TEST_F(BuildingsTest, AnEmptyTreeGrowsAgainInItsPlace) {

@@ -8,6 +8,7 @@
 #include <set>
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
+#include "battle/maze/buildings/EmptyBuildC.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "battle/maze/units/MonsterUnitC.h"
 #include "battle/maze/units/RosterStats.h"
@@ -402,6 +403,48 @@ protected:
         return clauses;
     }
 
+    // ---- A tower that teaches
+
+    // None: who has a skill has learnt it himself.
+    const config::FightUp* tower_ = nullptr;
+    Place trainee_ = caster;
+
+    // The one who is looked at takes the caster's place.
+    void Recruit() {
+        At(otherSoldier).OriginAttackRange = 7;
+        std::swap(units[caster], units[trainee_]);
+        At(caster).statusC.freeze = false;
+        Run(2);
+        for (const auto& unit : units) unit->statusC.curHp = int(kHp / 2);
+    }
+    bool Named(Place place) {
+        const UnitC& unit = At(place);
+        const std::string whom = tower_->Text.substr(0, tower_->Text.find("："));
+        if (unit.team != BattleTeam::BlueTeam) return false;
+        if (unit.Hero()) return whom.find("英雄") != std::string::npos;
+        return whom.find("士兵") != std::string::npos && whom.find(unit.Ranged() ? "近战" : "远程") == std::string::npos;
+    }
+    // Pays for it and for its levels; the tick in which the last one is done has passed. Or waits as long.
+    void Buy(bool pays) {
+        BuildOffers& builds = battle->orders->builds;
+        EmptyBuildC& slot = *battle->BaseArea->emptyBuildList.front();
+        builds.curTowerType = 2;
+        for (int level = 0; level < tower_->Lv; ++level) {
+            battle->data.ore = 900;
+            const auto offers = slot.building ? builds.For(*slot.building) : builds.For(slot);
+            const auto offer = std::ranges::find(offers, BuildType(tower_->Type1), &BuildOffer::type);
+            ASSERT_NE(offer, offers.end());
+            if (pays) EXPECT_TRUE(slot.building ? builds.Buy(*slot.building, *offer) : builds.Buy(slot, *offer));
+            const auto stands = [&] { return slot.building && slot.building->Level > level; };
+            for (int tick = 0; tick < 200 && !stands(); ++tick) {
+                for (const auto& unit : units) unit->statusC.curHp = int(kHp / 2);
+                battle->Tick();
+            }
+            EXPECT_EQ(stands(), pays);
+        }
+        battle->data.ore = 0;
+    }
+
     // ---- The comparison
 
     // The quantities on all six after this moment has come so often, with a skill or without. `once` things are summed
@@ -416,6 +459,7 @@ protected:
     std::map<std::string, Values> Minute(const config::Skills* skill, const Moment& moment) {
         constexpr int active = 1, continuous = 3;
         Line();
+        if (tower_) Recruit();
         KnownSkills& skills = At(caster).knownSkills;
         const auto rest = [&] {
             for (const auto& unit : units) unit->statusC.curHp = int(kHp / 2);
@@ -423,7 +467,9 @@ protected:
         // He can't have any number of it, so it is taken from him each time.
         int& ore = battle->data.ore;
         ore = 0;
-        if (skill) {
+        if (tower_) {
+            Buy(skill != nullptr);
+        } else if (skill) {
             skills.InitCreatureSkill(std::to_string(skill->ID));
             for (int tick = 0; skill->UseKind == active && skills.skillCdList[0] <= 0 && tick < 60; ++tick)
                 battle->Tick();
@@ -431,7 +477,7 @@ protected:
             if (skill->UseKind == continuous) Run(1.1f);
         }
         if (!moment.when.empty()) {
-            Run(0.4f);
+            Run(tower_ ? 3 : 0.4f);  // what a tower gives doesn't run out
             rest();
             ore = 0;
         }
@@ -650,6 +696,39 @@ TEST_F(PromisesTest, EverySkillDoesWhatItsTextSays) {
     }
     for (const auto& [text, times] : unread) ADD_FAILURE() << "nobody can tell whether this is true: " << text;
     EXPECT_GT(kept, 1000);
+}
+
+// Whoever a tower's text names has what it says once it stands, at each of its levels.
+TEST_F(PromisesTest, TowersTeachWhatTheirTextSays) {
+    LeaveNothingToChance();
+    auto& account = Player().PlayerBaseData;
+    account.PveMaxLevel = 1000;
+    int kept = 0;
+    for (const config::FightUp& row : ConfigManager::Instance().FightUpDict) {
+        if (row.Skill == "0" || BuildType(row.Type1) == BuildType::MirrorTower) continue;
+        tower_ = &row;
+        account.HighTowers = {row.BuildId};
+        for (const Place trainee : {caster, ownSoldier, otherSoldier}) {
+            trainee_ = trainee;
+            controls_.clear();
+            Line();
+            Recruit();
+            if (!Named(caster)) continue;
+            const config::Skills& skill = *ConfigManager::Instance().GetSkill(std::stoi(row.Skill));
+            SCOPED_TRACE(fmt::format("{} {} {} for {}", row.Name, row.Lv, row.Text, static_cast<int>(trainee)));
+            std::map<std::string, std::vector<std::pair<Clause, Promise>>> moments;
+            for (Clause clause : Clauses(skill.Detail)) {
+                if (clause.when.empty()) {
+                    clause.who.clear();
+                    for (const Place place : {caster, hero, ownSoldier, otherSoldier})
+                        if (Named(place)) clause.who.push_back(place);
+                }
+                if (const auto promise = Understand(clause)) moments[clause.when].emplace_back(clause, *promise);
+            }
+            for (const auto& [when, promises] : moments) kept += Keeps(skill, when, promises);
+        }
+    }
+    EXPECT_GT(kept, 40);
 }
 
 // Those that no number tells.

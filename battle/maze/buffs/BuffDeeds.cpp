@@ -392,7 +392,9 @@ void BuffWork::MirrorHero() {
     FightHeroData* hero = battle.data.GetHeroData(unit.UnitId);
     if (!unit.RealHero() || !tower || !hero) return;
     auto& real = static_cast<HeroUnitC&>(unit);
-    record.undo.push_back([&real, hero] {
+    record.undo.push_back([&real, hero, id = row.ID] {
+        // Set anew it leaves him the copy that he has, and the wait for the one that fell.
+        if (real.buffManager.Find(id)) return;
         for (HeroUnitC* copy : real.GetOwnedCopyHeroList(static_cast<int>(BuffType::MirrorHero))) Dismiss(*copy);
         hero->curCopyMirrorHeroNum = 0;
         hero->curCopyMirrorHeroFuhuoCd = 0;

@@ -68,15 +68,12 @@ void MineralBuildC::OnUpdate(float seconds) {
 }
 
 void DefenceTowerBuildC::AddFightData() {
-    if (given_) battle.buildManager->RefreshBuildSkillToUnits(*this, *given_, true);
-    given_ = fightUp;
-    battle.buildManager->RefreshBuildSkillToUnits(*this, *given_, false);
+    battle.buildManager->RefreshBuildSkillToUnits(*this, false);
 }
 
 void DefenceTowerBuildC::RemoveAllFightData() {
     BuildC::RemoveAllFightData();
-    if (given_) battle.buildManager->RefreshBuildSkillToUnits(*this, *given_, true);
-    given_ = nullptr;
+    battle.buildManager->RefreshBuildSkillToUnits(*this, true);
 }
 
 void DefenceTowerBuildC::OnUpdate(float seconds) {
@@ -86,7 +83,7 @@ void DefenceTowerBuildC::OnUpdate(float seconds) {
         if (hero.curCopyMirrorHeroNum >= hero.copyMirrorMaxHeroNum || hero.curCopyMirrorHeroFuhuoCd <= 0) continue;
         if ((hero.curCopyMirrorHeroFuhuoCd -= seconds) > 0) continue;
         hero.curCopyMirrorHeroFuhuoCd = 0;
-        battle.buildManager->RefreshBuildSkillToUnits(*this, *fightUp, false);
+        battle.buildManager->RefreshBuildSkillToUnits(*this, false);
     }
 }
 

@@ -65,9 +65,6 @@ public:
 
     // Where the mirror tower's copies appear.
     Vec2 SpawnPoint() const { return position + Vec2{0, -2}; }
-
-private:
-    const config::FightUp* given_ = nullptr;
 };
 
 }  // namespace maze

@@ -30,12 +30,14 @@ bool Teaches(BuildType type, const UnitC& unit) {
     }
 }
 
-void Teach(UnitC& unit, const config::FightUp& row, bool remove) {
-    if (row.Skill.empty() || row.Skill == "0") return;
-    for (const int id : engine::ParseInts(row.Skill, '|')) {
-        if (const config::Skills* skill = ConfigManager::Instance().GetSkill(id))
-            unit.buffManager.SetBuff(*skill, remove);
+std::vector<const config::Skills*> SkillsOf(const BuildC& tower) {
+    std::vector<const config::Skills*> skills;
+    const std::string& given = tower.fightUp->Skill;
+    for (const int id : given.empty() ? std::vector<int>{} : engine::ParseInts(given, '|')) {
+        if (const config::Skills* skill = id > 0 ? ConfigManager::Instance().GetSkill(id) : nullptr)
+            skills.push_back(skill);
     }
+    return skills;
 }
 
 }  // namespace
@@ -53,20 +55,19 @@ bool BuildManager::IsCanBuildTower(BuildType type) const {
 
 void BuildManager::CheckSceneBuildSkillsToStatusC(UnitC& unit) {
     for (const BuildC* build : battle_.Builds()) {
-        if (build->team == unit.team && !build->isInDestroy && !build->Gone() && Teaches(build->Type, unit))
-            Teach(unit, *build->fightUp, false);
+        if (build->team != unit.team || build->isInDestroy || build->Gone() || !Teaches(build->Type, unit)) continue;
+        for (const config::Skills* skill : SkillsOf(*build)) unit.knownSkills.Lend(*skill);
     }
 }
 
-void BuildManager::RefreshBuildSkillToUnits(const BuildC& tower, const config::FightUp& row, bool remove) {
+void BuildManager::RefreshBuildSkillToUnits(const BuildC& tower, bool remove) {
     for (UnitC* unit : battle_.spawnPlayerC.GetSpawnUnit(tower.team)->All()) {
         if (unit->Dead() || !Teaches(tower.Type, *unit)) continue;
-        if (remove) {
-            Teach(*unit, row, true);
-            // Another tower may teach the same.
-            CheckSceneBuildSkillsToStatusC(*unit);
-        } else if (unit->ownAreaC == &tower.ownedAreaC) {
-            Teach(*unit, row, false);
+        for (const config::Skills* skill : SkillsOf(tower)) {
+            if (remove)
+                unit->knownSkills.TakeBack(*skill);
+            else if (unit->ownAreaC == &tower.ownedAreaC || unit->knownSkills.HasPassive(skill->skillid))
+                unit->knownSkills.Lend(*skill);
         }
     }
 }

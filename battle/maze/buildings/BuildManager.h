@@ -19,8 +19,9 @@ public:
     bool IsCanBuildTower(BuildType type) const;
     // For a hero or soldier who has just come: all towers of his side.
     void CheckSceneBuildSkillsToStatusC(UnitC& unit);
-    // The skills of this row go to those who are at home in the tower's area; taken back from whoever has them.
-    void RefreshBuildSkillToUnits(const BuildC& tower, const config::FightUp& row, bool remove);
+    // The tower's skills go to those who are at home in its area, and a higher level to all who had the one before;
+    // taken back from whoever has them.
+    void RefreshBuildSkillToUnits(const BuildC& tower, bool remove);
     // The player's first tower of this kind, or none.
     DefenceTowerBuildC* GetDefenceTowerBuildC(BuildType type) const;
 

@@ -42,7 +42,7 @@ void TowerBuildC::OnUpdate(float seconds) {
     coolDown_ = static_cast<float>(fightUp->AtkCd) / 10;
 }
 
-// It stays with its target while that lives and is near enough. With the others, enemies must be more than the arrows.
+// It stays with its target while that lives and is near enough; all other arrows go to the nearest.
 void TowerBuildC::FindTargets() {
     const auto distance = [&](const UnitC* unit) { return (unit->position - position).Length(); };
     if (attackTarget_ && (attackTarget_->Dead() || distance(attackTarget_.Get()) > attackRange_))
@@ -53,9 +53,10 @@ void TowerBuildC::FindTargets() {
     if (enemies.empty()) return;
     std::stable_sort(enemies.begin(), enemies.end(), [&](auto* a, auto* b) { return distance(a) < distance(b); });
     if (!attackTarget_) attackTarget_ = enemies.front();
+    std::erase(enemies, attackTarget_.Get());
     const auto more = static_cast<size_t>(std::max(Effect().val1 - 1, 0));
-    if (more > 0 && more < enemies.size())
-        others_.assign(enemies.begin() + 1, enemies.begin() + 1 + static_cast<int>(more));
+    enemies.resize(std::min(more, enemies.size()));
+    others_ = std::move(enemies);
 }
 
 void TowerBuildC::Shoot(UnitC& target) {

@@ -57,20 +57,30 @@ void KnownSkills::Use(int group) {
             if (place != skill.end()) *place = row;
             return;
         }
-        case passive: {
-            const config::Skills*& known = beidongSkillDict_[group];
-            if (known && known != row) unit_.buffManager.SetBuff(*known, true);
-            known = row;
-            beidongSkillCdList_[group] = static_cast<float>(row->Cooldown);
-            unit_.buffManager.SetBuff(*row, false);
+        case passive:
+            Lend(*row);
             return;
-        }
         case continuous:
             chixuSkillDict_[group] = row;
             return;
         default:
             return;
     }
+}
+
+void KnownSkills::Lend(const config::Skills& row) {
+    const config::Skills*& known = beidongSkillDict_[row.skillid];
+    if (known && known != &row) unit_.buffManager.SetBuff(*known, true);
+    known = &row;
+    beidongSkillCdList_[row.skillid] = static_cast<float>(row.Cooldown);
+    unit_.buffManager.SetBuff(row, false);
+}
+
+void KnownSkills::TakeBack(const config::Skills& row) {
+    if (!HasPassive(row.skillid)) return;
+    unit_.buffManager.SetBuff(row, true);
+    beidongSkillDict_.Remove(row.skillid);
+    beidongSkillCdList_.Remove(row.skillid);
 }
 
 void KnownSkills::HandOver() {

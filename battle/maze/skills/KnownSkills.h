@@ -26,6 +26,10 @@ public:
     // "801|0|80401": ids of skills; 0 and unknown ones are skipped.
     void InitCreatureSkill(const std::string& skills);
     void AddOrUpdatePlayerSkill(int group, int level);
+    // A passive skill that he has from a building, in place of the level he had before; and no longer.
+    void Lend(const config::Skills& row);
+    void TakeBack(const config::Skills& row);
+    bool HasPassive(int group) const { return beidongSkillDict_.Has(group); }
     void OnUpdate(float seconds);
 
     // What was chosen for the cast that his animation leads up to.
