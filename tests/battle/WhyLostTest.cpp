@@ -57,22 +57,22 @@ TEST_F(BattleTest, TheCauseIsLostWhenTheWeakHaveFallenAndGainNoGround) {
     ASSERT_TRUE(slots.front().ClickHero());
     battle->HeroDeadTimes = 1;
     Run(30);
-    EXPECT_FALSE(battle->IsLostCause()) << "he has others to call";
+    EXPECT_FALSE(battle->outcome.IsLostCause()) << "he has others to call";
     for (HeroOptUIItem& slot : slots | std::views::drop(1)) ASSERT_TRUE(slot.ClickHero());
     Run(1);
-    EXPECT_FALSE(battle->IsLostCause()) << "it may still turn";
+    EXPECT_FALSE(battle->outcome.IsLostCause()) << "it may still turn";
     Run(30);
-    EXPECT_TRUE(battle->IsLostCause());
+    EXPECT_TRUE(battle->outcome.IsLostCause());
     AreaC& next = *battle->Neighbours(*battle->BaseArea).front();
     next.OnOccupySuccess(battle->BaseArea, AreaChangeState::BlueOccupy, true);
     Run(1);
-    EXPECT_FALSE(battle->IsLostCause()) << "he is gaining ground";
+    EXPECT_FALSE(battle->outcome.IsLostCause()) << "he is gaining ground";
     battle->HeroDeadTimes += 1;
     Run(30);
-    EXPECT_TRUE(battle->IsLostCause());
+    EXPECT_TRUE(battle->outcome.IsLostCause());
     slots.front().heroUnitC->FightPower = 100'000'000;
     Run(1);
-    EXPECT_FALSE(battle->IsLostCause()) << "he has grown strong";
+    EXPECT_FALSE(battle->outcome.IsLostCause()) << "he has grown strong";
 }
 
 }  // namespace

@@ -101,7 +101,7 @@ struct Sums {
         battles += 1;
         won += battle.stars > 0;
         threeStars += battle.stars == 3;
-        undecided += !battle.isGameOver && !battle.IsLostCause();
+        undecided += !battle.isGameOver && !battle.outcome.IsLostCause();
         lastNew = day;
         if (stage > known) begun = day;
         if (battle.stars > 0) longestStay = std::max(longestStay, day - begun);
@@ -157,7 +157,7 @@ void PlayOut(maze::MiGongManager& battle, maze::Means means, double seconds,
              const std::function<void()>& eachTick = {}) {
     if (!battle.Begin()) throw std::runtime_error(fmt::format("stage {} can't begin", battle.migongId));
     maze::FairPlayer fair(battle, means);
-    while (!battle.isGameOver && !battle.IsLostCause() && battle.Seconds() < seconds) {
+    while (!battle.isGameOver && !battle.outcome.IsLostCause() && battle.Seconds() < seconds) {
         battle.Tick();
         fair.Play();
         if (eachTick) eachTick();
@@ -229,7 +229,7 @@ Played Fight(const config::Migong& stage) {
     fmt::print("stage {:2} {} {} stars {:4.1f} min areas {}/{} {} felled {} team{}\n", stage.MiGongID - 10,
                battle.stars           ? "won "
                : battle.isGameOver    ? "lost"
-               : battle.IsLostCause() ? "left"
+               : battle.outcome.IsLostCause() ? "left"
                                       : "late",
                battle.stars, battle.Seconds() / 60, mine, battle.areaCList.size(), course, battle.HeroDeadTimes, team);
     std::fflush(stdout);

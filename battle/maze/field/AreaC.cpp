@@ -306,7 +306,6 @@ void AreaC::OnOccupySuccess(const AreaC* home, AreaChangeState change, bool rebu
         regrowing_.clear();
         team = change == AreaChangeState::RedOccupy ? BattleTeam::RedTeam : BattleTeam::NeutralTeam;
     }
-    battle.NoteGround();
 
     if (home) TakeOver(home->AreaDb);
     for (UnitC* unit : battle.spawnPlayerC.GetSpawnUnit(team)->All()) {
@@ -322,17 +321,7 @@ void AreaC::OnOccupySuccess(const AreaC* home, AreaChangeState change, bool rebu
         if (team == BattleTeam::BlueTeam) CreateEmptyBuilds();
     }
     battle.RefreshAllAreasAttackState();
-    CheckWinOrFail(change);
-}
-
-void AreaC::CheckWinOrFail(AreaChangeState change) {
-    if (change != AreaChangeState::BlueOccupy) {
-        if (mainBuildC && mainBuildC->Type == BuildType::Base) battle.PVEBattleResult(0);
-        return;
-    }
-    const auto& areas = battle.areaCList;
-    if (std::all_of(areas.begin(), areas.end(), [](const auto& area) { return area->team == BattleTeam::BlueTeam; }))
-        battle.PVEBattleResult(battle.WonStars());
+    battle.outcome.CheckWinOrFail(*this, change);
 }
 
 // ---- Its sign

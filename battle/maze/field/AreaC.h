@@ -103,7 +103,6 @@ private:
     void RemoveBuilds();
     void SpawnNextMonster();
     void Raid();
-    void CheckWinOrFail(AreaChangeState change);
     bool IsFree(Vec2 buildPoint) const;
 
     bool isBeAttack_ = false;

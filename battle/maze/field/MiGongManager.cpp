@@ -102,6 +102,7 @@ void MiGongManager::Tick() {
     seconds_ += kTick;
     timers.Tick(kTick);
     orders->OnUpdate(kTick);
+    outcome.CheckTimeAndHeroes();
 
     // Whatever one of them does may add to the lists, and destroy others.
     const auto update = [](const auto& list) {
@@ -126,7 +127,7 @@ void MiGongManager::Tick() {
     update(Objects());
     things_.Bury();
     grid.Fill(Units());
-    if (!IsTooWeak()) strongAt_ = seconds_;
+    outcome.WeighStrength();
 }
 
 // ---- The map
@@ -226,35 +227,6 @@ float MiGongManager::Hurry() const {
     constexpr double ordinary = 9, minutesAnArea = 0.65;
     const double areas = ordinary + std::max(static_cast<double>(areaCList.size()) - ordinary, 0.0) / 2;
     return 1 + 2 * static_cast<float>(std::max(seconds_ / 60 - minutesAnArea * areas, 0.0));
-}
-
-int MiGongManager::WonStars() const {
-    const BuildC* castle = BaseArea->mainBuildC;
-    return 1 + (castle && castle->CurHp >= castle->HpMax) + (HeroDeadTimes == 0);
-}
-
-void MiGongManager::NoteGround() {
-    const auto areas = std::ranges::count(areaCList, BattleTeam::BlueTeam, [](const auto& area) { return area->team; });
-    if (areas <= mostAreas_) return;
-    mostAreas_ = areas;
-    fallsBefore_ = HeroDeadTimes;
-}
-
-bool MiGongManager::IsTooWeak() const {
-    if (HeroDeadTimes == fallsBefore_) return false;
-    const bool othersWait = std::ranges::any_of(orders->heroes, [](const HeroOptUIItem& slot) {
-        return slot.heroBattleState == HeroBattleState::WaitActivate;
-    });
-    if (othersWait) return false;
-    constexpr float enough = 0.45f;
-    int foes = 0;
-    for (const auto& area : areaCList) foes += area->team == BattleTeam::BlueTeam ? 0 : area->EnemyPower();
-    return static_cast<float>(AreaC::PlayerPower(*this)) < enough * static_cast<float>(foes);
-}
-
-bool MiGongManager::IsLostCause() const {
-    constexpr double patience = 20;
-    return seconds_ - strongAt_ >= patience;
 }
 
 void MiGongManager::PVEBattleResult(int won) {

@@ -17,6 +17,7 @@
 #include "battle/maze/FieldThing.h"
 #include "battle/maze/field/AreaC.h"
 #include "battle/maze/field/MazeState.h"
+#include "battle/maze/field/Outcome.h"
 #include "battle/maze/units/SpawnPlayerC.h"
 #include "battle/maze/walk/UnitGrid.h"
 #include "battle/maze/walk/Walk.h"
@@ -44,21 +45,16 @@ public:
     void Tick();
 
     bool isGameStart = false, isGameOver = false;
-    // Once it is over: 0 for a lost base, else one for the victory, one more when the castle stands unhurt, and one
-    // more when no hero fell.
-    int stars = 0;
+    int stars = 0;  // once it is over; 0 when it is lost
     int HeroDeadTimes = 0;
-    // All his heroes came and one fell, and for twenty seconds the player has gained no ground and had less than half
-    // the strength of those who hold the rest of the map. From there one in five still wins, though the end may be
-    // minutes away: he should be told, and shown the way home.
-    bool IsLostCause() const;
     // Set while the player is being shown the game: no area sends its pieces out.
     bool isAttackHeld = false;
     BattleType battleWanfa = BattleType::Normal;
+    bool IsTimed() const { return battleWanfa == BattleType::Exp || battleWanfa == BattleType::Equip; }
     const config::PveMap* pveMap = nullptr;
     double Seconds() const { return seconds_; }
-    // No battle hangs undecided: in a long one the enemies' blows grow so many times as fast, they set out as much sooner
-    // and tear buildings down as much faster. 1 as long as somebody could still win who takes his time.
+    // No battle hangs undecided: in a long one the enemies' blows grow so many times as fast, they set out as much
+    // sooner and tear buildings down as much faster. 1 as long as somebody could still win who takes his time.
     float Hurry() const;
 
     // ---- What all rules use
@@ -67,6 +63,7 @@ public:
     const Home home;
     // What the player's techs give to this battle.
     RQFramework::PropUtil::BattleTechs techs;
+    Outcome outcome{*this};
     MazeState data;
     engine::Dice dice;
     Timers timers;
@@ -96,8 +93,6 @@ public:
     bool isNearArea(const AreaC& area, const AreaC& other) const;
     void RefreshCurAreaInSeriesUnlock(const AreaC& area);
     void RefreshAllAreasAttackState();
-    // An area has gone over to somebody.
-    void NoteGround();
 
     // ---- Things on the map
 
@@ -153,20 +148,13 @@ public:
 
     // The battle ends; with 0 stars it is lost. A second end changes nothing.
     void PVEBattleResult(int stars);
-    // What a victory is worth now.
-    int WonStars() const;
 
 private:
     void SetMapAreas(const MapPlan& plan);
     void SetMapAreasInitLockState();
-    bool IsTooWeak() const;
     HeroUnitC* FindRealHero(int heroId, BattleTeam team);
 
     double seconds_ = 0;
-    // The most areas that the player ever held, how often heroes had fallen before, and when he last was strong enough.
-    std::ptrdiff_t mostAreas_ = 1;
-    int fallsBefore_ = 0;
-    double strongAt_ = 0;
     ::battle::Things<UnitC, BuildC, FieldObject, MineralNPCC, TreasureBox, EmptyBuildC> things_;
 };
 

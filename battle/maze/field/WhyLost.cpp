@@ -31,7 +31,7 @@ bool WereTooWeak(const MiGongManager& battle) {
 
 std::string WhyLost(const MiGongManager& battle) {
     constexpr int muchOre = 200, manyFalls = 6;
-    if (battle.HeroDeadTimes >= manyFalls || battle.IsLostCause())
+    if (battle.HeroDeadTimes >= manyFalls || battle.outcome.IsLostCause())
         return fmt::format("英雄倒下了{}次：先升级、换装备，再挑标着“好打”的地方下手。", battle.HeroDeadTimes);
     const bool nobodyCame = std::ranges::all_of(battle.orders->heroes, [](const HeroOptUIItem& slot) {
         return slot.heroBattleState == HeroBattleState::WaitActivate;

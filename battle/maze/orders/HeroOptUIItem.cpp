@@ -227,8 +227,8 @@ void HeroOptUIItem::RefreshUpdateLvTimes(int add) {
 }
 
 void HeroOptUIItem::OnUpdate(float seconds) {
-    const bool timed = battle_.battleWanfa == BattleType::Exp || battle_.battleWanfa == BattleType::Equip;
-    if (heroBattleState == HeroBattleState::Revive && !timed && (heroFuhuoPassTime += seconds) >= heroFuhuoTotalTime)
+    if (heroBattleState == HeroBattleState::Revive && !battle_.IsTimed() &&
+        (heroFuhuoPassTime += seconds) >= heroFuhuoTotalTime)
         CallHero(true, false);
     if (!isCanUseMoveFast && (MoveFastCDPassTime += seconds) >= MoveFastCDNeedTime) {
         MoveFastCDPassTime = 0;

@@ -89,12 +89,7 @@ void Orders::OnUpdate(float seconds) {
         waringCheckPassTime_ = 0;
         WarningCheck();
     }
-    if (battle_.battleWanfa != BattleType::Exp && battle_.battleWanfa != BattleType::Equip) return;
-    if (hasTimeLimit_) TotalLeftTime = std::max(TotalLeftTime - seconds, 0.0f);
-    const bool allDown = std::all_of(heroes.begin(), heroes.end(), [](const HeroOptUIItem& slot) {
-        return slot.heroBattleState == HeroBattleState::Revive;
-    });
-    if ((hasTimeLimit_ && TotalLeftTime <= 0) || allDown) battle_.PVEBattleResult(0);
+    if (hasTimeLimit_ && battle_.IsTimed()) TotalLeftTime = std::max(TotalLeftTime - seconds, 0.0f);
 }
 
 void Orders::WarningCheck() {

@@ -39,6 +39,7 @@ public:
     float TotalLeftTime = 0;  // seconds
     int CurWave = 0, WaveMax = 0;
     void SetLeftTimeNum(int seconds);
+    bool IsTimeUp() const { return hasTimeLimit_ && TotalLeftTime <= 0; }
     void SetWaveNum(int wave, int waveMax);
     void SetWaveShowOrLeftTimeShow(bool wave);
     // Many enemies are on their way, perhaps the last ones.

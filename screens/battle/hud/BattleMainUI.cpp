@@ -157,7 +157,7 @@ void BattleMainUI::ShowResources() {
     Get<SceneObject>("noPauseObj").SetActive(!scene.IsPause());
     Get<SceneObject>("btnWaringCheck").SetActive(!battle_->orders->beAttackList.empty());
     SceneObject& lostCause = Get<SceneObject>("lostCause");
-    const bool lost = battle_->IsLostCause() && !battle_->isGameOver && GuideCtrl::Reached(GuideCtrl::AllDone);
+    const bool lost = battle_->outcome.IsLostCause() && !battle_->isGameOver && GuideCtrl::Reached(GuideCtrl::AllDone);
     // It comes amid the fight, and a tap that was meant for the map gives nothing up.
     if (lost && !lostCause.ActiveSelf()) EventSystem::Current().LetLook();
     lostCause.SetActive(lost);
