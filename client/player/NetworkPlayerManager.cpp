@@ -8,6 +8,7 @@
 #include "client/core/Main.h"
 #include "client/core/UIModuleSystem.h"
 #include "client/player/Dialogs.h"
+#include "client/player/login/Telemetry.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
 #include "engine/time/Clock.h"
@@ -43,6 +44,7 @@ void NetworkPlayerManager::UpdatePlayerBaseData(const EModel::PlayerBaseData& ac
     if (!PlayerBaseData.ZodiRuvuData) PlayerBaseData.ZodiRuvuData = std::move(cards);
     Notify(UINotifEnum::UPDATE_MAIN_RES);
     Notify(UINotifEnum::REFRESH_CALL_PANEL);
+    EModel::Telemetry::Push();
 }
 
 void NetworkPlayerManager::UpdateZodiRuvuData(const std::optional<EModel::ZodiRuvuData>& cards) {

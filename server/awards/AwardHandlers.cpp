@@ -155,7 +155,7 @@ std::string GiveAward(const C2G_GetAwardByConfig& request, PlayerRecords& player
     const auto payment = static_cast<Payment>(other);
     switch (request.Type) {
         case ConfigGetAward::Gem8:
-            Pay(player, {{Currency::Diamonds, 8}}, "货币不足");
+            Pay(player, {{Currency::Diamonds, 8}}, "货币不足", ErrorCode::ERR_GoldNotEnough);
             break;
         case ConfigGetAward::Renwu:
             if (other == 1) ClaimTask(player, id);

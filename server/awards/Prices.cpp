@@ -18,8 +18,7 @@ constexpr int32_t reforging = 1010;  // a price for each property
 constexpr int32_t learningSkills = 1002, recruiting = 1003, relearning = 1004;
 
 void PayPrice(PlayerRecords& player, const ItemCounts& price) {
-    if (!CanPay(player, price)) Refuse("货币不足", ErrorCode::ERR_GoldNotEnough);
-    Pay(player, price, "货币不足");
+    Pay(player, price, "货币不足", ErrorCode::ERR_GoldNotEnough);
 }
 
 void PayIn(PlayerRecords& player, Payment payment, int32_t gold, int32_t diamonds) {

@@ -20,9 +20,9 @@ ItemEntity* Find(PlayerRecords& player, auto key, auto value) {
     return found == items.end() ? nullptr : &*found;
 }
 
-void Take(ItemEntity* item, int32_t count, const std::string& refusal) {
+void Take(ItemEntity* item, int32_t count, const std::string& refusal, int32_t error = ErrorCode::ERR_DBException) {
     if (count < 0) Refuse("数量错误");
-    if (!item || item->ItemNum < count) Refuse(refusal);
+    if (!item || item->ItemNum < count) Refuse(refusal, error);
     item->ItemNum -= count;
 }
 
@@ -73,16 +73,16 @@ bool CanPay(PlayerRecords& player, const ItemCounts& cost) {
     return std::ranges::all_of(cost, [&](const auto& item) { return CountOf(player, item.first) >= item.second; });
 }
 
-void Pay(PlayerRecords& player, const ItemCounts& cost, const std::string& refusal) {
+void Pay(PlayerRecords& player, const ItemCounts& cost, const std::string& refusal, int32_t error) {
     for (const auto& [id, count] : cost) {
         auto& account = player.Change<PlayerBaseInfo>();
         int32_t* currency = FindCurrency(account, id);
         if (!currency) {
-            Take(FindItemOfKind(player, id), count, refusal);
+            Take(FindItemOfKind(player, id), count, refusal, error);
             continue;
         }
         if (count < 0) Refuse("数量错误");
-        if (CountOf(player, id) < count) Refuse(refusal);
+        if (CountOf(player, id) < count) Refuse(refusal, error);
         *currency -= count;
     }
 }

@@ -12,6 +12,7 @@
 #include <string>
 
 #include "config/rules/ItemTexts.h"
+#include "server/messages/ErrorCode.h"
 #include "server/player/Account.h"
 #include "server/state/PlayerRecords.h"
 
@@ -32,7 +33,8 @@ int32_t CountOf(PlayerRecords& player, int32_t itemId);
 bool CanPay(PlayerRecords& player, const ItemCounts& cost);
 
 // Refuses with this text when there is not enough.
-void Pay(PlayerRecords& player, const ItemCounts& cost, const std::string& refusal);
+void Pay(PlayerRecords& player, const ItemCounts& cost, const std::string& refusal,
+         int32_t error = ErrorCode::ERR_DBException);
 // So many from one entry of the bag. Taking twice from one entry needs enough for both.
 void PayFrom(PlayerRecords& player, int64_t uniqueId, int32_t count, const std::string& refusal);
 

@@ -1,7 +1,5 @@
 #include "server/login/NewRole.h"
 
-#include <algorithm>
-
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Text.h"
 #include "framework/TimeHelper.h"
@@ -88,10 +86,8 @@ std::vector<int32_t> FirstHeroes() {
     const auto& tables = *GameCofigComponent::Inst;
     std::vector<int32_t> heroes;
     for (const config::King& king : tables.GetKingDatas()) {
-        for (int32_t card : FirstDeck(king)) {
-            // A guest in one deck is at home in another.
-            if (std::ranges::count(heroes, card) == 0) heroes.push_back(card);
-        }
+        const auto deck = FirstDeck(king);
+        heroes.insert(heroes.end(), deck.begin(), deck.end());
     }
     for (const InitItem& item : tables.GetInitItems()) {
         if (item.ItemType == InitItemType::Hero) heroes.push_back(item.ItemId);

@@ -12,7 +12,7 @@ namespace EModel {
 // Longer names don't fit where they are shown.
 bool IsNameTooLong(std::string_view name);
 
-// The heroes and cards that everyone owns.
+// The heroes and cards that everyone gets. A card that stands in several decks comes so many times.
 std::vector<int32_t> FirstHeroes();
 
 // The events are those that the client has prepared; what they lack is added.

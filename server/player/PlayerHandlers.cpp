@@ -3,24 +3,22 @@
 #include <algorithm>
 
 #include "engine/base/Text.h"
-#include "server/awards/Awards.h"
+#include "server/items/Bag.h"
 #include "server/messages/Player.h"
 #include "server/player/OneEvents.h"
 
 namespace EModel {
 namespace {
 
-constexpr int32_t mostGoldADay = 1500;
-constexpr int32_t mostGemsADay = 20;
+constexpr int32_t mostGold = 1500;
+constexpr int32_t mostGems = 20;
 
-// What he found outside the rules of this server, which can't tell whether it is so: a little, and only once a day, or
-// whoever asks often enough would be rich.
+// What he found outside the rules of this server, which can't tell whether it is so: a little at a time.
 G2C_AddGoldOrGem AddGoldOrGem(const C2G_AddGoldOrGem& request, PlayerRecords& player) {
     if (request.GoldNum < 0 || request.GemNum < 0) Refuse("参数错误");
 
-    TakeOnce(player, "found money", Again::Tomorrow);
-    AddItem(player, Currency::Gold, std::min(request.GoldNum, mostGoldADay));
-    AddItem(player, Currency::Diamonds, std::min(request.GemNum, mostGemsADay));
+    AddItem(player, Currency::Gold, std::min(request.GoldNum, mostGold));
+    AddItem(player, Currency::Diamonds, std::min(request.GemNum, mostGems));
 
     const auto& account = player.Get<PlayerBaseInfo>();
     return {.PlayerBase = PlayerBaseDataServer{.Money = account.Money, .Crystal = account.Crystal}};

@@ -131,8 +131,8 @@ G2C_TechLvlup RaiseCardTech(const C2G_TechLvlup& request, PlayerRecords& player)
     int32_t& level = data.TechLvs[static_cast<size_t>(request.Type - 1)];
     const config::Nktechnology* row = tables.GetNktechnologyData(request.Type, level);
     if (!row || !tables.GetNktechnologyData(request.Type, level + 1)) Refuse("等级已满");
-    if (TotalLevel(data) < row->unlock) Refuse("等级不足");
     Pay(player, DecodeItem(row->common), "物品不足");
+    if (TotalLevel(data) < row->unlock) Refuse("等级不足");
 
     level += 1;
     return {.TechLvs = data.TechLvs};

@@ -45,7 +45,9 @@ TEST_F(LoginTest, ANewPlayerChoosesHisNameAndEntersTheTutorial) {
     EXPECT_TRUE(Wait(OnCreateRoleAsync("一二三 四五六")));
     EXPECT_EQ(Player().PlayerBaseData.NickName, "一二三四五六");
     EXPECT_FALSE(Player().PlayerHeroDic.empty());
-    EXPECT_TRUE(Player().PlayerItemDic.empty());
+    // A card that is a guest in other decks brings what it is worth for each of them.
+    EXPECT_EQ(Player().GetPlayerItemDataById(10101)->ItemNum, 20);
+    EXPECT_EQ(Player().GetPlayerItemDataById(10102)->ItemNum, 5);
     EXPECT_FALSE(Player().PlayerShopDic.empty());
     EXPECT_NE(Player().GetFindOneEventData(EModel::OneEvent::StageStars), nullptr);
     EXPECT_EQ(Player().NowServerTime(), EModel::TimeHelper::ClientNowSeconds());

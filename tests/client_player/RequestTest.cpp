@@ -200,6 +200,16 @@ TEST_F(RequestTest, TheDevicesOwnAccountMayAlwaysPlay) {
     EXPECT_FALSE(Heard(OPEN_COMMON_PANEL));
 }
 
+TEST_F(RequestTest, EachChangeOfTheAccountIsReportedOnlyWhereThatIsSetUp) {
+    store.SetText("telemetryUrl", "https://127.0.0.1:1");
+    NewPlayer();
+    // A report names the installation.
+    EXPECT_EQ(store.GetText("installation"), "");
+    store.SetText("telemetryToken", "x");
+    Player().UpdatePlayerBaseData({.PlayerLevel = 1});
+    EXPECT_NE(store.GetText("installation"), "");
+}
+
 TEST(TelemetryTest, TellsHowFarAPlayerIs) {
     EXPECT_EQ(EModel::Telemetry::Report({.NickName = "阿木",
                                          .PlayerLevel = 7,

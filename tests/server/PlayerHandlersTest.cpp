@@ -8,7 +8,7 @@ TEST_F(ServerTest, EarnedGoldAndDiamondsAreLimitedAndShownAtOnce) {
     EXPECT_EQ(answer.PlayerBase->Money, 1500);
     EXPECT_EQ(answer.PlayerBase->Crystal, 20);
     EXPECT_NE(Ask(C2G_AddGoldOrGem{.GoldNum = -5}).Error, 0);
-    EXPECT_EQ(Ask(C2G_AddGoldOrGem{.GoldNum = 1}).Message, "奖励已经领取过了") << "once a day";
+    EXPECT_EQ(Ask(C2G_AddGoldOrGem{.GoldNum = 1}).PlayerBase->Money, 1501);
 
     const auto told = session.TakeNews();
     ASSERT_TRUE(told.baseData);

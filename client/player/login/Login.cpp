@@ -6,7 +6,6 @@
 #include "client/player/Dialogs.h"
 #include "client/player/GuideCtrl.h"
 #include "client/player/NetworkPlayerManager.h"
-#include "client/player/login/Telemetry.h"
 #include "client/player/requests/Ask.h"
 #include "client/player/requests/formations/PlayerFormationHelper.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
@@ -85,10 +84,9 @@ EVoid Refresh() {
 }
 
 engine::Routine KeepFresh() {
-    for (int round = 0;; ++round) {
+    while (true) {
         co_await engine::RealSeconds(30);
         Refresh();
-        if (round % 6 == 5) Telemetry::Push();
     }
 }
 
@@ -98,7 +96,6 @@ void EnterGame() {
     engine::Preferences::Current().KeepCopy();
     player().StopAllRoutines();
     player().StartRoutine(KeepFresh());
-    Telemetry::Push();
 
     const bool tutorial =
         RQFramework::GuideCtrl::ClientStep == 1 && Main::Instance().isOpenGuide && LoginHelper::prepareTutorialBattle;

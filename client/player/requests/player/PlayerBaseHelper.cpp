@@ -3,7 +3,6 @@
 #include "client/core/Later.h"
 #include "client/player/GuideCtrl.h"
 #include "client/player/NetworkPlayerManager.h"
-#include "client/player/login/Telemetry.h"
 #include "client/player/requests/Ask.h"
 #include "config/client/ConfigManager.h"
 #include "server/messages/Login.h"
@@ -25,9 +24,8 @@ void RememberLevels() {
     player().OldPlayerExp = player().PlayerBaseData.PlayerExp;
 }
 
-// A new level or stage may open an offer, and is what the makers want to know.
+// A new level or stage may open an offer.
 void CheckOffers() {
-    Telemetry::Push();
     RQFramework::Later(1, [] {
         Notify(UINotifEnum::CHECK_SUPPORT_GIFT);
         Notify(UINotifEnum::CHECK_ORDER);
@@ -93,7 +91,6 @@ ETask<bool> OnGetCopyAwardAsync(int copyId, bool isSweep) {
     RememberLevels();
     const auto asker = isSweep ? AskedBy::PlayingPlayer : AskedBy::Victory;
     const auto show = [=](const G2C_GetCopyAward& answer) {
-        Telemetry::Push();
         Notify(UINotifEnum::UPDATE_COPY_PANEL);
         if (isSweep)
             Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.Award);
