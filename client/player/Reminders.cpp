@@ -53,8 +53,6 @@ bool SevenDayAward(int day) {
 }
 
 bool SevenDayAward() {
-    // Afterwards the way there is closed.
-    if (player().NowServerTime() >= player().PlayerBaseData.SevenTaskOutTime) return false;
     return std::ranges::any_of(std::views::iota(0, 8), [](int day) { return SevenDayAward(day); });
 }
 

@@ -160,6 +160,8 @@ TaskStanding GetSevenTask(const config::Qitask& task) {
     const auto& account = player().PlayerBaseData;
     const auto saved = ConfigManager::GetSevenTaskDetails(account.SevenTaskDetails, task.Id);
     if (task.Day == 0) return Standing(account.SevenTaskPoints, task.UseNum, saved);
+    // What he reaches afterwards doesn't count any more; what he had by then does.
+    if (player().NowServerTime() >= account.SevenTaskOutTime) return Standing({}, task.UseNum, saved);
     return Standing(OwnedNow().Count(task.Type, task.UseId), task.UseNum, saved);
 }
 

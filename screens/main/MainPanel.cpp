@@ -163,7 +163,9 @@ void MainPanel::ShowOffers() {
 void MainPanel::ShowRedDots() {
     const auto signIn = Reminders::SignInToday();
     Get<Button>("SignBtn").Owner().SetActive(signIn != Reminders::SignIn::Over);
-    Get<Button>("SevenTaskBtn").Owner().SetActive(player().NowServerTime() < player().PlayerBaseData.SevenTaskOutTime);
+    Get<Button>("SevenTaskBtn")
+        .Owner()
+        .SetActive(player().NowServerTime() < player().PlayerBaseData.SevenTaskOutTime || Reminders::SevenDayAward());
     Get<Button>("RMBBtn").Owner().SetActive(player().PlayerBaseData.TotalRenMinBi >= spentForGifts);
     const std::pair<const char*, bool> dots[] = {
         {"MailBtn_tips", Reminders::UnreadMail()},

@@ -3,8 +3,10 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <ranges>
 
 #include "client/core/Pictures.h"
+#include "client/core/ui/UITextHelp.h"
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/Dialogs.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -61,7 +63,21 @@ void SevenTaskPanel::OnInit() {
     }
 }
 
+void SevenTaskPanel::OnShow(const UINotification&) {
+    const auto waits = [](int day) { return Reminders::SevenDayAward(day); };
+    const auto all = std::views::iota(1, days + 1);
+    if (const auto day = std::ranges::find_if(all, waits); day != all.end())
+        Get<Toggle>(fmt::format("day{}", *day)).Set(true);
+    Refresh();
+}
+
 void SevenTaskPanel::Refresh() {
+    const int64_t end = player().PlayerBaseData.SevenTaskOutTime;
+    over_ = player().NowServerTime() >= end;
+    Get<Label>("ends").SetText(over_ ? "活动已结束，没领的奖励还在这里"
+                                     : UITextHelp::GetDateText(static_cast<int32_t>(end)) + "结束");
+    if (over_) Get<Toggle>("tasks").Set(true);
+    for (const char* tab : {"tasks", "packs"}) Get<Toggle>(tab).Owner().SetActive(!over_);
     ShowDays();
     ShowPoints();
     ShowList();
@@ -103,6 +119,8 @@ void SevenTaskPanel::ShowList() {
         list.Show(packs.size(), [&](size_t i, KeyList& row) { ShowPack(row, *packs[i]); });
     } else {
         auto tasks = tables.GetQitaskDataByDay(CurSelectDay_);
+        if (over_)
+            std::erase_if(tasks, [](const Qitask* task) { return GetSevenTask(*task).state == UnfinishedTask; });
         std::ranges::stable_sort(tasks, {}, [](const Qitask* task) { return PlaceInList(GetSevenTask(*task)); });
         list.Show(tasks.size(), [&](size_t i, KeyList& row) { ShowTask(row, *tasks[i]); });
     }

@@ -9,7 +9,7 @@
 class SevenTaskPanel : public RQFramework::UIView {
 public:
     void OnInit() override;
-    void OnShow(const RQFramework::UINotification&) override { Refresh(); }
+    void OnShow(const RQFramework::UINotification&) override;
     void OnEvent(const RQFramework::UINotification&) override { Refresh(); }
 
 private:
@@ -28,4 +28,6 @@ private:
 
     int CurSelectDay_ = 1;
     bool packs_ = false;
+    // Only what he has earned is left then.
+    bool over_ = false;
 };

@@ -4,6 +4,7 @@
 
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Numbers.h"
+#include "framework/TimeHelper.h"
 #include "server/tasks/BattlePass.h"
 #include "server/tasks/Progress.h"
 
@@ -15,8 +16,10 @@ void NoteDeed(PlayerRecords& player, Deed deed, int32_t count) {
     awards.Deeds[place] = engine::AddCapped(awards.Deeds[place], count);
     CountTasks(player, static_cast<int32_t>(deed), count);
     CountPassTasks(player, deed, count);
-    auto& firstDays = player.Change<PlayerBaseInfo>().SevenTaskDetails;
-    firstDays = GameCofigComponent::Inst->UpdateSevenTaskDetailsNum(firstDays, static_cast<int>(deed), count);
+    auto& account = player.Change<PlayerBaseInfo>();
+    if (TimeHelper::ClientNowSeconds() >= account.SevenTaskOutTime) return;
+    account.SevenTaskDetails =
+        GameCofigComponent::Inst->UpdateSevenTaskDetailsNum(account.SevenTaskDetails, static_cast<int>(deed), count);
 }
 
 int32_t TimesDone(PlayerRecords& player, int32_t kind) {

@@ -11,6 +11,7 @@
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
+#include "framework/TimeHelper.h"
 #include "server/player/OneEvents.h"
 #include "server/stages/Stages.h"
 #include "server/tasks/Deeds.h"
@@ -87,6 +88,23 @@ void Count(PlayerRecords& player, TaskKind kind, const Owned& owned, int32_t dee
     list.EventStr = config::WriteMissions(missions);
 }
 
+bool FirstDaysGoOn(const PlayerBaseInfo& account) {
+    return TimeHelper::ClientNowSeconds() < account.SevenTaskOutTime;
+}
+
+// What he has while the first seven days go on stays earned, however late he claims it.
+void KeepFirstDays(PlayerRecords& player, const Owned& owned) {
+    const PlayerBaseInfo& account = player.Get<PlayerBaseInfo>();
+    if (!FirstDaysGoOn(account)) return;
+    auto tasks = config::DecodeTasks(account.SevenTaskDetails);
+    for (auto& task : tasks) {
+        const config::Qitask* row = GameCofigComponent::Inst->QitaskDict.Find(task.TaskID);
+        if (row && row->Day > 0) task.Num = std::max(task.Num, owned.Count(row->Type, row->UseId).value_or(0));
+    }
+    std::string kept = config::EncodeTasks(tasks);
+    if (kept != account.SevenTaskDetails) player.Change<PlayerBaseInfo>().SevenTaskDetails = std::move(kept);
+}
+
 // Entry by entry, what can be read.
 std::string WithoutDamage(const std::string& text, auto* decode) {
     std::string good;
@@ -120,6 +138,7 @@ void CountTasks(PlayerRecords& player, int32_t deed, int32_t times) {
     const Owned owned = OwnedBy(player);
     for (const auto kind : {TaskKind::CommonTaskType, TaskKind::AchievementType, TaskKind::DaliyType})
         Count(player, kind, owned, deed, times);
+    KeepFirstDays(player, owned);
 }
 
 void KeepAsClaimed(PlayerRecords& player, const config::Mission& task) {
@@ -140,10 +159,11 @@ bool IsDone(PlayerRecords& player, const config::Mission& task) {
 }
 
 bool IsDone(PlayerRecords& player, const config::Qitask& task) {
-    if (const auto now = OwnedBy(player).Count(task.Type, task.UseId)) return *now >= task.UseNum;
-    auto kept = config::DecodeTasks(player.Get<PlayerBaseInfo>().SevenTaskDetails);
+    const PlayerBaseInfo& account = player.Get<PlayerBaseInfo>();
+    auto kept = config::DecodeTasks(account.SevenTaskDetails);
     const config::TaskProgress* counted = config::FindTask(kept, task.Id);
-    return counted && counted->Num >= task.UseNum;
+    if (counted && counted->Num >= task.UseNum) return true;
+    return FirstDaysGoOn(account) && OwnedBy(player).Count(task.Type, task.UseId).value_or(0) >= task.UseNum;
 }
 
 bool IsDone(PlayerRecords& player, const config::MissionLeader& step) {

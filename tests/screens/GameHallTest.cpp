@@ -30,9 +30,10 @@ protected:
     T& Get(const char* key) {
         return *hall->Get<KeyList>()->Get<T>(key);
     }
-    static void EndTheTale() {
+    void EndTheTale() {
         const auto& stages = ConfigManager::Instance().GetMigongDataList();
-        Player().PlayerBaseData.PveMaxLevel = stages.back()->MiGongID;
+        const int last = Player().PlayerBaseData.PveMaxLevel = stages.back()->MiGongID;
+        EditSave([=](auto& records) { records.template Change<EModel::PlayerBaseInfo>().PveMaxLevel = last; });
         auto stars = *Player().GetFindOneEventData(EModel::OneEvent::StageStars);
         stars.EventStr = "1";
         for (size_t i = 1; i < stages.size(); ++i) stars.EventStr += "|1";

@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "engine/time/Clock.h"
+#include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
 #include "server/login/NewRole.h"
 #include "server/messages/Hero.h"
@@ -39,6 +40,27 @@ TEST_F(TaskHandlersTest, SevenDayTasksPayWhenTheirTargetIsReached) {
     EXPECT_EQ(claim(summonOnce).SevenTaskPoints, 10);
     EXPECT_EQ(claim(summonOnce).Message, "奖励已经领取过了");
     EXPECT_EQ(claim(firstPointReward).Message, "活跃值不足");
+}
+
+TEST_F(TaskHandlersTest, WhatTheSevenDaysEarnedIsPaidAfterTheirEnd) {
+    constexpr int32_t threeHeroes = 102, summonOnce = 105, fiveHeroes = 302, summonThrice = 205;
+    const auto claim = [&](int32_t id) { return Ask(C2G_UpdateSevenTaskDetailsState{.Id = id, .State = 1}).Message; };
+    const auto meet = [&](std::vector<int32_t> heroes) {
+        Edit([&](PlayerRecords& player) {
+            for (const int32_t hero : heroes) AddHero(player, hero);
+            NoteDeed(player, Deed::Summon, countOfASummon);
+        });
+        Ask(C2G_GetResTime());
+    };
+    meet({1002, 1003});
+    EditAccount([](PlayerBaseInfo& account) { account.SevenTaskOutTime = 1; });
+    meet({1004, 1005});
+    meet({});
+    EXPECT_EQ(claim(threeHeroes), "");
+    EXPECT_EQ(claim(summonOnce), "");
+    EXPECT_EQ(claim(fiveHeroes), "任务尚未完成") << "he came too late";
+    EXPECT_EQ(claim(summonThrice), "任务尚未完成");
+    EXPECT_EQ(claim(threeHeroes), "奖励已经领取过了");
 }
 
 TEST_F(TaskHandlersTest, SevenDayPacksAreLimited) {
