@@ -1,9 +1,17 @@
-// How the stages of the main and the hard line are numbered, in tables and saved games.
+// How the stages of the main and the hard line are numbered, in tables and saved games, and what they pay.
 #pragma once
+
+#include <algorithm>
 
 namespace config {
 
 // The second one is 12, and so on.
 constexpr int firstStage = 11;
+
+// The stage whose rewards one brings. Nobody goes to the hard line for less than his energy brings him on the main one,
+// where he has reached that stage.
+constexpr int PaysLike(int stage, bool hard, int reached) {
+    return hard ? std::max(stage, reached) : stage;
+}
 
 }  // namespace config

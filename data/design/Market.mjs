@@ -1,6 +1,6 @@
 // What is sold: goods of the shop, packs for gems, and packs for money (which nobody has to buy: the game keeps no till).
 import { gemGold, summonPrice } from './curves.mjs';
-import { bigTicket, biscuit, crystal, essence, fragmentOf, gems, give, gold, heartCrystal, stew, ticket } from './goods.mjs';
+import { bigTicket, biscuit, crystal, essence, fragmentOf, gems, give, gold, heartCrystal, stew, techPoints, ticket } from './goods.mjs';
 import heroes from './lists/heroes.mjs';
 
 const cardGoods = 11009, peoples = [10101, 10102, 10103, 10104, 10105];
@@ -9,7 +9,7 @@ const cardGoods = 11009, peoples = [10101, 10102, 10103, 10104, 10105];
 // unless it is said.
 const priced = (entries) => entries.map(([id, price, inGold = price * gemGold]) => `${id}:${inGold}:${price}`).join('|');
 const fixed = 1, drawn = 3, free = 4, daily = 1, eachVisit = 4;
-const normal = 1, crystals = 2;
+const normal = 1, crystals = 2, behindTheTechs = 3;
 const fragmentPrice = [6, 10, 20];
 const Shop = [
   { Type: normal, ShopType: free, Item: '11011', Num: '1', Money: '0', Limit: '1:2' },
@@ -21,6 +21,9 @@ const Shop = [
   { Type: crystals, ShopType: free, Item: String(gems), Num: '10', Money: '0', Limit: '1:2' },
   { Type: crystals, ShopType: fixed, Item: String(gold), Num: String(100 * gemGold), Money: `${gems}:100`, Limit: '0' },
   { Type: crystals, ShopType: fixed, Item: String(gold), Num: String(550 * gemGold), Money: `${gems}:500`, Limit: '0' },
+  // For points that have nothing left to teach. Two visits to the rebellious textbooks bring as many by then, and so are
+  // worth as much as two to another copy.
+  { Type: behindTheTechs, ShopType: fixed, Item: '15002', Num: '4', Money: `${techPoints}:20`, Limit: '0' },
 ].map((row, i) => ({ Id: i + 1, ...row }));
 
 // ---- Packs of the first seven days, one to three of each.

@@ -5,6 +5,7 @@
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/StarChests.h"
+#include "config/client/ConfigManager.h"
 #include "config/rules/Stages.h"
 #include "engine/assets/RowList.h"
 #include "engine/base/Text.h"
@@ -39,7 +40,9 @@ void DungeonsOptView::Show(const config::Migong& stage, int stars, bool hard) {
             .SetSprite(Assets::Current().Sprite(star <= stars ? "Common[star]" : "Common[starOff]"));
     }
     Get<Label>("TitleTxt1").SetText("普通奖励");
-    ShowRewards(Get<RowList>("RewardList1"), RewardPart(stage, 0));
+    const int paying = config::PaysLike(stage.MiGongID, hard, RQFramework::player().PlayerBaseData.PveMaxLevel);
+    const auto& stages = RQFramework::ConfigManager::Instance().MigongDict;
+    ShowRewards(Get<RowList>("RewardList1"), RewardPart(stages.At(paying), 0));
     ShowMapChests(hard);
     Get<SceneObject>("chests").SetActive(!hard);
     RectTransform::Of(*Get<SceneObject>("title").Parent())->SetHeight(hard ? 470 : 880);

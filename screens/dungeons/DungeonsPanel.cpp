@@ -85,6 +85,7 @@ void DungeonsPanel::OnInit() {
 
 void DungeonsPanel::OnShow(const UINotification& opened) {
     const int page = opened.Get<UINotifEnum::OPEN_DUNGEONS_PANEL>();
+    if (page == hardStagesPage) curSelectType_ = 1;
     ShowMg(curSelectType_ == 0 && page >= config::firstStage ? page : 0);
     ShowTips();
     if (player().PlayerBaseData.PveMaxLevel > config::firstStage) {

@@ -2,11 +2,14 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "client/core/Pictures.h"
 #include "client/core/UIModuleSystem.h"
 #include "client/player/Dialogs.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Techs.h"
+#include "client/player/requests/shop/PlayerShopHelper.h"
 #include "client/player/requests/techs/PlayerTechHelper.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
@@ -25,6 +28,14 @@ std::string Effect(const config::Science& tech, int level) {
     return Replaced(tech.Desc, "{0}", std::string(values[place]));
 }
 
+// What points are still good for when there is nothing left to learn.
+const EModel::PlayerShopItem* GoodsForPoints() {
+    constexpr int pointShop = 3;
+    if (!std::ranges::all_of(ConfigManager::Instance().ScienceDict, Mastered)) return nullptr;
+    const auto goods = ConfigManager::Instance().GetShopDataByType(pointShop);
+    return goods.empty() ? nullptr : player().GetPlayerShopData(goods.front()->Id);
+}
+
 }  // namespace
 
 void DungeonsTechView::Awake() {
@@ -34,6 +45,7 @@ void DungeonsTechView::Awake() {
         ShowOne();
     });
     OnTap("LvlBtn", [this] { LevelUp(); });
+    OnTap("TradeBtn", [this] { Trade(); });
     OnTap("ResetBtn", [this] {
         Notify(UINotifEnum::OPEN_COMMON_PANEL,
                NoticeAction{.centent = "是否重置所有科技加点？", .yes = [self = Ref(this)] {
@@ -50,6 +62,14 @@ void DungeonsTechView::Show() {
 
 void DungeonsTechView::ShowTech() {
     Get<Label>("TechTxt.value").SetText(std::to_string(player().PlayerBaseData.PlayerTech));
+    const auto* goods = GoodsForPoints();
+    Get<SceneObject>("TradeBtn").SetActive(goods);
+    if (goods) {
+        Get<Label>("TradeBtn.label")
+            .SetText(fmt::format("{}点换{}×{}", goods->RandomCostItemNum,
+                                 ConfigManager::Instance().ItemDict.At(goods->RandomShopItemId).Name,
+                                 goods->RandomShopItemNum));
+    }
     constexpr const char* branches[] = {"purse", "walls", "soldiers", "troops", "heroes"};
     for (int type = 1; type <= 5; ++type) {
         std::vector<const config::Science*> techs;
@@ -99,6 +119,18 @@ void DungeonsTechView::ShowOne() {
 
 void DungeonsTechView::Reset() {
     AskOnce(EModel::PlayerTechHelper::OnResetTechAsync, [this] { Changed(); });
+}
+
+void DungeonsTechView::Trade() {
+    const auto goods = *GoodsForPoints();
+    if (player().PlayerBaseData.PlayerTech < goods.RandomCostItemNum)
+        return Notify(UINotifEnum::OPEN_TIPS_PANEL, "科技点不足");
+    AskOnce([goods] { return EModel::PlayerShopHelper::OnShopBuyItemAsync(goods); },
+            [this, goods] {
+                Notify(UINotifEnum::OPEN_AWARD_PANEL,
+                       fmt::format("1:{}:{}", goods.RandomShopItemId, goods.RandomShopItemNum));
+                ShowTech();
+            });
 }
 
 void DungeonsTechView::LevelUp() {

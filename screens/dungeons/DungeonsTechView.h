@@ -20,6 +20,7 @@ private:
     void LevelUp();
     void Changed();
     void Reset();
+    void Trade();
 
     const config::Science* chosen_ = nullptr;
 };

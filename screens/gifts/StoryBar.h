@@ -1,7 +1,10 @@
-// What the main story wants from the player next, as a bar that opens the whole of it. The template StoryBar; it is
-// away when the story is over.
+// What the main story wants from the player next, as a bar that opens the whole of it. When the story is over it leads to
+// the hard stages and to achievements, and is away when there are none left. The template StoryBar.
 #pragma once
 
 #include "engine/assets/KeyList.h"
+
+// What OPEN_DUNGEONS_PANEL carries to open the hard stages.
+constexpr int hardStagesPage = 3;
 
 void ShowStoryBar(engine::KeyList& bar);

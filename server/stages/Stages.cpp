@@ -144,7 +144,8 @@ std::vector<int32_t> StageStars(PlayerRecords& player) {
 std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result, bool hard) {
     auto& account = player.Change<PlayerBaseInfo>();
     const config::Migong& stage = MainStage(stageId);
-    const auto rewards = RewardsOf(stage);
+    const config::Migong& paying = MainStage(config::PaysLike(stageId, hard, account.PveMaxLevel));
+    const auto rewards = RewardsOf(paying);
     const int32_t reached = hard ? std::max(FindOneEvent(player, OneEvent::HardStageStars).Extend, config::firstStage)
                                  : account.PveMaxLevel;
     if (stageId > reached) Refuse("关卡尚未解锁");
@@ -164,7 +165,7 @@ std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result,
         TakeNewBuildings(account);
     }
     ItemCounts won = ItemsIn(rewards[0]);
-    for (const DropItem& drop : GameCofigComponent::DropZodiRuvuItems(stage.Pool))
+    for (const DropItem& drop : GameCofigComponent::DropZodiRuvuItems(paying.Pool))
         won.emplace_back(drop.ItemId, drop.ItemNum);
     Grant(player, won);
     return ConfigHelper::EncodeItem2(won);

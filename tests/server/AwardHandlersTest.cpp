@@ -59,6 +59,17 @@ TEST_F(AwardHandlersTest, StagesCostEnergyAndOpenTheNextOne) {
     EXPECT_EQ(Claim(ConfigGetAward::PveTonguan, 12).Message, "体力不足");
 }
 
+TEST_F(AwardHandlersTest, AHardStagePaysAsTheStageThatHeIsAt) {
+    Have(Currency::Energy, 100);
+    EditAccount([](PlayerBaseInfo& account) { account.PveMaxLevel = 70; });
+    const auto rewardOf = [&](int32_t stage) {
+        const std::string& rewards = tables.GetMigongDataById(stage)->BossReward;
+        return rewards.substr(0, rewards.find('|'));
+    };
+    EXPECT_TRUE(Claim(ConfigGetAward::PveTonguan, 11, 1).AwardStr.starts_with(rewardOf(11)));
+    EXPECT_TRUE(Claim(ConfigGetAward::PveKNTonguan, 11, 1).AwardStr.starts_with(rewardOf(70)));
+}
+
 TEST_F(AwardHandlersTest, WhatAStageLetsHimBuildTakesAFreePlace) {
     constexpr int32_t arrows = 8001, barracks = 3001, hospital = 7001;  // from the start, stage 13 and stage 14
     Have(Currency::Energy, 1000);
@@ -160,10 +171,13 @@ TEST_F(AwardHandlersTest, FixedPrices) {
              {ConfigGetAward::GlobaSet, 1002, 2, Currency::Diamonds, 100},
              {ConfigGetAward::BuyKing, 4, 0, Currency::Diamonds, 300},
              {ConfigGetAward::BuyEnery, 60, 30, Currency::Diamonds, 30},
+             {ConfigGetAward::Gem8, 0, 0, Currency::Diamonds, 8},
          }) {
         SCOPED_TRACE(testing::Message() << price.type << ' ' << price.id);
         Have(price.currency, price.count - 1);
-        EXPECT_EQ(Claim(price.type, price.id, price.other).Message, "货币不足");
+        const auto refused = Claim(price.type, price.id, price.other);
+        EXPECT_EQ(refused.Message, "货币不足");
+        EXPECT_EQ(refused.Error, ErrorCode::ERR_GoldNotEnough);
         EXPECT_EQ(Owned(price.currency), price.count - 1);
         Have(price.currency, price.count);
         EXPECT_EQ(Claim(price.type, price.id, price.other).Error, 0);
