@@ -1,6 +1,6 @@
 // An object kept as a JSON file of its own, for what is no setting and no progress: SaveData(plan, "plan") writes
-// plan.json among the saved games, and LoadData<Plan>("plan") reads it. A file of this name that the game came with
-// stands before the player's.
+// plan.json among the saved games, and LoadData<Plan>("plan") reads it. While nothing was saved, a file of
+// this name that the game came with stands for it.
 #pragma once
 
 #include <filesystem>
@@ -26,7 +26,7 @@ void SaveData(const T& data, const std::string& fileName) {
 // A new T when there is no such file; throws when it can't be read as one.
 template <class T>
 T LoadData(const std::string& fileName) {
-    for (const std::string& path : {AssetFile(fileName + ".json"), DataFile(fileName + ".json")}) {
+    for (const std::string& path : {DataFile(fileName + ".json"), AssetFile(fileName + ".json")}) {
         if (std::filesystem::exists(path)) return nlohmann::json::parse(ReadFile(path)).get<T>();
     }
     return {};
