@@ -175,6 +175,19 @@ TEST_F(WidgetsTest, ARingTurnsToTheNearestCardAndGoesRound) {
     EXPECT_EQ(ring.Index(), 3);
     ring.MoveIndex(1);
     EXPECT_EQ(ring.Index(), 0);
+
+    // Let go in full swing it glides on to another card.
+    const Vec2 middle = RectTransform::Of(ring.Owner())->LocalToScreen({});
+    events.PointerDown(1, middle);
+    for (float way = 40; way <= 200; way += 40) {
+        events.PointerMove(1, middle - Vec2{way, 0});
+        Run(0.02f);
+    }
+    events.PointerUp(1, middle - Vec2{200, 0});
+    EXPECT_EQ(ring.Index(), 0);
+    Run(4);
+    EXPECT_EQ(ring.Index(), 1);
+    EXPECT_EQ(inFront(), 1);
 }
 
 TEST_F(WidgetsTest, TheCarouselComesToRestOnACard) {

@@ -21,9 +21,16 @@ void ScrollRoundView::Awake() {
     auto& finger = Owner().GetOrAdd<DragListener>();
     // The front of the ring stays below the finger.
     finger.drag.Set([this](const PointerEvent& event) {
-        if (radius_ > 0) Turn(-event.delta.x / radius_ * inDegrees);
+        if (radius_ <= 0) return;
+        const float degrees = -event.delta.x / radius_ * inDegrees;
+        pulled_ += degrees;
+        Turn(degrees);
     });
-    finger.end.Set([this](const PointerEvent&) { Rest(); });
+    finger.begin.Set([this](const PointerEvent&) {
+        held_ = true;
+        pulled_ = speed_ = 0;
+    });
+    finger.end.Set([this](const PointerEvent&) { held_ = false; });
 }
 
 void ScrollRoundView::Inite() {
@@ -57,7 +64,21 @@ void ScrollRoundView::Turn(float degrees) {
 }
 
 void ScrollRoundView::Rest() {
+    speed_ = 0;
     turned_ = gapAngle_ * static_cast<float>(index_);
+}
+
+void ScrollRoundView::Glide(float seconds) {
+    constexpr float damping = 0.95f, slowest = 12;
+    if (seconds <= 0) return;
+    if (held_) {
+        speed_ = std::exchange(pulled_, 0.0f) / seconds;
+    } else if (std::abs(speed_) > slowest) {
+        Turn(speed_ * seconds);
+        speed_ *= std::pow(damping, seconds * 60);
+    } else {
+        Rest();
+    }
 }
 
 Vec2 ScrollRoundView::PlaceOf(size_t card) const {
@@ -66,7 +87,9 @@ Vec2 ScrollRoundView::PlaceOf(size_t card) const {
 }
 
 void ScrollRoundView::Update() {
-    const float step = std::clamp(World::Current().clock.UnscaledDeltaTime() * del, 0.0f, 1.0f);
+    const float seconds = World::Current().clock.UnscaledDeltaTime();
+    Glide(seconds);
+    const float step = std::clamp(seconds * del, 0.0f, 1.0f);
     for (size_t i = 0; i < cards_.size(); ++i) cards_[i].place += (PlaceOf(i) - cards_[i].place) * step;
     Show();
 }

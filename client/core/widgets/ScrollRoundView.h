@@ -1,5 +1,5 @@
-// Cards that stand in a ring and turn with the finger; the nearest one is chosen, and the ring comes to rest with it in
-// front. The template Ring wears it. Fill it as a RowList, then call Inite:
+// Cards that stand in a ring, turn with the finger and glide on after it; the nearest one is chosen, and the ring comes
+// to rest with it in front. The template Ring wears it. Fill it as a RowList, then call Inite:
 //
 //     ring.Inite();
 //     OnTap("RightBtn", [&ring] { ring.MoveIndex(1); });
@@ -44,10 +44,14 @@ private:
         // Across the screen, and away from it.
         engine::Vec2 place;
     };
+    void Glide(float seconds);
     engine::Vec2 PlaceOf(size_t card) const;
     void Show();
 
     std::vector<Card> cards_;
     float gapAngle_ = 360, turned_ = 0, radius_ = 0;
+    // While a finger holds it, and how fast it turns, in degrees a second: it glides on when it is let go.
+    bool held_ = false;
+    float pulled_ = 0, speed_ = 0;
     int index_ = 0;
 };
