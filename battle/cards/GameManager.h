@@ -86,6 +86,8 @@ public:
     Prices prices;
     // What the store offered last: it shows others next time.
     std::vector<const config::Card*> lastGoods;
+    // The last cards that were offered after a battle.
+    std::vector<const config::Card*> lastRewards;
     Prophecy prophecy;
     // The peoples the player is at war with.
     std::vector<int> enemyKings;

@@ -93,6 +93,11 @@ Answer Orders::Refresh() {
     return Done(RefreshOffer(run_));
 }
 
+Answer Orders::DrawAnew() {
+    if (run_.Outcome() != Result::Running) return Refuse("not now");
+    return Done(cards::DrawAnew(run_));
+}
+
 int Orders::RefreshPrice() const {
     return cards::RefreshPrice(run_);
 }

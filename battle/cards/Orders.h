@@ -30,6 +30,8 @@ public:
     Answer OpenTile(Cell cell);
     // Another offer of the phase that runs.
     Answer Refresh();
+    // The same for nothing, and no price rises.
+    Answer DrawAnew();
     // What that costs now, below 0 when it brings coins; and a card in the store.
     int RefreshPrice() const;
     int CardPrice() const;

@@ -25,16 +25,18 @@ const Tile* Board::At(Cell cell) const {
     return &tiles_[static_cast<size_t>(cell.row * kSize + cell.column)];
 }
 
-std::vector<Tile*> Board::Neighbours(const Tile& tile) {
+std::vector<Tile*> Board::Neighbours(const Tile& tile, int range) {
     std::vector<Tile*> found;
-    for (const Cell by : {Cell{-1, 0}, Cell{1, 0}, Cell{0, -1}, Cell{0, 1}}) {
+    for (const Cell by :
+         {Cell{-1, 0}, Cell{1, 0}, Cell{0, -1}, Cell{0, 1}, Cell{-1, -1}, Cell{-1, 1}, Cell{1, -1}, Cell{1, 1}}) {
+        if (std::abs(by.row) + std::abs(by.column) > range) continue;
         if (Tile* next = At({tile.cell.row + by.row, tile.cell.column + by.column})) found.push_back(next);
     }
     return found;
 }
 
-std::vector<const Tile*> Board::Neighbours(const Tile& tile) const {
-    const auto found = const_cast<Board*>(this)->Neighbours(tile);
+std::vector<const Tile*> Board::Neighbours(const Tile& tile, int range) const {
+    const auto found = const_cast<Board*>(this)->Neighbours(tile, range);
     return {found.begin(), found.end()};
 }
 

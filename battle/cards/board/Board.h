@@ -61,9 +61,9 @@ public:
     // Row by row.
     std::array<Tile, kSize * kSize>& Tiles() { return tiles_; }
     const std::array<Tile, kSize * kSize>& Tiles() const { return tiles_; }
-    // Above, below, left and right, as far as there are tiles.
-    std::vector<Tile*> Neighbours(const Tile& tile);
-    std::vector<const Tile*> Neighbours(const Tile& tile) const;
+    // Above, below, left and right, as far as there are tiles; within 2 also those at the corners.
+    std::vector<Tile*> Neighbours(const Tile& tile, int range = 1);
+    std::vector<const Tile*> Neighbours(const Tile& tile, int range = 1) const;
     std::vector<Unit*> UnitsBeside(const Tile& tile);
     // Open ones on which nothing stands.
     std::vector<Tile*> FreeTiles();

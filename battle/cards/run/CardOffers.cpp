@@ -97,6 +97,22 @@ const config::Card* OfferCard(GameManager& run, int slot) {
     return pool.empty() ? nullptr : run.dice().Pick(pool);
 }
 
+std::vector<const config::Card*> RandomCard(GameManager& run, const std::vector<const config::Card*>& last) {
+    Pool pool = FirstLevels(run.setup.king);
+    std::erase_if(pool, [](const config::Card* card) { return TypeOf(*card) == CardType::Castle; });
+    run.dice().Shuffle(pool);
+    std::ranges::stable_partition(pool, [&](const config::Card* card) { return std::ranges::count(last, card) == 0; });
+    pool.resize(std::min<size_t>(pool.size(), 3));
+    run.dice().Shuffle(pool);
+    return pool;
+}
+
+int RandomRace(GameManager& run) {
+    const Building* castle = run.board.Castle();
+    const int race = run.dice().Int(1, 4);
+    return castle && castle->card->Race == race ? run.dice().Int(1, 4) : race;
+}
+
 void AddGambledCards(GameManager& run) {
     for (int card = run.laws.Count(Law::Gamble); card > 0; --card) {
         if (const config::Card* drawn = OfferCard(run, run.dice().Int(0, 3))) run.hand.push_back(drawn);

@@ -13,6 +13,8 @@ void DrawReward(GameManager& run) {
     for (int slot = 0; slot < 3; ++slot) {
         if (const config::Card* card = OfferCard(run, slot)) run.offer.cards.push_back({card});
     }
+    run.lastRewards.clear();
+    for (const Offer::Goods& goods : run.offer.cards) run.lastRewards.push_back(goods.card);
 }
 
 void DrawGoods(GameManager& run) {
@@ -244,6 +246,12 @@ int RefreshPrice(const GameManager& run) {
     }
     const bool oneMore = run.Phase() == GamePhase::RewardSelection && run.prices.oneMoreReward;
     return oneMore ? 0 : run.prices.*price;
+}
+
+Answer DrawAnew(GameManager& run) {
+    if (!PriceIn(run.Phase())) return Refuse("nothing is on offer");
+    Draw(run);
+    return {};
 }
 
 Answer RefreshOffer(GameManager& run) {

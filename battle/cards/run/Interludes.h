@@ -27,5 +27,7 @@ int CardPrice(const GameManager& run);
 // Of a new offer in the phase that runs; below 0 when it brings coins.
 int RefreshPrice(const GameManager& run);
 Answer RefreshOffer(GameManager& run);
+// Another offer that costs nothing.
+Answer DrawAnew(GameManager& run);
 
 }  // namespace cards

@@ -10,6 +10,8 @@ public:
     void OnEnable() override;
     void ShowRun() override;
     bool ShowsBoard() const override;
+    // Another offer for nothing, whatever the next one costs.
+    void RefreshPanel();
 
 protected:
     // Of this card: whether it would raise one on the board, or lies in the hand already. Empty for neither.

@@ -279,6 +279,15 @@ TEST_F(YearsTest, RewardsAreOfTheOwnPeopleAtFirstAndLaterOfAllEnemiesInTurn) {
     }
 }
 
+TEST_F(YearsTest, RandomCardsRepeatNoneWhileThereAreOthers) {
+    Begin(With({}, 2));
+    const auto last = RandomCard(*run, {});
+    EXPECT_EQ(last.size(), 3u);
+    const auto next = RandomCard(*run, last);
+    EXPECT_EQ(next.size(), 3u);
+    for (const config::Card* card : next) EXPECT_EQ(std::ranges::count(last, card), 0);
+}
+
 TEST_F(YearsTest, AWonRunIsWorthItsHeartsAndALostOneNothing) {
     Begin(With({}));
     EXPECT_EQ(run->Stars(), 0);
