@@ -36,13 +36,21 @@ export default {
 
   free: frame('#fffbe0', { dash: '16 13', fill: 0.22 }),
   raised: frame('#ffd23e', { width: 7, fill: 0.28 }),
-  consumed: frame('#ff6a55', { width: 7, fill: 0.3 }),
-  chosen: frame('#ffffff', { width: 9, fill: 0.4 }),
+  consumed: frame('#ff9a2e', { width: 7, fill: 0.3 }),
+  wasted: frame('#aab2c8', { dash: '16 13', fill: 0.3 }),
   refused: frame('#ff4a3c', { width: 6, fill: 0.34 }),
   helped: frame('#58e07a', { width: 6, fill: 0.22 }),
+  harmed: frame('#ff9a2e', { width: 6, fill: 0.22 }),
+  // Around any of these, on the tile under the finger.
+  selected: draw(w + 16, h + 16, `<rect x="8" y="8" width="${w}" height="${h}" rx="17" fill="#fff" opacity=".28"/>
+    <rect x="8" y="8" width="${w}" height="${h}" rx="17" fill="none" stroke="#2a3560" stroke-width="13" opacity=".7"/>
+    <rect x="8" y="8" width="${w}" height="${h}" rx="17" fill="none" stroke="#fff" stroke-width="8"/>`, { pixels: 1.4 }),
   foretold: frame('#c58bff', { width: 7, fill: 0.32 }),
   up: arrow('M32 54V14M14 31L32 13L50 31', '#6fe25c'),
   cross: arrow('M16 16L48 48M48 16L16 48', '#ff6a55'),
+  // Whoever stands here will be no more; and a card that would change nothing.
+  gone: emoji('collision', { size: 64 }),
+  nothing: arrow('M32 54V14M14 31L32 13L50 31', '#a6aec2'),
   plus: arrow('M32 12V52M12 32H52', '#fff0a8'),
 
   sideBlue: side('#2f8dff'), sideRed: side('#ff3c2a'),

@@ -5,29 +5,47 @@
 #include <algorithm>
 
 #include "battle/cards/board/Placement.h"
+#include "battle/cards/board/PlacementBuffs.h"
 #include "battle/cards/board/Squads.h"
 #include "screens/cards/board/Help.h"
 
 using cards::CardType;
 using cards::Highlight;
+using cards::Kind;
 using cards::Tile;
 
 namespace {
 
+// What becomes of the tile itself.
+std::string Here(const cards::GameManager& run, const config::Card& card, const Tile& tile) {
+    const Kind kind = cards::KindOf(card);
+    switch (cards::HighlightOf(run, card, tile)) {
+        case Highlight::None:
+            return run.orders.CanPlace(card, tile.cell).refused == cards::kHighest ? "已经满级" : "这里放不下它";
+        case Highlight::Wasted:
+            return kind == Kind::Breeding   ? "白费：雇佣兵的人数只看金币"
+                   : kind == Kind::Massacre ? "白费：只有本族部队会炸开"
+                                            : "白费：投给它没有用";
+        case Highlight::Consumed:
+            return kind == Kind::Sacrifice ? "这里的一切会被毁掉" : "这里的一切会被它换走";
+        case Highlight::Free:
+            return cards::InstructionOf(card) == cards::Instruction::Copy ? "复制这里的牌，放回手里" : "放在这里";
+        case Highlight::Raised:
+            break;
+    }
+    if (cards::InstructionOf(card) == cards::Instruction::Strengthen) return "用在这里";
+    // Mercenaries are as many as the coins keep.
+    const bool more = cards::TypeOf(card) == CardType::Unit && kind != Kind::Mercenary;
+    return more ? fmt::format("多{}人，还升一级", cards::CountOf(card)) : "升一级";
+}
+
 std::string OnTile(const cards::GameManager& run, const config::Card& card, const Tile& tile) {
-    const Highlight highlight = cards::HighlightOf(run, card, tile);
-    if (highlight == Highlight::None)
-        return run.orders.CanPlace(card, tile.cell).refused == cards::kHighest ? "已经满级" : "这里放不下它";
-    std::string text = highlight == Highlight::Free       ? "放在这里"
-                       : highlight == Highlight::Consumed ? "这里的一切会被它换走"
-                                                          : "升一级";
-    if (cards::InstructionOf(card) == cards::Instruction::Strengthen) text = "用在这里";
-    if (cards::InstructionOf(card) == cards::Instruction::Copy) text = "复制这里的牌，放回手里";
-    const int count = cards::TypeOf(card) == CardType::Unit ? cards::CountOf(card) : 0;
-    if (highlight == Highlight::Raised && count > 0) text = fmt::format("多{}人，还升一级", count);
+    std::string text = Here(run, card, tile);
+    if (cards::HighlightOf(run, card, tile) == Highlight::None) return text;
     for (const Help& help : HelpOf(run, card, tile)) {
         const config::Card* other = help.to == &tile ? nullptr : help.to->Card();
-        text += fmt::format("\n{}每年{}", other ? other->Name : "它", help.words);
+        text += "\n" + (other ? other->Name : "它") + help.once;
+        if (!help.yearly.empty()) text += (help.once.empty() ? "每年" : "，每年") + help.yearly;
     }
     return text;
 }
@@ -60,10 +78,13 @@ Advice AdviceOnHand(const cards::GameManager& run) {
 
 Advice AdviceOnCard(const cards::GameManager& run, const config::Card& card, const Tile* over) {
     if (over && over->open) return {card.Name, OnTile(run, card, *over)};
-    const bool fits = std::ranges::any_of(
-        run.board.Tiles(), [&](const Tile& tile) { return cards::HighlightOf(run, card, tile) != Highlight::None; });
-    std::string text = fits ? "拖到亮起的格子上" : "没有地方放它，可以卖掉";
-    if (cards::KindOf(card) == cards::Kind::Mercenary)
-        text += fmt::format("\n现在的金币能请来{}人", cards::MercenariesKept(run));
+    const bool fits = std::ranges::any_of(run.board.Tiles(), [&](const Tile& tile) {
+        const Highlight highlight = cards::HighlightOf(run, card, tile);
+        return highlight != Highlight::None && highlight != Highlight::Wasted;
+    });
+    std::string text = fits ? "拖到亮起的格子上" : "没有地方用得上它，可以卖掉";
+    if (cards::KindOf(card) == Kind::Mercenary)
+        text += fmt::format("\n现在的金币能请来{}人",
+                            cards::MercenariesKept(run) + cards::MoreByLevel(run, Kind::Mercenary));
     return {card.Name, text};
 }

@@ -98,10 +98,10 @@ TEST_F(CardRunTest, TheHelpThatIsPromisedIsWhatNeighboursGetInTheFirstYear) {
         const cards::Unit& soldier = *squad.Units()->front();
         const float life = soldier.stats.In(cards::Layer::Buildings, cards::Stat::Hp);
         said.push_back(fmt::format("生命+{}%", std::lround(life * 100)));
-        EXPECT_THAT(said, Contains(helps[0].words));
+        EXPECT_THAT(said, Contains(helps[0].Words()));
         // Who is placed beside it gets the same.
         run.Clear(squad);
-        EXPECT_EQ(HelpOf(run, cards::CardRow(Kind::Soldier), squad).at(0).words, helps[0].words);
+        EXPECT_EQ(HelpOf(run, cards::CardRow(Kind::Soldier), squad).at(0).Words(), helps[0].Words());
         cards::SpawnSquad(run, cards::CardRow(Kind::Soldier), squad);
         run.Clear(beside);
     }

@@ -25,8 +25,30 @@ Answer CanPlace(const GameManager& run, const config::Card& card, const Tile& ti
     return tile.Card()->Lv < HighestLevel(run, TypeOf(card)) ? Answer{} : Refuse(kHighest);
 }
 
+namespace {
+
+bool IsWasted(const GameManager& run, const config::Card& card, const Tile& tile) {
+    const Unit* unit = tile.Units() ? tile.Units()->front() : nullptr;
+    const Building* building = tile.House();
+    switch (KindOf(card)) {
+        case Kind::Breeding:
+            // Before the fight they are as many as the coins keep.
+            return unit && unit->kind == Kind::Mercenary;
+        case Kind::Massacre:
+            return unit && unit->race != run.setup.king;
+        case Kind::Investment:
+            // Of those who help others only the altar has numbers of its own: its demon's.
+            return building && building->Type() == CardType::Building && building->kind != Kind::DemonAltar;
+        default:
+            return false;
+    }
+}
+
+}  // namespace
+
 Highlight HighlightOf(const GameManager& run, const config::Card& card, const Tile& tile) {
     if (!tile.open || !CanPlace(run, card, tile)) return Highlight::None;
+    if (IsWasted(run, card, tile)) return Highlight::Wasted;
     if (InstructionOf(card) == Instruction::Consume) return Highlight::Consumed;
     return tile.Empty() || InstructionOf(card) == Instruction::Copy ? Highlight::Free : Highlight::Raised;
 }

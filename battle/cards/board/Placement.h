@@ -16,8 +16,9 @@ inline Instruction InstructionOf(const config::Card& card) {
 
 // Judges the tile alone; whether it is open was tested before.
 Answer CanPlace(const GameManager& run, const config::Card& card, const Tile& tile);
-// How the board shows a card where it may go: on free ground, on what it strengthens, or on what it destroys.
-enum class Highlight { None, Free, Raised, Consumed };
+// How the board shows a card where it may go: on free ground, on what it strengthens, on what it destroys, or where it
+// would be wasted because nothing comes of it.
+enum class Highlight { None, Free, Raised, Consumed, Wasted };
 Highlight HighlightOf(const GameManager& run, const config::Card& card, const Tile& tile);
 // Only what CanPlace accepted.
 void Place(GameManager& run, const config::Card& card, Tile& tile);

@@ -128,16 +128,22 @@ void GiveCardLevel(GameManager& run, Building& building) {
         building.stats.Add(Layer::Bonus, Stat::Targets, SkillValue(MoreTargets));
 }
 
-int MoreInSquad(const GameManager& run, const config::Card& card) {
-    int more = run.laws.Count(Law::Filling);
-    if (KindOf(card) == Kind::HeavyWarrior) more += run.privileges.Count(Perk::HeavyWarriors);
-    constexpr int moss = 5, highest = 10;
-    if (card.Race == moss) more += run.privileges.Count(Perk::NatureTroops);
-    const config::CardLevel* row = LevelRow(run, KindOf(card));
-    if (!row || row->Level != highest) return more;
+int MoreByLevel(const GameManager& run, Kind kind) {
+    constexpr int highest = 10;
+    const config::CardLevel* row = LevelRow(run, kind);
+    if (!row || row->Level != highest) return 0;
+    int more = 0;
     for (const int effect : engine::ParseInts(row->Effct, '|')) {
         if (effect >= OneMore && effect <= ThreeMore) more += static_cast<int>(SkillValue(effect));
     }
+    return more;
+}
+
+int MoreInSquad(const GameManager& run, const config::Card& card) {
+    int more = run.laws.Count(Law::Filling) + MoreByLevel(run, KindOf(card));
+    if (KindOf(card) == Kind::HeavyWarrior) more += run.privileges.Count(Perk::HeavyWarriors);
+    constexpr int moss = 5;
+    if (card.Race == moss) more += run.privileges.Count(Perk::NatureTroops);
     return more;
 }
 

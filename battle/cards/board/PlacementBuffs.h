@@ -13,6 +13,8 @@ void GiveCardLevel(GameManager& run, Unit& unit);
 void GiveCardLevel(GameManager& run, Building& building);
 // How many come besides those whom a unit card names.
 int MoreInSquad(const GameManager& run, const config::Card& card);
+// Those among them whom the highest level of its card brings.
+int MoreByLevel(const GameManager& run, Kind kind);
 // The law's mark on a tile helps the first unit or tower that is placed there, and is used up by a castle too.
 void UseCriticalMark(GameManager& run, Tile& tile);
 // How many times more a spell or effect building acts this time, by the luck that its card has at its level.

@@ -83,7 +83,7 @@ void LineUpGuests(GameManager& run) {
 }
 
 void CountMercenaries(GameManager& run) {
-    const int wanted = MercenariesKept(run);
+    const int wanted = MercenariesKept(run) + MoreByLevel(run, Kind::Mercenary);
     for (Tile& tile : run.board.Tiles()) {
         if (!tile.Units() || tile.Units()->front()->kind != Kind::Mercenary) continue;
         // Cheaper ones come to the first roll call only.

@@ -19,7 +19,7 @@ void LineUp(Tile& tile);
 void LineUpGuests(GameManager& run);
 // How many come for the coins that the player has.
 int MercenariesKept(const GameManager& run);
-// At the start of a battle they are as many as that.
+// At the start of a battle they are as many as that, and those whom the level of their card brings.
 void CountMercenaries(GameManager& run);
 
 }  // namespace cards

@@ -4,6 +4,7 @@
 
 #include <cmath>
 
+#include "battle/cards/board/Growth.h"
 #include "battle/cards/buildings/EffectBuildings.h"
 
 using cards::CardType;
@@ -12,8 +13,12 @@ using cards::Tile;
 
 namespace {
 
-// Of a helper of this level to somebody; empty when he has nothing from it.
-std::string Words(const cards::GameManager& run, Kind helper, int level, const config::Card& helped) {
+void Append(std::string& words, const std::string& more) {
+    if (!more.empty()) words += (words.empty() ? "" : " ") + more;
+}
+
+// What a neighbour of this level does for somebody, or to him, each year; empty when he has nothing from it.
+std::string Yearly(const cards::GameManager& run, Kind helper, int level, const config::Card& helped) {
     const CardType type = cards::TypeOf(helped);
     const bool squad = type == CardType::Unit;
     const auto share = [&](const char* what) {
@@ -30,29 +35,46 @@ std::string Words(const cards::GameManager& run, Kind helper, int level, const c
             return share("攻击速度");
         case Kind::Forest:
             return squad ? share("生命") : "";
-        case Kind::Graveyard:
-            return squad ? "倒下的变小鬼" : "";
         case Kind::Library:
             return squad ? fmt::format("{}%几率 附魔+1层", cards::LibraryChance(run, level)) : "";
+        case Kind::MeatGrinder:
+            // So many of all who stand beside it.
+            return squad ? fmt::format("最多被吃{}人", level) : "";
         default:
             return {};
     }
 }
 
+// Adds what one does for the other.
+void Tell(Help& help, const cards::GameManager& run, Kind helper, int level, const config::Card& helped) {
+    const std::string yearly = Yearly(run, helper, level, helped);
+    Append(help.yearly, yearly);
+    help.harms = help.harms || (helper == Kind::MeatGrinder && !yearly.empty());
+    if (helper == Kind::Graveyard && cards::TypeOf(helped) == CardType::Unit) Append(help.once, "倒下变小鬼");
+}
+
+bool CanRise(const cards::GameManager& run, const config::Card& card) {
+    return card.Lv < cards::HighestLevel(run, cards::TypeOf(card)) && cards::AtLevel(card, card.Lv + 1);
+}
+
 }  // namespace
 
 std::vector<Help> HelpOf(const cards::GameManager& run, const config::Card& card, const Tile& tile) {
+    const Kind kind = cards::KindOf(card);
     std::vector<Help> helps;
-    if (cards::IsSpell(card)) return helps;
-    std::string received;
+    if (cards::IsSpell(card) && kind != Kind::Sacrifice) return helps;
+    Help received{&tile};
     for (const Tile* next : run.board.Neighbours(tile)) {
         if (!next->Card()) continue;
-        const int level = tile.Card() ? tile.Card()->Lv + 1 : 1;
-        if (std::string given = Words(run, cards::KindOf(card), level, *next->Card()); !given.empty())
-            helps.push_back({next, std::move(given)});
-        const std::string got = Words(run, cards::KindOf(*next->Card()), next->Card()->Lv, card);
-        if (!got.empty()) received += (received.empty() ? "" : " ") + got;
+        Help given{next};
+        if (kind == Kind::Sacrifice) {
+            if (CanRise(run, *next->Card())) given.once = "升1级";
+        } else {
+            Tell(given, run, kind, tile.Card() ? tile.Card()->Lv + 1 : 1, *next->Card());
+            Tell(received, run, cards::KindOf(*next->Card()), next->Card()->Lv, card);
+        }
+        if (!given.Words().empty()) helps.push_back(std::move(given));
     }
-    if (!received.empty()) helps.push_back({&tile, std::move(received)});
+    if (!received.Words().empty()) helps.push_back(std::move(received));
     return helps;
 }

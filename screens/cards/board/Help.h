@@ -9,7 +9,12 @@
 
 struct Help {
     const cards::Tile* to;
-    std::string words;  // "攻击+2%", for each year
+    // "攻击+2%" comes each year, "升1级" once; either may be missing.
+    std::string yearly{}, once{};
+    // Somebody is eaten.
+    bool harms = false;
+
+    std::string Words() const { return once + (once.empty() || yearly.empty() ? "" : " ") + yearly; }
 };
 // If the card was placed there.
 std::vector<Help> HelpOf(const cards::GameManager& run, const config::Card& card, const cards::Tile& tile);

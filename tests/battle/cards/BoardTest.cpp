@@ -101,6 +101,37 @@ TEST_F(BoardTest, MercenariesAreAsManyAsTheCoinsKeep) {
         CountMercenaries(*run);
         EXPECT_EQ(squad.size(), count) << coins;
     }
+    // Whom their highest level brings isn't sent away.
+    setup.cardLevels[Kind::Mercenary] = 10;
+    Begin(setup);
+    run->coins = 30;
+    Play(Kind::Mercenary, {1, 1});
+    for (int call = 0; call < 2; ++call) CountMercenaries(*run);
+    EXPECT_EQ(At({1, 1}).Units()->size(), 3u);
+}
+
+TEST_F(BoardTest, ATileHasFourNeighboursAndEightWithItsCorners) {
+    BeginWithCastle();
+    const std::tuple<Cell, size_t, size_t> cases[] = {{{2, 2}, 4, 8}, {{0, 2}, 3, 5}, {{4, 0}, 2, 3}};
+    for (const auto& [cell, beside, around] : cases) {
+        EXPECT_EQ(run->board.Neighbours(At(cell)).size(), beside);
+        EXPECT_EQ(run->board.Neighbours(At(cell), 2).size(), around);
+    }
+}
+
+TEST_F(BoardTest, ACardOfWhichNothingWouldComeIsShownAsWasted) {
+    BeginWithCastle(2);
+    run->coins = 30;
+    const std::map<Kind, Cell> stand{
+        {Kind::Mercenary, {1, 1}}, {Kind::Imp, {1, 2}}, {Kind::Vault, {1, 3}}, {Kind::DemonAltar, {2, 1}}};
+    for (const auto& [kind, cell] : stand) Play(kind, cell);
+    const std::tuple<Kind, Kind, Kind> cases[] = {{Kind::Breeding, Kind::Mercenary, Kind::Imp},
+                                                  {Kind::Massacre, Kind::Mercenary, Kind::Imp},
+                                                  {Kind::Investment, Kind::Vault, Kind::DemonAltar}};
+    for (const auto& [card, wasted, useful] : cases) {
+        EXPECT_EQ(HighlightOf(*run, CardRow(card), At(stand.at(wasted))), Highlight::Wasted) << CardRow(card).Name;
+        EXPECT_EQ(HighlightOf(*run, CardRow(card), At(stand.at(useful))), Highlight::Raised) << CardRow(card).Name;
+    }
 }
 
 TEST_F(BoardTest, AMarkedTileSharpensTheNextTowerOrSquadOnly) {
