@@ -3,8 +3,9 @@ import characters from '../characters.mjs';
 import { blue, disc, draw, emoji, gold, green, grey, navy, orange, paint, purple, rarity, red, shade, teal } from '../lib/pictures.mjs';
 import { headPicture } from '../lib/portraits.mjs';
 
-// A year's picture by what happens in it; the second look is for the strip during battle.
+// A year's picture by what happens in it; the second look is for years gone by.
 const years = [['crossed-swords', red], ['scroll-unfurled', purple], ['shop', gold], ['shaking-hands', teal], ['flying-flag', green], ['crystal-ball', blue], ['falling-star', navy], ['crowned-skull', '#8a2a3a'], ['rainbow-star', orange]];
+const gone = '#5c6685';
 const link = (colour) => draw(72, 20, `<path d="M10 10H62" stroke="${shade(colour, -0.6)}" stroke-width="16" stroke-linecap="round"/><path d="M10 10H62" stroke="${colour}" stroke-width="8" stroke-linecap="round" stroke-dasharray="1 13"/>`);
 
 // The player's ground on the card board, a slab of 150 by 110 seen from above and a little from the front. Towards other
@@ -28,8 +29,8 @@ function ground(open, seed) {
 
 export default {
   ...Object.fromEntries([1, 2, 3, 4, 5].map((grade) => [`sd_kill_${grade}`, disc(['sword-brandish', 'crossed-swords', 'skull-crossed-bones', 'crowned-skull', 'burning-skull'][grade - 1], rarity[grade], { size: 64 })])),
-  ...Object.fromEntries(years.flatMap(([glyph, colour], i) => [[`EventYear_${i}`, disc(glyph, colour, { size: 96 })], [`EventYear_${i}_1`, disc(glyph, colour, { size: 72 })]])),
-  tianshulianjie: link('#ffe9b0'), tianshulianjie2: link('#ffe9b0'),
+  ...Object.fromEntries(years.flatMap(([glyph, colour], i) => [[`EventYear_${i}`, disc(glyph, colour, { size: 96 })], [`EventYear_${i}_1`, disc(glyph, gone, { size: 72 })]])),
+  tianshulianjie: link('#ffe9b0'), tianshulianjie2: link('#8e98b4'),
   fanweiquan: draw(400, 400, '<circle cx="200" cy="200" r="190" fill="#ff7a4a" opacity=".16"/><circle cx="200" cy="200" r="190" fill="none" stroke="#ffb08a" stroke-width="10" stroke-dasharray="38 18"/>', { pixels: 0.5 }),
   ...Object.fromEntries([1, 2, 3, 4, 5].map((race) => [`kingIcon${race}`, headPicture(characters[`king${race}`])])),
   ...Object.fromEntries(Object.entries(openSides).map(([name, open], i) => [name, ground(open, i)])),

@@ -55,6 +55,8 @@ public:
     // before, and reach nobody.
     void LetLook() { looksFor_ = kLook; }
     bool Looks() const { return looksFor_ > 0; }
+    // Whoever watches all presses has seen to this one: no click follows, but a drag still may.
+    void NoClick() { gestures_[firstPointer_].clicked = nullptr; }
     // At the beginning of a frame, this long after the last.
     void Advance(double seconds);
     // Forgets what was pressed and released in this frame.

@@ -47,6 +47,7 @@ public:
     void Leave(std::function<void()> then) override;
     // What it costs stands in the menu. A run that isn't over yet counts as lost.
     void Restart() override;
+    std::string VictoryEffect() const override { return "Win"; }
     bool HasNextStage() const override;
     void GoToNextStage() override;
 

@@ -41,7 +41,11 @@ void CardTips::Show(const cards::Tile& tile, Vec2 finger) {
         ShowEnchantments(nullptr);
     }
     Open();
-    RectTransform::Of(Owner())->SetHeight(Get<RowList>("FuMous").Count() > 0 ? 430 : 356);
+    // It is no larger than what it says; a farm has no numbers.
+    const float below = Get<SceneObject>("CardAct").ActiveSelf() ? 0 : 82;
+    auto& text = Get<RectTransform>("CardDescription");
+    text.SetAnchoredPosition({text.AnchoredPosition().x, below - 232});
+    RectTransform::Of(Owner())->SetHeight((Get<RowList>("FuMous").Count() > 0 ? 430 : 356) - below);
     // Right of the finger, or left of it where there is no room.
     RectTransform& frame = *RectTransform::Of(Owner());
     const Rect all = frame.Parent()->Area();
@@ -52,17 +56,33 @@ void CardTips::Show(const cards::Tile& tile, Vec2 finger) {
                               all.Center());
 }
 
+// The card names the imps that its row gives, and privileges and laws bring more.
+std::string CardTips::TextOf(const Facts& facts) {
+    std::string text = facts.card->Text;
+    if (cards::KindOf(*facts.card) != cards::Kind::Pagoda) return text;
+    const auto imps = [](float count) { return fmt::format("{}个", std::lround(count)); };
+    const std::string named = imps(facts.stats->In(cards::Layer::Row, Stat::Number));
+    if (const size_t at = text.find(named); at != std::string::npos)
+        text.replace(at, named.size(), imps((*facts.stats)[Stat::Number]));
+    return text;
+}
+
 void CardTips::Fill(const Facts& facts) {
     const cards::Stats& stats = *facts.stats;
     Get<Image>("CardImg").SetSprite(GetSprite("CircelIcon", facts.card->Model));
     Get<Label>("CardName").SetText(facts.name);
     // Of whoever stands there: cards of other peoples come too.
     Get<Label>("BkImg").SetText(PeopleOf(facts.card->Race).name);
-    Get<Label>("CardDescription").SetText(facts.card->Text);
-    Get<Label>("CardHp.value").SetText(ShortNumber(facts.hp));
-    Get<Label>("CardAct.value").SetText(ShortNumber(stats[Stat::Attack]));
-    Get<Label>("CardAspeed.value").SetText(ShortNumber(stats[Stat::Speed]));
-    Get<Label>("CardCrim.value").SetText(ShortNumber(stats[Stat::Crit] * 100) + "%");
+    Get<Label>("CardDescription").SetText(TextOf(facts));
+    // What nobody here has isn't spoken of: farms don't strike, and buildings have no life.
+    const auto show = [this](const char* stat, float value, const char* unit = "") {
+        Get<SceneObject>(stat).SetActive(value > 0);
+        Get<Label>(fmt::format("{}.value", stat)).SetText(ShortNumber(value) + unit);
+    };
+    show("CardHp", facts.hp);
+    show("CardAct", stats[Stat::Attack]);
+    show("CardAspeed", stats[Stat::Attack] > 0 ? stats[Stat::Speed] : 0);
+    show("CardCrim", stats[Stat::Crit] * 100, "%");
     Get<Label>("CardNum").SetText(facts.count > 0 ? fmt::format("{}", facts.count) : "");
     Get<SceneObject>("PeopleImg").SetActive(facts.count > 0);
     for (int level = 1; level <= 3; ++level)

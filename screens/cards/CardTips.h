@@ -19,6 +19,7 @@ private:
         float hp = 0;
         size_t count = 0;
     };
+    static std::string TextOf(const Facts& facts);
     void Fill(const Facts& facts);
     void ShowEnchantments(const cards::Unit* unit);
 };

@@ -161,7 +161,7 @@ void GamePanel::ForetellEnemies() {
         .SetText(strength ? fmt::format("生命×{:.1f}  攻击×{:.1f}", strength->HpUp, strength->ActUp) : "");
     // No name is cut in two.
     const auto half = enemies.soldiers.begin() + static_cast<ptrdiff_t>((enemies.soldiers.size() + 1) / 2);
-    constexpr size_t fitInLine = 3;
+    constexpr size_t fitInLine = 2;
     Get<Label>("comingArmy")
         .SetText(enemies.soldiers.size() <= fitInLine
                      ? fmt::format("{}", fmt::join(enemies.soldiers, "  "))
@@ -250,25 +250,54 @@ void GamePanel::ShowLaws() {
             ++law;
         });
     }
-    // Also before another one opens: their texts would lie over each other.
-    if (!EventSystem::Current().Pressed()) return;
-    const RowList& icons = Get<RowList>("LawPos");
-    for (size_t i = 0; i < icons.Count(); ++i) icons.Row(i)->Get<SceneObject>("LawContent")->SetActive(false);
 }
 
-// A press on a tile shows who stands there, one anywhere else takes that away again.
-void GamePanel::InspectTile() {
+SceneObject* GamePanel::LawTold() const {
+    const RowList& icons = Get<RowList>("LawPos");
+    for (size_t i = 0; i < icons.Count(); ++i) {
+        SceneObject& text = *icons.Row(i)->Get<SceneObject>("LawContent");
+        if (text.ActiveSelf()) return &text;
+    }
+    return nullptr;
+}
+
+void GamePanel::CloseTexts() {
+    if (SceneObject* text = LawTold()) text->SetActive(false);
+    tips_->Close();
+}
+
+bool GamePanel::Explain(Vec2 finger) {
     const EventSystem& events = EventSystem::Current();
+    const auto under = [finger](const SceneObject& one) { return RectTransform::Of(one)->ContainsScreen(finger); };
+    const bool onText = tips_->Owner().ActiveSelf() && under(tips_->Owner());
+    SceneObject* const told = LawTold();
+    CloseTexts();
+    if (onText) return false;
+    // Its icon opens the text when the finger is lifted.
+    const RowList& icons = Get<RowList>("LawPos");
+    for (size_t i = 0; i < icons.Count(); ++i) {
+        const SceneObject& icon = icons.Row(i)->Owner();
+        if (under(icon) && events.Reaches(icon)) return icons.Row(i)->Get<SceneObject>("LawContent") != told;
+    }
+    const BoardView& board = BoardView::Instance();
+    const cards::Tile* tile = events.OverUI(finger) || board.AimsAtEnemy(finger) ? nullptr : board.TileAt(finger);
+    if (!tile || !tile->Card()) return false;
+    tips_->Show(*tile, finger);
+    return true;
+}
+
+void GamePanel::TakePress() {
+    EventSystem& events = EventSystem::Current();
     CardRun& show = CardRun::Instance();
-    const cards::GameManager& run = show.Run();
     if (!tips_) tips_ = &show.PanelOf<CardTips>("CardTips");
-    if (run.fight && !run.autoCastle) return tips_->Close();  // a press aims the castle
-    if (!events.Pressed() || run.Phase() == GamePhase::Expansion || show.Stopped()) return;
-    if (tips_->Owner().ActiveSelf() && RectTransform::Of(tips_->Owner())->ContainsScreen(events.Position()))
-        return tips_->Close();
-    const cards::Tile* tile =
-        events.OverUI(events.Position()) ? nullptr : BoardView::Instance().TileAt(events.Position());
-    tile ? tips_->Show(*tile, events.Position()) : tips_->Close();
+    const bool open = tips_->Owner().ActiveSelf() || LawTold();
+    // Nothing covers what a panel asks.
+    const bool covered = show.Stopped() || (show.PanelShown() && !show.LooksPastPanel());
+    if (!std::exchange(covered_, covered) && covered) CloseTexts();
+    if (!events.Pressed() || show.Stopped()) return;
+    const bool explained = show.Run().Phase() != GamePhase::Expansion && Explain(events.Position());
+    if (open && !explained) return events.NoClick();
+    BoardView::Instance().TakePress();
 }
 
 // What a newcomer is told once in each place, until he has done it.
@@ -314,7 +343,7 @@ void GamePanel::ShowTip(const char* tip, bool shown) {
 void GamePanel::Update() {
     AnnounceOutcome();
     ShowTips();
-    InspectTile();
+    TakePress();
     ShowCounters();
     ShowAdvice();
     ShowFight();

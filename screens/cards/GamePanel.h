@@ -31,14 +31,20 @@ private:
     void ShowTips();
     void ShowTip(const char* tip, bool shown);
     void ShowLaws();
-    void InspectTile();
+    // A press on a tile shows who stands there, one on a law what it does; any other puts such a text away, and does
+    // nothing else.
+    void TakePress();
+    bool Explain(engine::Vec2 finger);
+    // The law whose text is open, if any.
+    engine::SceneObject* LawTold() const;
+    void CloseTexts();
 
     engine::Ref<Hand> hand_;
     engine::Ref<CardTips> tips_;
     int hearts_ = -1, year_ = 0, foretold_ = 0;
     float shownCoins_ = 0;
     size_t laws_ = 0;
-    bool fights_ = false, heartLost_ = false, opened_ = false;
+    bool fights_ = false, heartLost_ = false, opened_ = false, covered_ = false;
     // When they stood in line.
     int ours_ = 0, theirs_ = 0;
     // Of the player's when he last looked.

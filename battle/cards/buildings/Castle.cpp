@@ -87,7 +87,7 @@ Answer CanFire(const GameManager& run) {
     const Building* castle = run.board.Castle();
     if (!castle) return Refuse("there is no castle");
     if (!run.fight || run.fight->stage != Fight::Stage::Fighting) return Refuse("the fight hasn't begun");
-    if (castle->kind == Kind::Pagoda && run.fight->impsLeft <= 0) return Refuse("all its imps have come");
+    if (castle->kind == Kind::Pagoda && run.fight->impsLeft <= 0) return RefuseAloud("这一战的小鬼都来过了");
     return run.fight->castleCooldown <= 0 ? Answer{} : Refuse("it isn't loaded yet");
 }
 

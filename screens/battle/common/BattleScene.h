@@ -18,6 +18,8 @@ public:
 
     // Said below the stars he won.
     virtual std::string AboutStars() const { return ""; }
+    // Played over his victory; none for none.
+    virtual std::string VictoryEffect() const { return ""; }
 
     // How many ticks there were, and how far the picture is from the one before to the last one, 0 to 1.
     int Ticks() const { return ticks_; }

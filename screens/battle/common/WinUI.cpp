@@ -9,6 +9,7 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/StarChests.h"
 #include "config/rules/ItemKinds.h"
+#include "engine/anim/ParticleEffect.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/RowList.h"
 #include "engine/base/Text.h"
@@ -107,6 +108,8 @@ void WinUI::Show(int stars, const std::string& rewards) {
             .SetDelay(0.3f * static_cast<float>(star))
             .SetUnscaled();
     }
+    const std::string effect = BattleScene::Instance().VictoryEffect();
+    if (!effect.empty()) ParticleEffect::Spawn(effect, &Owner(), Get<SceneObject>("starsRoot").transform().Position());
     Get<Label>("aboutStars").SetText(BattleScene::Instance().AboutStars());
     UIToolsHelper::ShowRewards(Get<engine::RowList>("awardsRoot"), rewards);
 }

@@ -7,7 +7,6 @@
 #include <map>
 
 #include "battle/cards/board/Placement.h"
-#include "battle/cards/run/Prophecy.h"
 #include "battle/cards/run/Years.h"
 #include "engine/anim/ParticleEffect.h"
 #include "engine/render/DepthGroup.h"
@@ -19,6 +18,7 @@
 #include "screens/battle/common/Paint.h"
 #include "screens/battle/common/Sea.h"
 #include "screens/battle/common/Slab.h"
+#include "screens/cards/People.h"
 #include "screens/cards/board/BoardCamera.h"
 #include "screens/cards/board/ComingArmy.h"
 #include "screens/cards/board/ExpansionView.h"
@@ -39,12 +39,12 @@ using ground::kTile;
 
 namespace {
 
-// What makes this tile a good one for the card, before he looks at it closely.
-std::string InShort(const cards::GameManager& run, const config::Card& card, const Tile& tile) {
-    const std::vector<Help> helps = HelpOf(run, card, tile);
+// What would come of the card here, before he looks at the tile closely.
+std::string InShort(const std::vector<Help>& helps, const Tile& tile) {
     const auto own = std::ranges::find(helps, &tile, &Help::to);
-    if (own != helps.end()) return own->words;
-    return helps.empty() ? "" : fmt::format("帮{}格", helps.size());
+    if (own != helps.end()) return own->Words();
+    if (helps.empty()) return "";
+    return helps.front().harms ? "会吃邻居" : fmt::format("帮{}格", helps.size());
 }
 
 Ref<BoardView> current;
@@ -78,7 +78,7 @@ void BoardView::Awake() {
     loading_->sortingOrder = field::kNumbers;
     loading_->width = 2;
     loading_->height = 0.24f;
-    loading_->color = Color::Hex(0xffc83a);
+    loading_->color = PeopleOf(run.setup.king).color;
 }
 
 void BoardView::BuildLand() {
@@ -108,7 +108,7 @@ void BoardView::BuildLand() {
         float size;
     } plants[] = {{"tree", {1.9f, 4.7f}, 1},        {"pine", {3.9f, 5}, 0.8f},       {"rock", {8.6f, 5}, 0.55f},
                   {"pine", {14.5f, 5}, 0.9f},       {"tree", {16.4f, 4.8f}, 1.1f},   {"tree", {24, 5}, 0.9f},
-                  {"pine", {31, 4.8f}, 1},          {"tree", {35, 4}, 1.1f},         {"pine", {7.4f, -5}, 0.9f},
+                  {"pine", {31, 4.8f}, 1},          {"tree", {35, 4}, 1.1f},         {"bush", {7.4f, -5.2f}, 0.4f},
                   {"flower", {5.6f, -4.6f}, 0.35f}, {"tulip", {9.4f, -5}, 0.35f},    {"bush", {13.2f, -5.2f}, 0.4f},
                   {"tree", {23.5f, -5.2f}, 1},      {"flower", {17.4f, 3.2f}, 0.3f}, {"sunflower", {25, -5}, 0.4f},
                   {"pine", {30, -5.2f}, 1},         {"rock", {2.3f, -6.7f}, 0.65f}};
@@ -153,20 +153,32 @@ void BoardView::Mark(const config::Card* card, const Tile* under) {
     const cards::GameManager& run = CardRun::Instance().Run();
     for (const auto& tile : tiles_) {
         const auto highlight = card ? HighlightOf(run, *card, tile->Tile()) : cards::Highlight::None;
-        constexpr const char* marks[] = {"", "free", "raised", "consumed"};
+        constexpr const char* marks[] = {"", "free", "raised", "consumed", "wasted"};
         const bool fits = highlight == cards::Highlight::Free || highlight == cards::Highlight::Raised;
-        tile->Mark(marks[static_cast<size_t>(highlight)], fits ? InShort(run, *card, tile->Tile()) : "");
+        const bool wasted = highlight == cards::Highlight::Wasted;
+        const auto helps = fits ? HelpOf(run, *card, tile->Tile()) : std::vector<Help>();
+        tile->Mark(marks[static_cast<size_t>(highlight)], wasted ? "白费" : InShort(helps, tile->Tile()),
+                   wasted || (!helps.empty() && helps.front().harms));
         tile->Foreshadow(nullptr);
+        tile->Select(false);
     }
     if (!card || !under || !under->open) return;
     TileView& here = Of(*under);
-    const auto highlight = HighlightOf(run, *card, *under);
-    if (highlight == cards::Highlight::None) return here.Mark("refused");
-    if (highlight == cards::Highlight::Free) here.Mark("chosen");
+    if (HighlightOf(run, *card, *under) == cards::Highlight::None) return here.Mark("refused");
+    here.Select(true);
     const bool stays = !cards::IsSpell(*card);
     if (under->Empty() && stays) here.Foreshadow(PictureOf(*card));
     for (const Help& help : HelpOf(run, *card, *under)) {
-        Of(*help.to).Mark(help.to == under ? (under->Empty() ? "chosen" : "raised") : "helped", help.words);
+        const char* mark = help.to != under ? (help.harms ? "harmed" : "helped") : under->Empty() ? "free" : "raised";
+        Of(*help.to).Mark(mark, help.Words(), help.harms);
+    }
+}
+
+void BoardView::ShowRangeGround(const Tile& tile, const config::Card& card, int range) {
+    const cards::GameManager& run = CardRun::Instance().Run();
+    if (!run.orders.CanPlace(card, tile.cell)) return;
+    for (const Tile* next : run.board.Neighbours(tile, range)) {
+        if (next->open) Of(*next).Mark("helped");
     }
 }
 
@@ -264,8 +276,8 @@ void BoardView::ShowLandings() {
 void BoardView::ShowCalls() {
     const cards::GameManager& run = CardRun::Instance().Run();
     const bool opens = OffersLand();
-    const bool foretold = run.Phase() == GamePhase::CardUsage && !marked_ &&
-                          cards::EventOf(run, run.year) == cards::YearEvent::Prophecy && cards::ComesInTime(run);
+    const bool foretold =
+        run.Phase() == GamePhase::CardUsage && !marked_ && cards::EventOf(run, run.year) == cards::YearEvent::Prophecy;
     const bool settles = run.Phase() == GamePhase::CardUsage && run.cardsPlayed == 0 && !marked_;
     for (const auto& tile : tiles_) {
         const Tile& here = tile->Tile();
@@ -310,9 +322,9 @@ void BoardView::LookAtFight() {
 }
 
 // Whoever taps an enemy's head means him, and not the ground behind.
-Vec2 BoardView::AimAt(Vec2 finger) const {
+UnitView* BoardView::EnemyAt(Vec2 finger) const {
     const Vec2 place = camera_->PlaceAt(finger);
-    const UnitView* aimed = nullptr;
+    UnitView* aimed = nullptr;
     float nearest = 1;
     for (const auto& view : units_) {
         if (!view || !view->Unit() || view->Unit()->dead || view->Unit()->side != cards::Side::Enemy) continue;
@@ -321,13 +333,18 @@ Vec2 BoardView::AimAt(Vec2 finger) const {
         nearest = away;
         aimed = view.Get();
     }
-    return aimed ? aimed->Unit()->position : map_->RulesAt(place);
+    return aimed;
 }
 
-void BoardView::TakeTap() {
+bool BoardView::AimsAtEnemy(Vec2 finger) const {
+    const cards::GameManager& run = CardRun::Instance().Run();
+    return run.fight && !run.autoCastle && EnemyAt(finger);
+}
+
+void BoardView::TakePress() {
     const EventSystem& events = EventSystem::Current();
     CardRun& show = CardRun::Instance();
-    if (!events.Pressed() || show.Stopped() || show.Waits() || events.OverUI(events.Position())) return;
+    if (show.Waits() || events.OverUI(events.Position())) return;
     const cards::GameManager& run = show.Run();
     if (OffersLand()) {
         if (const Tile* tile = TileAt(events.Position()); tile && !tile->open) {
@@ -336,13 +353,13 @@ void BoardView::TakeTap() {
                 Burst("leaves", Ground::PlaceOf(cell), 1.3f);
         }
     } else if (run.fight && !run.autoCastle) {
-        const Vec2 at = AimAt(events.Position());
+        const UnitView* enemy = EnemyAt(events.Position());
+        const Vec2 at = enemy ? enemy->Unit()->position : map_->RulesAt(camera_->PlaceAt(events.Position()));
         show.Order([&](cards::Orders& orders) { return orders.AimCastle(at); });
     }
 }
 
 void BoardView::Update() {
-    TakeTap();
     ShowUnits();
     if (CardRun::Instance().Fight()) SpreadUnits();
     ShowHappenings();

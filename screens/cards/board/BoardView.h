@@ -38,6 +38,12 @@ public:
 
     // Where the card may go, and what it would do on the tile under the finger. Without a card all marks vanish.
     void Mark(const config::Card* card, const cards::Tile* under = nullptr);
+    // How far something would reach on the board if the card was placed there: its neighbours, within 2 all eight.
+    void ShowRangeGround(const cards::Tile& tile, const config::Card& card, int range);
+    // Opens land, or aims the castle.
+    void TakePress();
+    // In a fight in which the castle waits for it.
+    bool AimsAtEnemy(engine::Vec2 finger) const;
 
     void Awake() override;
     void Update() override;
@@ -51,8 +57,7 @@ private:
     void ShowCalls();
     void ShowCastleLoading();
     void LookAtFight();
-    void TakeTap();
-    engine::Vec2 AimAt(engine::Vec2 finger) const;
+    UnitView* EnemyAt(engine::Vec2 finger) const;
     TileView& Of(const cards::Tile& tile) const;
     void Burst(const char* effect, engine::Vec2 place, float size = 1);
 

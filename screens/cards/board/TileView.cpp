@@ -1,5 +1,7 @@
 #include "screens/cards/board/TileView.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 
@@ -42,6 +44,7 @@ TileView& TileView::Create(const cards::Tile& tile, SceneObject& parent) {
     view.ground_ = Picture("CardField[closed]", object, {}, field::kGround);
     view.called_ = Picture("CardField[foretold]", object, {}, field::kRoads);
     view.mark_ = Picture("CardField[free]", object, {}, field::kMarks);
+    view.select_ = Picture("CardField[selected]", object, {}, field::kMarks);
     SceneObject& house = SceneObject::Create("house", &object);
     house.transform().SetLocalPosition({0, foot, 0});
     house.Add<DepthGroup>().sortingOrder = field::kStanding;
@@ -53,9 +56,8 @@ TileView& TileView::Create(const cards::Tile& tile, SceneObject& parent) {
     view.level_ = Picture("CardField[level2]", object, {0, -0.93f}, field::kBars);
     view.count_ = Write(object, {0.98f, 0.8f}, 24, field::kNumbers);
     view.words_ = Write(object, {0, -0.78f}, 25, field::kNumbers);
-    view.words_->color = Color::Hex(0x9dff7a);
-    for (const auto* hidden :
-         {&view.called_, &view.mark_, &view.house_, &view.shadow_, &view.sign_, &view.badge_, &view.level_})
+    for (const auto* hidden : {&view.called_, &view.mark_, &view.select_, &view.house_, &view.shadow_, &view.sign_,
+                               &view.badge_, &view.level_})
         (*hidden)->Owner().SetActive(false);
     view.Update();
     return view;
@@ -129,16 +131,37 @@ void TileView::ShowLevel() {
     if (level > 1) level_->sprite = Assets::Current().Sprite(level > 2 ? "CardField[level3]" : "CardField[level2]");
 }
 
-void TileView::Mark(const std::string& mark, const std::string& words) {
+void TileView::ShowCount() {
+    const cards::Tile::Squad* squad = tile_->Units();
+    const cards::Building* building = tile_->House();
+    const cards::Fight* fight = CardRun::Instance().Fight();
+    const bool calls = fight && building && building->kind == cards::Kind::Pagoda;
+    // In a fight squads are elsewhere; of one alone no number is needed.
+    const int count = calls                                  ? fight->impsLeft
+                      : squad && !fight && squad->size() > 1 ? static_cast<int>(squad->size())
+                                                             : -1;
+    if (std::exchange(counted_, count) == count) return;
+    badge_->Owner().SetActive(count >= 0);
+    count_->text = count >= 0 ? fmt::format("×{}", count) : "";
+}
+
+void TileView::Mark(const std::string& mark, const std::string& words, bool warns) {
     mark_->Owner().SetActive(!mark.empty());
     if (!mark.empty()) mark_->sprite = Assets::Current().Sprite("CardField[" + mark + "]");
-    const char* sign = mark == "raised" ? "up" : mark == "consumed" || mark == "refused" ? "cross" : nullptr;
-    sign_->Owner().SetActive(sign != nullptr);
-    if (sign) sign_->sprite = Assets::Current().Sprite(std::string("CardField[") + sign + "]");
+    const std::pair<const char*, const char*> signs[] = {
+        {"raised", "up"}, {"consumed", "gone"}, {"wasted", "nothing"}, {"refused", "cross"}};
+    const auto* sign = std::ranges::find(signs, mark, &std::pair<const char*, const char*>::first);
+    sign_->Owner().SetActive(sign != std::end(signs));
+    if (sign != std::end(signs)) sign_->sprite = Assets::Current().Sprite(fmt::format("CardField[{}]", sign->second));
+    words_->color = Color::Hex(warns ? 0xffb09a : 0x9dff7a);
     // One below the other: a tile is narrow.
     words_->text = words;
     std::ranges::replace(words_->text, ' ', '\n');
     if (mark.empty()) Foreshadow(nullptr);
+}
+
+void TileView::Select(bool selected) {
+    select_->Owner().SetActive(selected);
 }
 
 void TileView::Foreshadow(SpritePtr picture) {
@@ -162,12 +185,5 @@ void TileView::Update() {
     called_->color.a = 0.6f + 0.4f * std::cos(time / 0.6f * kPi);
     const float bob = std::sin(time * 5) * 0.07f;
     sign_->transform().SetLocalPosition({-1.02f, 0.55f + bob, 0});
-
-    const cards::Tile::Squad* squad = tile_->Units();
-    // In a fight they are elsewhere.
-    const size_t count = squad && !CardRun::Instance().Fight() ? squad->size() : 0;
-    if (count == counted_) return;
-    counted_ = count;
-    badge_->Owner().SetActive(count > 1);
-    count_->text = count > 1 ? "×" + std::to_string(count) : "";
+    ShowCount();
 }

@@ -14,8 +14,10 @@ public:
 
     const cards::Tile& Tile() const { return *tile_; }
 
-    // Named as in the art: free, raised, consumed, chosen, refused, helped. Empty for none.
-    void Mark(const std::string& mark, const std::string& words = {});
+    // Named as in the art: free, raised, consumed, wasted, refused, helped, harmed. Empty for none.
+    void Mark(const std::string& mark, const std::string& words = {}, bool warns = false);
+    // The card is held over it, and would be played here.
+    void Select(bool selected);
     // What a card would put here.
     void Foreshadow(engine::SpritePtr picture);
     // It waits to be opened, or to be built on: it pulses until it is told otherwise.
@@ -31,14 +33,16 @@ private:
     void ShowHouse();
     void Kick();
     void ShowLevel();
+    // How many stand here; of a pagoda in a fight, how many imps it can still call.
+    void ShowCount();
 
     const cards::Tile* tile_ = nullptr;
-    engine::Ref<engine::SpriteRenderer> ground_, mark_, sign_, house_, shadow_, called_, badge_, level_;
+    engine::Ref<engine::SpriteRenderer> ground_, mark_, select_, sign_, house_, shadow_, called_, badge_, level_;
     engine::Ref<engine::TextRenderer> count_, words_;
     const config::Card* shown_ = nullptr;
     std::string shownGround_;
     bool open_ = false;
-    size_t counted_ = 0;
+    int counted_ = -1;
     int shownLevel_ = 1;
     float cooldown_ = 0;
 };

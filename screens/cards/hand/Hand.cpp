@@ -38,6 +38,14 @@ void Turn(SceneObject& card, float to, float seconds) {
         .SetUnscaled();
 }
 
+// By so many degrees, as it rises and more gently on its way back.
+void Shake(SceneObject& card, float degrees) {
+    SceneObject& face = *card.Get<KeyList>()->Get<SceneObject>("face");
+    tween::KillAll(face);
+    face.transform().SetLocalRotation({});
+    tween::ShakeRotation(face, {0, 0, degrees}, 1).SetUnscaled();
+}
+
 void Cover(SceneObject& card, float visible) {
     ShowCovered(*card.Get<KeyList>()->Get<SceneObject>("face")->Get<KeyList>(), visible);
 }
@@ -124,15 +132,29 @@ void Hand::LayOut() {
         const float share = fromMiddle / std::max(static_cast<float>(slots_.size()) / 2, 2.5f);
         slot.tilt = -5 * share;
         slot.home = {places[i], -26 * share * share};
-        slot.visible = i + 1 < places.size() ? std::min((places[i + 1] - places[i]) / cardWidth, 1.0f) : 1;
         slot.object->SetSiblingIndex(static_cast<int>(i));
+    }
+    for (Slot& slot : slots_) {
         if (slot.object.Get() != dragged_.Get() && slot.object.Get() != chosen_.Get()) Return(slot);
     }
 }
 
+float Hand::Visible(const Slot& slot) const {
+    for (const Slot* next = &slot + 1; next != slots_.data() + slots_.size(); ++next) {
+        if (next->object.Get() != dragged_.Get()) return std::min((next->home.x - slot.home.x) / cardWidth, 1.0f);
+    }
+    return 1;
+}
+
+void Hand::CoverLeftOf(const Slot& slot) {
+    if (&slot == slots_.data()) return;
+    const Slot& left = *(&slot - 1);
+    Cover(*left.object, Visible(left));
+}
+
 void Hand::Return(Slot& slot) {
     Slide(*slot.object, slot.home, slot.tilt, 1);
-    Cover(*slot.object, slot.visible);
+    Cover(*slot.object, Visible(slot));
 }
 
 void Hand::PutBack(Slot& slot) {
@@ -170,7 +192,10 @@ void Hand::Choose(Slot* slot) {
     if (forward && forward != slot) PutBack(*forward);
     forward_ = {};
     if (chosen_ && (!slot || chosen_.Get() != slot->object.Get())) {
-        if (Slot* before = Of(chosen_.Get())) PutBack(*before);
+        if (Slot* before = Of(chosen_.Get())) {
+            PutBack(*before);
+            Shake(*before->object, 1);
+        }
     }
     chosen_ = slot ? slot->object.Get() : nullptr;
     BoardView::Instance().Mark(slot ? slot->card : nullptr);
@@ -186,7 +211,7 @@ void Hand::Tap(SceneObject& card) {
     if (chosen_.Get() == &card) return Choose(nullptr);
     Play(CardSound::Select);
     Choose(slot);
-    tween::ShakeRotation(*card.Get<KeyList>()->Get<SceneObject>("face"), {0, 0, 6}, 0.6f).SetUnscaled();
+    Shake(card, 10);
 }
 
 void Hand::Begin(SceneObject& card) {
@@ -194,10 +219,15 @@ void Hand::Begin(SceneObject& card) {
     // Past a panel he may read his cards, but not play them yet.
     if (!slot || CardRun::Instance().Run().Phase() != GamePhase::CardUsage) return;
     // Another finger takes another card.
-    if (Slot* before = Of(dragged_.Get())) Return(*before);
+    Slot* const before = Of(dragged_.Get());
     if (chosen_.Get() != &card) Choose(nullptr);
     chosen_ = forward_ = {};
     dragged_ = card;
+    if (before) {
+        Return(*before);
+        CoverLeftOf(*before);
+    }
+    CoverLeftOf(*slot);
     over_ = nullptr;
     aside_ = {};
     card.SetLast();
@@ -240,6 +270,7 @@ void Hand::Drop(SceneObject& card, Vec2 finger) {
     Slot* slot = Of(&card);
     if (!slot || dragged_.Get() != &card) return;
     dragged_ = {};
+    CoverLeftOf(*slot);
     const auto place = static_cast<size_t>(slot - slots_.data());
     const cards::Tile* tile = std::exchange(over_, nullptr);
     CardRun& show = CardRun::Instance();

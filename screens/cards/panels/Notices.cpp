@@ -17,7 +17,8 @@ using namespace engine;
 
 void PredictPanel::OnEnable() {
     const bool foretold = cards::EventOf(Run(), Run().year) == cards::YearEvent::Prophecy;
-    Get<Label>("title.label").SetText(foretold ? "预言" : Run().prophecy.cameTrue ? "预言成功" : "预言失败");
+    // Later a word over the screen says what came of it, and stands in the title's place.
+    Get<SceneObject>("title").SetActive(foretold);
     rolls_ = foretold ? 3 : 0;
     untilNext_ = 0;
     Get<Label>("note").SetText("");
@@ -30,6 +31,10 @@ void PredictPanel::Show(const config::Predict& prophecy) {
     Get<Label>("PredictDescription").SetText(prophecy.Desc);
 }
 
+void PredictPanel::change() {
+    for (const config::Predict& prophecy : cards::Tables().DicPredict) Show(prophecy);
+}
+
 void PredictPanel::Settle() {
     rolls_ = 0;
     stays_ = 3;
@@ -39,11 +44,16 @@ void PredictPanel::Settle() {
     Label& note = Get<Label>("note");
     if (foretold) {
         const int coins = Run().prophecy.coins;
-        note.SetText(!ofCoins ? "紫色的地块就是预言之地，只有今年新放上去的才算"
+        const bool named = std::ranges::any_of(Run().board.Tiles(), &cards::Tile::foretold);
+        note.SetText(!cards::ComesInTime(Run()) ? "可惜这局太短，等不到它兑现"
+                     : !ofCoins && !named       ? "可惜一块空地也没有，它无处可落"
+                     : !ofCoins ? "紫色的地块就是预言之地，只有今年新放上去的才算"
                      : coins < cards::kRichFrom ? fmt::format("你有{}枚，说定了", coins)
                                                 : fmt::format("你有{}枚，这次没有份", coins));
-    } else if (!Run().prophecy.cameTrue) {
-        note.SetText(ofCoins ? "预言那年，手里的金币太多了" : "预言那年，没有在预言之地放下合适的牌");
+    } else {
+        note.SetText(Run().prophecy.cameTrue ? "今年成真了！"
+                     : ofCoins               ? "预言那年，手里的金币太多了"
+                                             : "预言那年，没有在预言之地放下合适的牌");
     }
 }
 

@@ -8,6 +8,8 @@ class PredictPanel : public RunPanel {
 public:
     void OnEnable() override;
     void Update() override;
+    // Shows all prophecies in turn, so that the last one stays.
+    void change();
 
 private:
     void Show(const config::Predict& prophecy);

@@ -1,7 +1,6 @@
 #include <algorithm>
 #include <iterator>
 
-#include "battle/cards/run/Prophecy.h"
 #include "battle/cards/run/Years.h"
 #include "screens/cards/panels/ChooseEnemyPanel.h"
 #include "screens/cards/panels/FightShopPanel.h"
@@ -33,10 +32,6 @@ bool In(const GameManager& run) {
     return During<GamePhase::CardUsage>(run) && cards::EventOf(run, run.year) == event;
 }
 
-bool Foretells(const GameManager& run) {
-    return In<YearEvent::Prophecy>(run) && cards::ComesInTime(run);
-}
-
 bool Fulfils(const GameManager& run) {
     return In<YearEvent::Fulfilment>(run) && run.prophecy.row;
 }
@@ -52,7 +47,7 @@ constexpr std::initializer_list<RunPanelKind> panels = {
     {During<GamePhase::Law>, Open<LawPanel>},
     {During<GamePhase::Store>, Open<FightShopPanel>},
     {During<GamePhase::Diplomacy>, Open<ChooseEnemyPanel>},
-    {Foretells, Open<PredictPanel>},
+    {In<YearEvent::Prophecy>, Open<PredictPanel>},
     {Fulfils, Open<PredictPanel>},
     {In<YearEvent::Boss>, Open<LastYearPanel>},
 };

@@ -14,5 +14,6 @@ void RunMenu::Awake() {
     if (CardRun::Practises()) return;
     Get<Label>("exitNote").SetText("不花体力，没有奖励");
     // He pays for this run and must be able to pay for the next.
-    Get<Label>("restartNote").SetText(fmt::format("算输一局，要有{}体力", 2 * BattleChoice::Instance().MigongDb->Energy));
+    Get<Label>("restartNote")
+        .SetText(fmt::format("算输一局，要有{}体力", 2 * BattleChoice::Instance().MigongDb->Energy));
 }

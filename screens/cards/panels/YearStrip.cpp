@@ -35,7 +35,7 @@ std::string AboutYear(const cards::GameManager& run, int year) {
         case YearEvent::Prophecy:
             return !prophecy                 ? "听一个预言"
                    : cards::ComesInTime(run) ? "预言：" + prophecy->Desc
-                                             : "听到一个预言，可惜这局等不到它兑现";
+                                             : fmt::format("预言“{}”，可惜这局等不到它兑现", prophecy->Name);
         case YearEvent::Fulfilment:
             return prophecy ? "预言兑现：" + prophecy->Desc : "预言兑现";
         case YearEvent::Boss:
@@ -67,10 +67,12 @@ void YearStrip::ShowYears() {
         const bool now = year == run.year, past = year < run.year;
         auto& icon = *mark.Get<Image>("icon");
         icon.SetSprite(RQFramework::GetSprite(
-            "FightIcon", fmt::format("EventYear_{}", static_cast<int>(cards::EventOf(run, year)))));
+            "FightIcon", fmt::format("EventYear_{}{}", static_cast<int>(cards::EventOf(run, year)), past ? "_1" : "")));
         icon.Owner().transform().SetLocalScale(Vec3{1, 1, 1} * (now ? 1.3f : 1.0f));
-        icon.SetAlpha(past ? 0.45f : 1);
-        mark.Get<SceneObject>("link")->SetActive(i > 0);
+        // It leads from the year before.
+        auto& link = *mark.Get<Image>("link");
+        link.Owner().SetActive(i > 0);
+        link.SetSprite(RQFramework::GetSprite("FightIcon", year <= run.year ? "tianshulianjie2" : "tianshulianjie"));
         mark.Get<SceneObject>("now")->SetActive(now);
         mark.Get<Label>("year")->SetText(std::to_string(year));
         mark.Owner().Get<Button>()->OnClick([this, year] { Tell(year); });
@@ -80,7 +82,14 @@ void YearStrip::ShowYears() {
     RectTransform::Of(strip.Owner())->RebuildLayout();
     const float hidden = static_cast<float>(run.setup.years) * markWidth - mostWidth;
     const float before = (static_cast<float>(run.year) - 0.5f) * markWidth - mostWidth / 2;
-    if (hidden > 0) strip.SetNormalizedPosition({std::clamp(before / hidden, 0.0f, 1.0f), 0});
+    if (hidden <= 0) return;
+    const Vec2 there{std::clamp(before / hidden, 0.0f, 1.0f), 0};
+    if (run.year == 1) return strip.SetNormalizedPosition(there);
+    tween::KillAll(strip);
+    tween::Value<Vec2>(
+        strip.NormalizedPosition(), there, 0.3f, [&strip](Vec2 now) { strip.SetNormalizedPosition(now); }, &strip)
+        .SetEase(Ease::OutCubic)
+        .SetUnscaled();
 }
 
 void YearStrip::Tell(int year) {

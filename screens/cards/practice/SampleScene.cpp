@@ -20,6 +20,7 @@
 #include "engine/ui/Label.h"
 #include "screens/battle/StageRun.h"
 #include "screens/cards/CardFace.h"
+#include "screens/cards/CardSounds.h"
 #include "screens/cards/People.h"
 
 using namespace engine;
@@ -46,6 +47,7 @@ std::vector<const config::Card*> BasicCards(int race) {
 
 void SampleScene::Build() {
     const Canvas& canvas = SceneObject::Create("SampleScene").Add<Canvas>();
+    canvas.Owner().Add<ClickSound>().sound = NameOf(CardSound::Button);
     if (SceneObject* pages = Assets::Current().Instantiate("SampleScene", &canvas.Owner())) pages->Add<SampleScene>();
 }
 
@@ -82,6 +84,10 @@ void SampleScene::Awake() {
         PreparePractice(raceType_, level_);
         EnterBattle();
     });
+
+    Get<SceneObject>("nowKingsBtn").Add<ClickSound>().sound = NameOf(CardSound::Flip);
+    // Levels are counted in silence.
+    for (const char* button : {"LeftBtn", "RightBtn"}) Get<SceneObject>(button).Add<ClickSound>();
 
     OnTap("BkImg", [this] { Get<SceneObject>("BkImg").SetActive(false); });
 
