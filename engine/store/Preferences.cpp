@@ -5,8 +5,11 @@
 #include <sys/file.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cerrno>
 #include <chrono>
+#include <cstring>
+#include <fstream>
 #include <memory>
 #include <set>
 #include <stdexcept>
@@ -18,6 +21,11 @@ namespace engine {
 namespace {
 
 Preferences* current = nullptr;
+
+// How many transactions the store has seen. The lock's file says so too: when it knows of more, the newest are lost.
+constexpr const char* changesKey = "Changes";
+constexpr const char* secondChangesKey = "Changes.copy";
+constexpr const char* damageKey = "damage";
 
 constexpr const char* cantWrite = "存档无法写入，请检查磁盘空间和权限。";
 
@@ -44,8 +52,8 @@ struct StoreError : std::runtime_error {
 
 class Statement {
 public:
-    Statement(sqlite3* database, const char* sql) : database(database) {
-        Check(sqlite3_prepare_v2(database, sql, -1, &statement, nullptr));
+    Statement(sqlite3* database, const std::string& sql) : database(database) {
+        Check(sqlite3_prepare_v2(database, sql.c_str(), -1, &statement, nullptr));
     }
     ~Statement() { sqlite3_finalize(statement); }
     Statement(const Statement&) = delete;
@@ -96,17 +104,52 @@ private:
     sqlite3_stmt* statement = nullptr;
 };
 
-void Run(sqlite3* database, const char* sql) {
-    const int code = sqlite3_exec(database, sql, nullptr, nullptr, nullptr);
+void Run(sqlite3* database, const std::string& sql) {
+    const int code = sqlite3_exec(database, sql.c_str(), nullptr, nullptr, nullptr);
     if (code != SQLITE_OK) throw StoreError(database, code);
 }
 
-constexpr const char* select = "SELECT value FROM preferences WHERE key = ?";
-constexpr const char* replace = "REPLACE INTO preferences (key, value) VALUES (?, ?)";
+// What belongs to another entry lies in the second one.
+constexpr const char* tables[] = {"preferences", "copies"};
+constexpr const char* isSecond = "key GLOB '*.copy' OR key GLOB 'checksum.*'";
 
-// Copies every row that can still be read. A walk through the keys ends at the damage, so there is one from each side.
+bool IsSecond(std::string_view key) {
+    return key.ends_with(".copy") || key.starts_with("checksum.");
+}
+
+std::string Select(const char* table) {
+    return fmt::format("SELECT value FROM {} WHERE key = ?", table);
+}
+
+// The first alternative when there is none.
+std::variant<std::monostate, int, double, std::string> Read(sqlite3* database, const char* table,
+                                                            std::string_view key) {
+    Statement row(database, Select(table));
+    if (!row.Bind(1, key).Step()) return {};
+    if (row.Holds(SQLITE_INTEGER)) return row.Int();
+    if (row.Holds(SQLITE_FLOAT)) return row.Real();
+    if (row.Holds(SQLITE_TEXT)) return row.Text();
+    return {};
+}
+
+void Replace(sqlite3* database, std::string_view key, const auto& value) {
+    Statement(database, fmt::format("REPLACE INTO {} (key, value) VALUES (?, ?)", tables[IsSecond(key)]))
+        .Bind(1, key)
+        .Bind(2, value)
+        .Step();
+}
+
+void WaitForDisk(const std::string& file) {
+    const int opened = open(file.c_str(), O_RDONLY | O_CLOEXEC);
+    const bool written = opened >= 0 && fsync(opened) == 0;
+    if (opened >= 0) close(opened);
+    if (!written) throw std::runtime_error(cantWrite);
+}
+
+// Copies every row that can still be read, and gives their keys. A walk through the keys ends at the damage, so there
+// is one from each side.
 // Throws when there is no room for them, or for reading them: what is readable must not be given up for that.
-int Rescue(const std::string& damagedFile, sqlite3* target) {
+std::set<std::string> Rescue(const std::string& damagedFile, sqlite3* target) {
     std::set<std::string> rescued;
     const auto unlessDamaged = [target](const auto& read) {
         try {
@@ -119,27 +162,58 @@ int Rescue(const std::string& damagedFile, sqlite3* target) {
     sqlite3* damaged = nullptr;
     const int opened = sqlite3_open(damagedFile.c_str(), &damaged);
     const std::unique_ptr<sqlite3, decltype(&sqlite3_close)> closing(damaged, sqlite3_close);
-    if (opened == SQLITE_OK) {
-        for (const char* walk :
-             {"SELECT key FROM preferences ORDER BY key", "SELECT key FROM preferences ORDER BY key DESC"}) {
+    if (opened != SQLITE_OK) return rescued;
+    for (const char* table : tables) {
+        for (const char* order : {"", " DESC"}) {
             unlessDamaged([&] {
-                Statement keys(damaged, walk);
+                Statement keys(damaged, fmt::format("SELECT key FROM {} ORDER BY key{}", table, order));
                 std::set<std::string> met;
                 while (keys.Step()) {
                     const std::string key = keys.Text();
                     if (!met.insert(key).second) return;  // damaged pages can lead in a circle
                     if (rescued.contains(key)) continue;
                     unlessDamaged([&] {
-                        Statement row(damaged, select);
+                        Statement row(damaged, Select(table));
                         if (!row.Bind(1, key).Step()) return;
-                        Statement(target, replace).Bind(1, key).Bind(2, row.Value(0)).Step();
+                        Replace(target, key, row.Value(0));
                         rescued.insert(key);
                     });
                 }
             });
         }
     }
-    return static_cast<int>(rescued.size());
+    return rescued;
+}
+
+// Without its first page nothing of a file can be read. That of its copy says the same, but for how large the file is.
+std::set<std::string> RescueByPageOf(const std::string& copy, const std::string& damagedFile, sqlite3* target) {
+    constexpr size_t header = 100, pageSizeAt = 16, fileSizeAt = 28;
+    std::string page(header, '\0');
+    std::ifstream in(copy, std::ios::binary);
+    in.read(page.data(), header);
+    const auto byte = [&](size_t at) { return static_cast<size_t>(static_cast<unsigned char>(page[at])); };
+    page.resize(std::max(byte(pageSizeAt) << 8 | byte(pageSizeAt + 1), header));
+    in.read(page.data() + header, static_cast<std::streamsize>(page.size() - header));
+    page.replace(fileSizeAt, 4, 4, '\0');
+
+    const std::string whole = damagedFile + ".whole";
+    const auto clear = [&] {
+        for (const char* part : {"", "-wal", "-shm"}) std::filesystem::remove(whole + part);
+    };
+    clear();  // what a start that was cut short has left
+    try {
+        for (const char* part : {"", "-wal"}) {
+            if (std::filesystem::exists(damagedFile + part))
+                std::filesystem::copy_file(damagedFile + part, whole + part);
+        }
+        std::fstream(whole, std::ios::binary | std::ios::in | std::ios::out) << page;
+        const auto rescued = Rescue(whole, target);
+        clear();
+        return rescued;
+    } catch (const std::exception&) {
+        clear();
+        throw StoreError(nullptr, SQLITE_FULL);
+    }
 }
 
 }  // namespace
@@ -155,17 +229,15 @@ Preferences::Preferences(const std::filesystem::path& path) : file(path.string()
     try {
         try {
             Open(file);
-            // Also after a repair that was cut short: it empties nothing but what it replaces.
-            wasDamaged = IsEmpty() && std::filesystem::exists(file + ".copy");
-            if (wasDamaged) {
-                Transaction transaction(*this);
-                Rescue(file + ".copy", database);
-                transaction.Commit();
-                log::Error("There was no saved data in {}; that of the copy serves", file);
-            }
+            TakeNewerCopy();
         } catch (const StoreError& error) {
             if (!error.MeansDamage()) throw;
             Repair();
+            TakeNewerCopy();
+        }
+        if (ExpectedChanges() > Changes()) {
+            log::Error("The newest changes of the saved data in {} are lost", file);
+            NoteDamage(Damage::Older);
         }
     } catch (...) {
         Close();
@@ -196,29 +268,86 @@ void Preferences::Open(const std::string& from, const std::string& journal) {
     if (code != SQLITE_OK) throw StoreError(database, code);
     sqlite3_busy_timeout(database, 5000);
     // A rich player's records are long texts, and quicker to write in large pieces.
-    Run(database, ("PRAGMA page_size = 16384; PRAGMA journal_mode = " + journal).c_str());
-    Run(database,
-        "PRAGMA synchronous = FULL;"
-        "CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
-    Statement check(database, "PRAGMA quick_check(1)");
-    if (check.Step() && check.Text() != "ok") throw StoreError(nullptr, SQLITE_CORRUPT);
-    Statement(database, replace);  // throws when the columns have lost their names
+    Run(database, "PRAGMA page_size = 16384; PRAGMA journal_mode = " + journal);
+    Run(database, "PRAGMA synchronous = FULL");
+    {
+        Statement check(database, "PRAGMA quick_check(1)");
+        if (check.Step() && check.Text() != "ok") throw StoreError(nullptr, SQLITE_CORRUPT);
+    }
+    // One damaged bit says that only later versions may write it.
+    if (sqlite3_db_readonly(database, "main") == 1 && access(from.c_str(), W_OK) == 0)
+        throw StoreError(nullptr, SQLITE_CORRUPT);
+    for (const char* table : tables) {
+        Run(database, fmt::format("CREATE TABLE IF NOT EXISTS {} (key TEXT PRIMARY KEY, value) WITHOUT ROWID", table));
+        // Throws when the columns have lost their names.
+        Statement(database, fmt::format("REPLACE INTO {} (key, value) VALUES (?, ?)", table));
+    }
+    Separate();
+}
+
+// Older versions of the game wrote all into one table.
+void Preferences::Separate() {
+    if (!Statement(database, fmt::format("SELECT 1 FROM preferences WHERE {}", isSecond)).Step()) return;
+    Run(database, fmt::format("BEGIN IMMEDIATE;"
+                              "REPLACE INTO copies SELECT * FROM preferences WHERE {0};"
+                              "DELETE FROM preferences WHERE {0};"
+                              "COMMIT",
+                              isSecond));
+    // Then the tables begin where those of a copy do. Without room for that they serve as well.
+    sqlite3_exec(database, "VACUUM", nullptr, nullptr, nullptr);
 }
 
 bool Preferences::IsEmpty() const {
     return !Statement(database, "SELECT 1 FROM preferences").Step();
 }
 
+int Preferences::Changes() const {
+    return std::max(GetInt(changesKey), GetInt(secondChangesKey));
+}
+
+int Preferences::ExpectedChanges() const {
+    int changes = 0;
+    return pread(lock, &changes, sizeof changes, 0) == sizeof changes ? changes : 0;
+}
+
+// The copy is newer than a file that was lost, exchanged for an old one, or emptied by a repair that was cut short.
+void Preferences::TakeNewerCopy() {
+    if (!std::filesystem::exists(file + ".copy")) return;
+    const Value copied = GetOlder(changesKey);
+    if (!IsEmpty() && (!std::holds_alternative<int>(copied) || std::get<int>(copied) <= Changes())) return;
+    Transaction transaction(*this);
+    Rescue(file + ".copy", database);
+    const bool newest = Changes() != 0 && Changes() == ExpectedChanges();
+    NoteDamage(newest ? Damage::Mended : Damage::Older);
+    Run(database, "COMMIT");
+    log::Error("The saved data in {} was lost or old; that of the copy serves", file);
+}
+
+Preferences::Damage Preferences::FoundDamage() const {
+    return static_cast<Damage>(std::clamp(GetInt(damageKey), 0, static_cast<int>(Damage::Lost)));
+}
+
+void Preferences::NoteDamage(Damage damage) {
+    if (damage > FoundDamage()) SetInt(damageKey, static_cast<int>(damage));
+}
+
 void Preferences::KeepCopy() {
+    if (Has(damageKey)) Delete(damageKey);
     if (file == ":memory:" || IsEmpty()) return;
     try {
+        // One damaged place in the log would take all that follows it.
+        Run(database, "PRAGMA wal_checkpoint(TRUNCATE)");
         const std::string fresh = file + ".copy-new";
         std::filesystem::remove(fresh);
+        // It is safe when it takes the last one's place, and needn't be earlier.
+        Run(database, "PRAGMA synchronous = OFF");
         Statement(database, "VACUUM INTO ?").Bind(1, fresh).Step();
+        WaitForDisk(fresh);
         std::filesystem::rename(fresh, file + ".copy");
     } catch (const std::exception& error) {
         log::Warning("no copy of the saved data: {}", error.what());  // the game goes on without
     }
+    Run(database, "PRAGMA synchronous = FULL");
 }
 
 void Preferences::Close() {
@@ -232,15 +361,24 @@ void Preferences::Repair() {
     Close();
     const std::string repaired = file + ".repaired";
     for (const char* part : {"", "-wal", "-shm"}) std::filesystem::remove(repaired + part);
-    int rescued = 0;
+    size_t rescued = 0;
     try {
         // Straight into the one file that is renamed: from a log beside it the rows might find no room to move over.
         Open(repaired, "MEMORY");
         Transaction transaction(*this);
-        // What can't be read any more is taken as it was when the copy was made.
-        if (std::filesystem::exists(file + ".copy")) Rescue(file + ".copy", database);
-        rescued = Rescue(file, database);
-        transaction.Commit();
+        std::set<std::string> older;
+        const std::string copy = file + ".copy";
+        if (std::filesystem::exists(copy)) older = Rescue(copy, database);
+        auto newest = Rescue(file, database);
+        if (newest.empty() && !older.empty()) newest = RescueByPageOf(copy, file, database);
+        // Texts of different ages would outvote each other.
+        for (const std::string& key : older) {
+            const bool hasSecond = IsSecond(key) || older.contains(key + ".copy");
+            if (hasSecond && !newest.contains(key)) Delete(key);
+        }
+        NoteDamage(Damage::Mended);
+        Run(database, "COMMIT");  // no change that the player has made
+        rescued = newest.size();
     } catch (const StoreError&) {
         std::filesystem::remove(repaired);  // all is as it was, for a start with more room
         throw;
@@ -256,7 +394,6 @@ void Preferences::Repair() {
     std::filesystem::remove(file + "-shm");
     std::filesystem::rename(repaired, file);
     Open(file);
-    wasDamaged = true;
     log::Error("The saved data in {} was damaged. {} entries could be read and are kept; the damaged file is now {}",
                file, rescued, aside);
 }
@@ -272,12 +409,7 @@ void Preferences::MakeCurrent() {
 
 Preferences::Value Preferences::Get(std::string_view key) const {
     if (const auto found = waiting.find(key); found != waiting.end()) return found->second;
-    Statement row(database, select);
-    if (!row.Bind(1, key).Step()) return {};
-    if (row.Holds(SQLITE_INTEGER)) return row.Int();
-    if (row.Holds(SQLITE_FLOAT)) return row.Real();
-    if (row.Holds(SQLITE_TEXT)) return row.Text();
-    return {};
+    return Read(database, tables[IsSecond(key)], key);
 }
 
 bool Preferences::Has(std::string_view key) const {
@@ -299,20 +431,26 @@ std::string Preferences::GetText(std::string_view key, std::string_view fallback
     return std::holds_alternative<std::string>(value) ? std::get<std::string>(std::move(value)) : std::string(fallback);
 }
 
-std::string Preferences::GetOlderText(std::string_view key) const {
-    std::string older;
+Preferences::Value Preferences::GetOlder(std::string_view key) const {
+    Value older;
     if (!std::filesystem::exists(file + ".copy")) return older;
     sqlite3* copy = nullptr;
-    try {
-        if (sqlite3_open_v2((file + ".copy").c_str(), &copy, SQLITE_OPEN_READONLY, nullptr) == SQLITE_OK) {
-            Statement row(copy, select);
-            if (row.Bind(1, key).Step() && row.Holds(SQLITE_TEXT)) older = row.Text();
+    if (sqlite3_open_v2((file + ".copy").c_str(), &copy, SQLITE_OPEN_READONLY, nullptr) == SQLITE_OK) {
+        for (const char* table : tables) {
+            try {
+                if (older == Value()) older = Read(copy, table, key);
+            } catch (const StoreError& error) {
+                log::Warning("{}", error.what());
+            }
         }
-    } catch (const StoreError& error) {
-        log::Warning("{}", error.what());
     }
     sqlite3_close(copy);
     return older;
+}
+
+std::string Preferences::GetOlderText(std::string_view key) const {
+    const Value older = GetOlder(key);
+    return std::holds_alternative<std::string>(older) ? std::get<std::string>(older) : "";
 }
 
 void Preferences::SetInt(std::string_view key, int value) {
@@ -349,9 +487,11 @@ void Preferences::Write(std::string_view key, const Value& value) {
     std::visit(
         [&]<class T>(const T& held) {
             if constexpr (std::is_same_v<T, std::monostate>)
-                Statement(database, "DELETE FROM preferences WHERE key = ?").Bind(1, key).Step();
+                Statement(database, fmt::format("DELETE FROM {} WHERE key = ?", tables[IsSecond(key)]))
+                    .Bind(1, key)
+                    .Step();
             else
-                Statement(database, replace).Bind(1, key).Bind(2, held).Step();
+                Replace(database, key, held);
         },
         value);
 }
@@ -374,7 +514,11 @@ Preferences::Transaction::~Transaction() {
 }
 
 void Preferences::Transaction::Commit() {
+    const int changes = store.Changes() + 1;
+    for (const char* key : {changesKey, secondChangesKey}) store.Write(key, changes);
     Run(store.database, "COMMIT");
+    if (store.lock >= 0 && pwrite(store.lock, &changes, sizeof changes, 0) < 0)
+        log::Warning("the number of changes can't be kept: {}", std::strerror(errno));
 }
 
 }  // namespace engine

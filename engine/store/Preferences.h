@@ -14,18 +14,26 @@ namespace engine {
 
 class Preferences {
 public:
+    // An entry that matters has a second text under "<name>.copy" and a checksum under "checksum.<name>". Those lie in
+    // a table of their own, so that no damaged page takes both texts.
+    //
     // ":memory:" keeps everything in memory, for tests. A damaged file is set aside under another name, and the game
-    // goes on with what could still be read of it, and for the rest with the copy from KeepCopy. When the file is lost
-    // or empty, the copy serves alone. Throws when another game uses the file.
+    // goes on with what could still be read of it. Settings that are lost come from the copy that KeepCopy made; what
+    // has a second text stays away, for whoever asks for it and for GetOlderText. When the file is lost, empty or older
+    // than the copy, the copy serves alone. Throws when another game uses the file.
     explicit Preferences(const std::filesystem::path& file);
     ~Preferences();
     Preferences(const Preferences&) = delete;
     Preferences& operator=(const Preferences&) = delete;
 
-    // Whether it was so this time.
-    bool WasDamaged() const { return wasDamaged; }
+    // What damage has done, and the player may not know yet: nothing, no harm, taken the newest progress, or more.
+    enum class Damage { None, Mended, Older, Lost };
+    Damage FoundDamage() const;
+    // The worst is remembered, also by the next start, until KeepCopy.
+    void NoteDamage(Damage damage);
 
-    // Beside the file, in place of the last one. Make one only when all that matters could be read.
+    // Beside the file, in place of the last one. Make one only when all that matters could be read and the player has
+    // been told what could not.
     void KeepCopy();
 
     // The store that the whole game uses, from MakeCurrent until that store is destroyed.
@@ -68,6 +76,7 @@ private:
     using Value = std::variant<std::monostate, int, double, std::string>;
 
     Value Get(std::string_view key) const;
+    Value GetOlder(std::string_view key) const;
     void Set(std::string_view key, Value value);
     void Write(std::string_view key, const Value& value);
     void WriteWaiting();
@@ -75,13 +84,17 @@ private:
     void Lock();
     void Open(const std::string& from, const std::string& journal = "WAL");
     void Close();
+    void Separate();
     void Repair();
+    void TakeNewerCopy();
     bool IsEmpty() const;
+    // How many transactions the store has seen, and how many it should have.
+    int Changes() const;
+    int ExpectedChanges() const;
 
     std::string file;
     int lock = -1;
     sqlite3* database = nullptr;
-    bool wasDamaged = false;
     std::map<std::string, Value, std::less<>> waiting;  // for room on the disk
     std::string problem;
 };

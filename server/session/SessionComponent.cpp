@@ -10,7 +10,7 @@ SessionComponent* instance = nullptr;
 SessionComponent::SessionComponent(engine::Preferences& store, Handlers handlers)
     : store(store), handlers(std::move(handlers)) {
     instance = this;
-    if (store.WasDamaged()) news.notices.push_back("存档文件曾损坏，能读出的内容都已保留。");
+    TellDamage(store, news);
 }
 
 SessionComponent::~SessionComponent() {

@@ -9,6 +9,8 @@
 #include "server/state/RecordTexts.h"
 
 namespace EModel {
+
+using Damage = engine::Preferences::Damage;
 namespace {
 
 template <class Record>
@@ -29,15 +31,6 @@ bool ReadsWithoutRest(const std::string& text) {
     return record && ToJson(*record) == text;
 }
 
-// What a repair of the file can't read, it takes from the copy. That is older, and outvotes no text that was rescued.
-template <class Record>
-std::string Believed(const engine::Preferences& store, const RecordTexts& texts) {
-    const std::string agreed = texts.Agreed();
-    const bool rescued = store.WasDamaged() && agreed != texts.first && !agreed.empty() &&
-                         agreed == store.GetOlderText(Record::Key) && ReadsWithoutRest<Record>(texts.first);
-    return rescued ? texts.first : agreed;
-}
-
 // When no two agree: the texts that may serve, the likeliest first.
 template <class Record>
 std::vector<std::string> Fallbacks(const RecordTexts& texts, const RecordTexts& older) {
@@ -51,12 +44,13 @@ std::vector<std::string> Fallbacks(const RecordTexts& texts, const RecordTexts& 
     return order;
 }
 
-// What the player is told when the chosen text takes the place of these; nothing when the first one was sound.
-const char* NoticeOf(const RecordTexts& texts, const std::string& chosen) {
-    if (chosen.empty()) return "部分存档已损坏且无法恢复，相关进度重新开始。损坏的内容已另行保存。";
-    if (chosen != texts.first) return "部分存档已损坏，已用备份恢复。";
-    if (chosen != texts.Agreed() && !texts.second.empty()) return "部分存档已损坏，能读出的内容都已保留。";
-    return nullptr;
+// What it means that the chosen text takes the place of these.
+Damage DamageOf(const RecordTexts& texts, const std::string& chosen) {
+    if (chosen.empty()) return Damage::Lost;
+    const bool nothingElse = texts.first.empty() || texts.second.empty();
+    const bool newest = chosen == texts.first || chosen == texts.second;
+    if (chosen != texts.Agreed() && !(nothingElse && newest)) return Damage::Older;
+    return chosen == texts.first ? Damage::None : Damage::Mended;
 }
 
 void Tell(PlayerNews& news, const PlayerBaseInfo& account) {
@@ -91,6 +85,19 @@ void Tell(PlayerNews&, const auto&) {}
 
 }  // namespace
 
+void TellDamage(const engine::Preferences& store, PlayerNews& news) {
+    static const std::string notices[] = {
+        "",
+        "存档曾损坏，已修复，没有丢失进度。",
+        "存档曾损坏，已尽量恢复，最近的部分进度可能丢失。",
+        "部分存档已损坏且无法恢复，相关进度重新开始。损坏的内容已另行保存。",
+    };
+    // A worse one takes the place of what was still to be told.
+    std::erase_if(news.notices, [](const std::string& notice) { return std::ranges::count(notices, notice) != 0; });
+    if (const Damage damage = store.FoundDamage(); damage != Damage::None)
+        news.notices.push_back(notices[static_cast<size_t>(damage)]);
+}
+
 template <class Record>
 PlayerRecords::Slot<Record>& PlayerRecords::Load() {
     auto& slot = std::get<Slot<Record>>(slots);
@@ -104,20 +111,22 @@ PlayerRecords::Slot<Record>& PlayerRecords::Load() {
         if (slot.record) chosen = text;
         return slot.record.has_value();
     };
-    if (!choose(Believed<Record>(store, texts))) {
+    if (!choose(texts.Agreed())) {
         for (const std::string& text : Fallbacks<Record>(texts, RecordTexts::ReadOlder(store, key))) {
             if (choose(text)) break;
         }
     }
     // Whatever becomes of the request, all three agree again: the next damage may hit another one.
     if (const auto sound = RecordTexts::Of(chosen); sound != texts) {
+        const Damage damage = DamageOf(texts, chosen);
         engine::Preferences::Transaction transaction(store);
         texts.SetAside(store, key, chosen);
         sound.Write(store, key);
+        store.NoteDamage(damage);
         transaction.Commit();
-        if (const char* notice = NoticeOf(texts, chosen)) {
-            engine::log::Error("{}: {}", key, notice);
-            if (std::ranges::count(news.notices, notice) == 0) news.notices.push_back(notice);
+        if (damage != Damage::None) {
+            engine::log::Error("{} was damaged", key);
+            TellDamage(store, news);
         }
     }
     slot.saved = slot.record.has_value();

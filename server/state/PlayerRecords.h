@@ -12,6 +12,9 @@
 
 namespace EModel {
 
+// The player hears what damage has cost him, if there was any.
+void TellDamage(const engine::Preferences& store, PlayerNews& news);
+
 class PlayerRecords {
 public:
     PlayerRecords(engine::Preferences& store, PlayerNews& news) : store(store), news(news) {}

@@ -12,6 +12,7 @@
 #include "tests/engine/SmallDisk.h"
 
 using engine::Preferences;
+using Damage = Preferences::Damage;
 namespace fs = std::filesystem;
 
 namespace {
@@ -35,17 +36,30 @@ protected:
     }
 
     // In the file's bytes, at the first place where they are.
-    void Overwrite(const std::string& from, const std::string& to) const {
+    void Overwrite(const std::string& from, const std::string& to) const { WriteAt(PlaceOf(from), to); }
+    // The whole page where they are.
+    void DamageAround(const std::string& bytes) const {
+        WriteAt(PlaceOf(bytes) / page * page, std::string(page, '\xFF'));
+    }
+    size_t PlaceOf(const std::string& text) const {
         std::ifstream in(file, std::ios::binary);
         const std::string bytes{std::istreambuf_iterator<char>(in), {}};
-        const size_t at = bytes.find(from);
-        ASSERT_NE(at, bytes.npos) << from;
-        WriteAt(at, to);
+        EXPECT_NE(bytes.find(text), bytes.npos) << text;
+        return bytes.find(text);
     }
     void WriteAt(size_t at, const std::string& bytes) const {
         std::fstream damage(file, std::ios::in | std::ios::out | std::ios::binary);
         damage.seekp(static_cast<std::streamoff>(at));
         damage << bytes;
+    }
+    static void Earn(Preferences& store, int gold) {
+        Preferences::Transaction earned(store);
+        store.SetInt("gold", gold);
+        earned.Commit();
+    }
+    void Earn(int gold) const {
+        Preferences store(file);
+        Earn(store, gold);
     }
     void Fill() const {
         Preferences store(file);
@@ -118,11 +132,10 @@ TEST_F(PreferencesFile, FileThatIsNoStoreIsSetAside) {
 
 TEST_F(PreferencesFile, WhatIsReadableOfADamagedFileIsKept) {
     Fill();
-    // A page in the middle is overwritten.
-    WriteAt(fs::file_size(file) / 2 / page * page, std::string(page, '\xFF'));
+    DamageAround("key1250");
 
     Preferences store(file);
-    EXPECT_TRUE(store.WasDamaged());
+    EXPECT_NE(store.FoundDamage(), Damage::None);
     EXPECT_EQ(DamagedFilesSetAside(), 1);
     EXPECT_EQ(store.GetText("key1000"), std::string(100, 'v'));
     EXPECT_EQ(store.GetText("key1499"), std::string(100, 'v')) << "what lies behind the damage";
@@ -136,11 +149,69 @@ TEST_F(PreferencesFile, WhatCantBeReadIsAsItWasInTheCopy) {
         store.KeepCopy();
         store.SetInt("gold", 2);
     }
-    std::fstream(file, std::ios::in | std::ios::out | std::ios::binary) << std::string(5000, 'x');
+    WriteAt(0, std::string(fs::file_size(file), 'x'));
 
     const Preferences store(file);
-    EXPECT_TRUE(store.WasDamaged());
+    EXPECT_NE(store.FoundDamage(), Damage::None);
     EXPECT_EQ(store.GetInt("gold"), 1);
+}
+
+TEST_F(PreferencesFile, WithoutItsFirstPageAFileStillGivesTheNewest) {
+    Earn(1);
+    Preferences(file).KeepCopy();
+    Earn(2);
+    WriteAt(0, std::string(page, '\0'));
+    const Preferences store(file);
+    EXPECT_EQ(store.GetInt("gold"), 2);
+    EXPECT_EQ(store.FoundDamage(), Damage::Mended);
+}
+
+TEST_F(PreferencesFile, AFileThatOnlyLaterVersionsMayWriteIsDamaged) {
+    Earn(1);
+    WriteAt(18, "\3");
+    Earn(2);
+    EXPECT_EQ(Preferences(file).GetInt("gold"), 2);
+    EXPECT_EQ(Preferences(file).FoundDamage(), Damage::Mended);
+}
+
+TEST_F(PreferencesFile, WhatIsLostWithTheLogOfAKilledGameIsTold) {
+    const fs::path killed = folder / "killed" / "game.db";
+    const std::string log = killed.string() + "-wal";
+    for (const bool gone : {false, true}) {
+        SCOPED_TRACE(gone);
+        fs::remove_all(folder);
+        fs::create_directories(killed.parent_path());
+        {
+            Preferences store(file);
+            Earn(store, 1);
+            store.KeepCopy();
+            Earn(store, 2);
+            for (const char* part : {"", "-wal", ".copy", ".lock"})
+                fs::copy_file(file.string() + part, killed.string() + part);
+        }
+        std::fstream(log, std::ios::in | std::ios::out | std::ios::binary).seekp(100) << '?';
+        if (gone) fs::remove(log);
+        // Until he has logged in.
+        for (int start = 0; start < 2; ++start) {
+            Preferences store(killed);
+            EXPECT_EQ(store.GetInt("gold"), 1);
+            EXPECT_EQ(store.FoundDamage(), Damage::Older);
+            Earn(store, 1);
+            if (start == 1) store.KeepCopy();
+        }
+        EXPECT_EQ(Preferences(killed).FoundDamage(), Damage::None);
+    }
+}
+
+TEST_F(PreferencesFile, ACopyThatIsNewerThanTheFileServes) {
+    Earn(1);
+    const fs::path old = folder / "old";
+    fs::copy_file(file, old);
+    Earn(2);
+    Preferences(file).KeepCopy();
+    fs::rename(old, file);
+    EXPECT_EQ(Preferences(file).GetInt("gold"), 2);
+    EXPECT_EQ(Preferences(file).FoundDamage(), Damage::Mended);
 }
 
 TEST_F(PreferencesFile, ALostOrEmptyFileComesBackFromTheCopy) {
@@ -175,7 +246,7 @@ TEST_F(PreferencesFile, ARepairEndsHoweverBadTheDamageIs) {
     }
     std::ifstream in(file, std::ios::binary);
     const std::string good{std::istreambuf_iterator<char>(in), {}};
-    for (const uint32_t seed : {46u, 292u, 344u, 394u}) {
+    for (const uint32_t seed : {351u, 1533u, 1578u, 1834u}) {
         std::string bytes = good;
         std::mt19937 random(seed);
         for (int i = 0; i < 300; ++i) {
@@ -185,7 +256,7 @@ TEST_F(PreferencesFile, ARepairEndsHoweverBadTheDamageIs) {
         fs::remove_all(folder);
         fs::create_directories(folder);
         std::ofstream(file, std::ios::binary) << bytes;
-        EXPECT_TRUE(Preferences(file).WasDamaged());
+        EXPECT_NE(Preferences(file).FoundDamage(), Damage::None);
     }
 }
 
@@ -193,7 +264,7 @@ TEST_F(PreferencesFile, AfterARepairTheCopyStillKnowsWhatIsGarbled) {
     Fill();
     Preferences(file).KeepCopy();
     Overwrite("key1000vv", "key1000v?");
-    WriteAt(fs::file_size(file) / 2 / page * page, std::string(page, '\xFF'));
+    DamageAround("key1250");
     const Preferences store(file);
     EXPECT_EQ(store.GetText("key1000").substr(0, 3), "v?v");
     EXPECT_EQ(store.GetOlderText("key1000"), std::string(100, 'v'));
@@ -224,7 +295,7 @@ TEST_F(PreferencesFile, AColumnWithoutItsNameIsDamage) {
     Preferences(file).KeepCopy();
     Overwrite("value) WITHOUT", "valqe) WITHOUT");
     const Preferences store(file);
-    EXPECT_TRUE(store.WasDamaged());
+    EXPECT_NE(store.FoundDamage(), Damage::None);
     EXPECT_EQ(store.GetText("key1000"), std::string(100, 'v'));
 }
 
@@ -282,7 +353,7 @@ TEST_F(PreferencesFile, ARepairKeepsAllThatIsReadableHoweverLittleRoomThereIs) {
         Fill();
         Preferences(file).KeepCopy();
         Preferences(file).SetInt("a newer one", 7);
-        WriteAt(fs::file_size(file) / 2 / page * page, std::string(page, '\xFF'));
+        DamageAround("key1250");
         try {
             const SmallDisk disk(folder, static_cast<int64_t>(free));
             EXPECT_EQ(Preferences(file).GetInt("a newer one"), 7);

@@ -98,6 +98,40 @@ TEST_F(DamagedSave, OneFlippedBitCostsNothingAndSpoilsNoCopy) {
     }
 }
 
+TEST_F(DamagedSave, OneDamagedBlockCostsNothing) {
+    BeRich();
+    {
+        PlayerRecords player(*saved, news);
+        player.LoadAll();
+        player.Change<PlayerItemInfo>().Items.front().ItemNum += 1;
+        player.Change<PlayerOneEventInfo>();
+        player.Change<PlayerBaseInfo>().Money += 1;
+        player.Save();
+    }
+    const auto newest = Texts();
+    saved.reset();
+    const fs::path file = folder / "game.db", whole = folder / "whole";
+    const auto copy = [](const fs::path& from, const fs::path& to) {
+        for (const char* part : {"", ".lock"})
+            fs::copy_file(from.string() + part, to.string() + part, fs::copy_options::overwrite_existing);
+    };
+    copy(file, whole);
+    constexpr size_t block = 4096;
+    for (size_t at = 0; at < fs::file_size(whole); at += block) {
+        // A page's first block says where all others belong.
+        if (at / block % 4 == 1 || at / block % 4 == 2) continue;
+        SCOPED_TRACE(at / block);
+        copy(whole, file);
+        std::fstream(file, std::ios::in | std::ios::out | std::ios::binary).seekp(static_cast<std::streamoff>(at))
+            << std::string(block, '\0');
+        saved.emplace(file);
+        PlayerRecords(*saved, news).LoadAll();
+        EXPECT_TRUE(Texts() == newest);
+        EXPECT_LE(saved->FoundDamage(), engine::Preferences::Damage::Mended);
+        saved.reset();
+    }
+}
+
 TEST_F(DamagedSave, ASaveWithoutChecksumsStaysAsItIsAndGetsThem) {
     BeRich();
     const auto whole = Texts();
@@ -190,7 +224,7 @@ TEST_F(DamagedSave, AFirstTextThatARepairRescuedIsNotOutvotedByWhatCameFromTheCo
     saved.reset();
     std::fstream(folder / "game.db").seekp(36).write("\0\0\1\0", 4);  // the number of free pages
     saved.emplace(folder / "game.db");
-    ASSERT_TRUE(saved->WasDamaged());
+    ASSERT_EQ(saved->FoundDamage(), engine::Preferences::Damage::Mended);
 
     LogIn();
     EXPECT_TRUE(saved->GetText(first) == newest);

@@ -168,6 +168,7 @@ TEST(Session, TellsThePlayerThatHisSaveFileWasDamaged) {
     {
         engine::Preferences store(file);
         EXPECT_EQ(SessionComponent(store, {}).TakeNews().notices.size(), 1u);
+        store.KeepCopy();
     }
     engine::Preferences repaired(file);
     EXPECT_TRUE(SessionComponent(repaired, {}).TakeNews().notices.empty());
