@@ -81,7 +81,7 @@ chapters.forEach((chapter, c) => chapter.stages.forEach(([name, picture, story, 
   const cast = [...common.slice(0, known), ...before], fresh = common[s];
   const level = mapLevel(number, chapterStrength(c));
   addMap({ ...chapter, attacks: number < firstRaids ? 0 : chapter.attacks, id, name, layout, step: c, turn: s, cast, captains: all.filter(({ rank }) => rank === 2), boss: finale ? all.find(({ rank }) => rank === 3) : undefined,
-    strength: number, level, tips: [story, ...(fresh ? [`${fresh.hint}。`] : []), ...(number === firstRaids ? ['从这里起，灰棋子会来敲城堡的门：造座箭塔守家，或者先去敲它们的。'] : [])].join('\n'), music: finale ? 'boss' : 'battle' });
+    strength: number, level, tips: [story, ...(fresh ? [`${fresh.hint}。`] : []), ...(number === firstRaids ? ['灰棋子会来敲门了，造座箭塔吧。'] : [])].join('\n'), music: finale ? 'boss' : 'battle' });
 
   const crystals = c < 3 ? 10001 : 10002;
   Migong.push({

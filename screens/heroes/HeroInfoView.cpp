@@ -24,8 +24,10 @@ namespace {
 std::string FactsOf(const config::Skills& skill) {
     std::string facts = fmt::format("{} · {}", UITextHelp::GetSkillQualityText(skill.Quality),
                                     UITextHelp::GetSkillTypeText(skill.UseKind));
-    if (skill.Cooldown > 0) facts += fmt::format(" · 冷却{}秒", skill.Cooldown);
-    if (skill.Range > 0) facts += fmt::format(" · 射程{}", skill.Range);
+    // What is always in force is never cast.
+    const bool cast = skill.UseKind == 1;
+    if (cast && skill.Cooldown > 0) facts += fmt::format(" · 冷却{}秒", skill.Cooldown);
+    if (cast && skill.Range > 0) facts += fmt::format(" · 射程{}", skill.Range);
     if (skill.AOERange > 0) facts += fmt::format(" · 范围{}", skill.AOERange);
     return facts;
 }

@@ -4,6 +4,7 @@
 #include "battle/maze/buildings/BuildKinds.h"
 #include "battle/maze/buildings/EmptyBuildC.h"
 #include "battle/maze/buildings/ResBuildC.h"
+#include "battle/maze/buildings/WallBuildC.h"
 #include "battle/maze/field/TreasureBox.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "battle/maze/units/MonsterUnitC.h"
@@ -162,6 +163,74 @@ TEST_F(BuildingsTest, AnArrowTowerShootsAtItsTargetAndTheNearestOthers) {
         for (size_t i = 0; i < enemies.size(); ++i) hit.push_back(enemies[i]->statusC.curHp < life[i]);
         EXPECT_EQ(hit, c.hit);
     }
+}
+
+TEST_F(BuildingsTest, AHospitalHealsInEveryCornerOfItsLand) {
+    Begin(11);
+    ClearField();
+    CallSoldier();
+    Put(BuildType::Hospital);
+    SoldierUnitC& soldier = CallSoldier();
+    soldier.statusC.freeze = true;
+    const auto healsAt = [&](Vec2 place) {
+        soldier.Teleport(Base().position + place);
+        soldier.statusC.curHp = soldier.statusC.totalHData.Hp / 10;
+        const int before = soldier.statusC.curHp;
+        for (float passed = 0; passed < 6; passed += MiGongManager::kTick) {
+            soldier.Teleport(Base().position + place);
+            battle->Tick();
+        }
+        return soldier.statusC.curHp > before;
+    };
+    for (const Vec2 corner : {Vec2{-18, -13}, Vec2{18, -13}, Vec2{-18, 13}, Vec2{18, 13}}) EXPECT_TRUE(healsAt(corner));
+    EXPECT_FALSE(healsAt({-32, 0})) << "that is another land";
+}
+
+TEST_F(BuildingsTest, NobodyIsHiredForALandWhereHeFindsNothing) {
+    Player().PlayerBaseData.PveMaxLevel = 1000;
+    int open = 0, locked = 0;
+    for (const int stage : {11, 15, 20, 35, 60}) {
+        Begin(stage);
+        for (const auto& area : battle->areaCList) {
+            if (area.get() != &Base()) area->OnOccupySuccess(&Base(), AreaChangeState::BlueOccupy, true);
+            battle->isGameOver = false;
+            for (const BuildOffer& offer : battle->orders->builds.For(*area->mainBuildC)) {
+                if (offer.row->BuildId != works::fruit && offer.row->BuildId != works::gold) continue;
+                const BuildType pile = offer.row->BuildId == works::fruit ? BuildType::FruitTree : BuildType::GoldMineral;
+                const bool finds = std::ranges::count(area->builds, pile, &BuildC::Type) > 0;
+                const int workers = area->mainBuildC->curFarmNum, ore = battle->data.ore = 500;
+                EXPECT_EQ(battle->orders->builds.Buy(*area->mainBuildC, offer), finds);
+                EXPECT_EQ(area->mainBuildC->curFarmNum, workers + finds);
+                EXPECT_EQ(battle->data.ore, finds ? ore - offer.cost : ore);
+                ++(finds ? open : locked);
+            }
+        }
+    }
+    EXPECT_GT(open, 10);
+    EXPECT_GT(locked, 10);
+}
+
+TEST_F(BuildingsTest, TheHighestWallsAreStillMended) {
+    Begin(12);
+    BaseCityBuildC& city = *Base().mainBuildC;
+    const auto wall = [&] {
+        for (const BuildOffer& offer : battle->orders->builds.For(city))
+            if (offer.row->BuildId == works::wall) return offer;
+        throw std::runtime_error("no wall");
+    };
+    const auto buy = [&] {
+        battle->data.ore = 500;
+        return battle->orders->builds.Buy(city, wall());
+    };
+    for (int level = 1; level <= 3; ++level) EXPECT_TRUE(buy());
+    EXPECT_TRUE(wall().isMax);
+    EXPECT_FALSE(buy());
+    Base().walls.front()->TakeDamage({.damage = 1e6f, .team = BattleTeam::RedTeam});
+    EXPECT_TRUE(Base().walls.front()->isBroke);
+    EXPECT_TRUE(buy());
+    EXPECT_FALSE(Base().walls.front()->isBroke);
+    EXPECT_EQ(Base().walls.front()->CurHp, Base().walls.front()->HpMax);
+    EXPECT_TRUE(wall().isMax);
 }
 
 TEST_F(BuildingsTest, ATowerThatTeachesLeavesTheOthersAlone) {

@@ -1,3 +1,7 @@
+#include <map>
+
+#include "battle/maze/units/HeroUnitC.h"
+#include "battle/maze/units/MonsterUnitC.h"
 #include "battle/maze/units/SoldierUnitC.h"
 #include "client/player/Company.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -9,6 +13,7 @@ namespace maze {
 namespace {
 
 using config::Company;
+using RQFramework::ConfigManager;
 using EModel::PlayerFormationHelper::SaveCompanyAsync;
 
 constexpr int baker = 5002, knight = 5102;  // his first form, and the one of level 5
@@ -55,6 +60,45 @@ TEST_F(CompanyTest, MercenariesFightAsTrainedAndAsManyAsTheirLeaderCanLead) {
     EXPECT_NEAR(static_cast<float>(soldiers.front()->statusC.baseHData.Hp),
                 static_cast<float>(row->HP) + 4 * row->UpHP, 1);
     EXPECT_FALSE(soldiers.front()->knownSkills.mySkillDict.empty());
+}
+
+// Also those who strike with steel and cast by magic.
+TEST_F(CompanyTest, TheirSpellsAreFelt) {
+    constexpr int mercenary = 3, active = 1;
+    int spells = 0;
+    Begin(11);
+    ClearField();
+    battle->hitSpread.reset();
+    const Vec2 at = battle->BaseArea->position + Vec2{-5, -8};
+    const int leader = battle->data.heroes.front().heroId;
+    battle->SpawnHero(leader, at)->statusC.freeze = true;
+    const int anybody = ConfigManager::Instance().FightMonsterDict.begin()->id;
+    UnitC& foe = *battle->SpawnMonster(at + Vec2{2, 0}, anybody, BattleTeam::RedTeam, battle->BaseArea);
+    foe.statusC.freeze = true;
+    std::map<int, int> most;  // damage of each skill
+    battle->onDamage = [&](const FieldThing&, int damage, const config::Skills* skill) {
+        if (skill) most[skill->ID] = std::max(most[skill->ID], damage);
+    };
+    for (const config::Creature& troop : ConfigManager::Instance().allBaseCreatureDataDict) {
+        if (troop.Type != mercenary) continue;
+        std::vector<const config::Skills*> hits = ConfigManager::Instance().GetTroopSkills(troop);
+        std::erase_if(hits, [](auto* skill) { return skill->UseKind != active || skill->IsEffectByWisdom == 0; });
+        if (hits.empty()) continue;
+        most.clear();
+        SoldierUnitC& soldier = *battle->SpawnSoldier(at + Vec2{1, 0}, troop.ID, leader, 0, BattleTeam::BlueTeam);
+        const auto strength = std::max(soldier.statusC.totalHData.Atk, soldier.statusC.totalHData.Ap);
+        for (float passed = 0; passed < 6 && most.size() < hits.size(); passed += MiGongManager::kTick) {
+            foe.statusC.curHp = foe.statusC.totalHData.Hp = 1000000;
+            battle->Tick();
+        }
+        for (const config::Skills* skill : hits) {
+            EXPECT_GT(most[skill->ID], strength / 4) << troop.Name << ": " << skill->Name << skill->Detail;
+            ++spells;
+        }
+        soldier.Destroy();
+        battle->Tick();
+    }
+    EXPECT_GT(spells, 30);
 }
 
 TEST_F(CompanyTest, ADeputyLeadsThemWhenTheLeaderStaysAtHome) {

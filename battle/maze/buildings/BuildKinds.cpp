@@ -51,7 +51,8 @@ void HospitalBuildC::OnUpdate(float seconds) {
     passed_ = 0;
     const int heal = engine::RoundHalfEven(HpMax * static_cast<float>(effect.val2) / 1000);
     for (UnitC* unit : battle.spawnPlayerC.GetSpawnUnit(team)->All()) {
-        if (unit->Dead() || unit->curInAreaC != &ownedAreaC || !(unit->Hero() || unit->Soldier())) continue;
+        const bool here = kLand.Contains(unit->position - ownedAreaC.position);
+        if (unit->Dead() || !here || !(unit->Hero() || unit->Soldier())) continue;
         if (unit->statusC.curHp >= unit->statusC.totalHData.Hp) continue;
         unit->statusC.Heal(heal, false);
         battle.Happen({.kind = Happening::Kind::Effect, .text = "heal", .at = unit->position, .on = unit});

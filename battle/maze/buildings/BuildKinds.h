@@ -36,7 +36,7 @@ private:
     InOrder<int, Trained> trained_;
 };
 
-// Heals those of its side who are in the area.
+// Heals those of its side who are anywhere on its land.
 class HospitalBuildC : public BuildC {
 public:
     using BuildC::BuildC;

@@ -67,6 +67,13 @@ FightHeroData* MazeState::GetHeroData(int heroId) {
     return found == heroes.end() ? nullptr : &*found;
 }
 
+std::string MazeState::Lacks(Cost price) const {
+    const int noOre = price.mineral - ore, noGold = price.gold - gold;
+    if (noOre <= 0 && noGold <= 0) return {};
+    if (noGold <= 0) return fmt::format("还差{}矿石", noOre);
+    return noOre <= 0 ? fmt::format("还差{}金币", noGold) : fmt::format("还差{}矿石、{}金币", noOre, noGold);
+}
+
 void MazeState::UpdateFightHeroDataByAddExp(int heroId, int addExp) {
     FightHeroData* hero = GetHeroData(heroId);
     if (!hero) return;

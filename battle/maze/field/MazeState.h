@@ -13,6 +13,11 @@ namespace maze {
 
 using ::battle::InOrder;
 
+// In ore and gold.
+struct Cost {
+    int mineral = 0, gold = 0;
+};
+
 // A treasure box of the map.
 enum class FightChallengeSate { NoCall, Call, BeKilled };
 
@@ -57,6 +62,8 @@ public:
 
     std::vector<FightHeroData> heroes;
     int ore = 0, gold = 0;
+    // What he has too little of for this price: "还差12矿石、3金币"; empty when he can pay.
+    std::string Lacks(Cost price) const;
     // What technologies of the battle give to all: parts of one.
     float resAddPer1 = 0, resAddPer2 = 0, resCapacityPer1 = 0, resCapacityPer2 = 0;
     float resFuHuoSpeed1 = 0, resFuHuoSpeed2 = 0, heroGetExpAddPer = 0;
@@ -68,7 +75,8 @@ public:
     std::vector<FightChallengeSate> challengeCallList;
     int selectHeroHeadHeroId = 0;
     int callNormalSoldierNum = 0;
-    int lastSoldierTaskId = 0, curSoldierTaskId = 1001;
+    int lastSoldierTaskId = 0;  // the last one that taught them something
+    int curSoldierTaskId = 1001;
     std::string curSoldierTaskDesc, curSoldierTaskShortDesc;
     // The level of each technology, by its Tid: of fighting, of resources, of others.
     std::array<InOrder<int, int>, 3> technologies;

@@ -7,6 +7,7 @@
 #include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/buildings/BuildManager.h"
 #include "battle/maze/buildings/EmptyBuildC.h"
+#include "battle/maze/buildings/WallBuildC.h"
 #include "battle/maze/field/MiGongManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
@@ -52,10 +53,17 @@ BuildOffer OfCity(const BaseCityBuildC& city, int work, int owned) {
     BuildOffer offer{.kind = BuildOffer::Kind::Tech, .type = city.Type};
     offer.ownedLevel = owned;
     const config::FightUp* next = row(owned + 1);
+    // The highest walls can still be mended, for what they cost.
+    const auto damaged = [](const WallBuildC* wall) { return wall->CurHp < wall->HpMax; };
+    if (!next && work == works::wall && std::ranges::any_of(city.ownedAreaC.walls, damaged)) next = row(owned);
     offer.row = next ? next : row(owned);
     offer.isMax = !next;
     if (!next) return offer;
     offer.cost = next->Cost;
+    // Who would find nothing there isn't hired.
+    const auto has = [&](BuildType pile) { return std::ranges::count(city.ownedAreaC.builds, pile, &BuildC::Type) > 0; };
+    if (work == works::fruit && !has(BuildType::FruitTree)) offer.lockedTip = "这块领地没有结晶树，采晶工没活干";
+    if (work == works::gold && !has(BuildType::GoldMineral)) offer.lockedTip = "这块领地没有金脉，淘金工没活干";
     if (city.Level < next->NeedLv) offer.lockedTip = fmt::format("需要该建筑升级到{}级", next->NeedLv);
     return offer;
 }
@@ -108,10 +116,13 @@ std::vector<BuildOffer> BuildOffers::For(const BuildC& build) const {
 }
 
 bool BuildOffers::CanBuy(const BuildOffer& offer) {
-    const char* shortOf = offer.isMax ? "当前科技已满级" : battle_.data.ore < offer.cost ? "资源不足" : nullptr;
-    if (!offer.lockedTip.empty()) shortOf = offer.lockedTip.c_str();
-    if (shortOf) battle_.Tip(shortOf);
-    return !shortOf;
+    const std::string lacks = battle_.data.Lacks({offer.cost, 0});
+    const std::string why = !offer.lockedTip.empty() ? offer.lockedTip
+                            : offer.isMax            ? "当前科技已满级"
+                            : !lacks.empty()         ? "资源不足，" + lacks
+                                                     : "";
+    if (!why.empty()) battle_.Tip(why);
+    return why.empty();
 }
 
 bool BuildOffers::Buy(EmptyBuildC& slot, const BuildOffer& offer) {

@@ -69,8 +69,8 @@ bool FightTechEffectUtil::Research(int techId) {
             battle_.Tip("当前科技已满级");
             return false;
         }
-        if (battle_.data.ore < next->Cost || battle_.data.gold < next->Cost1) {
-            battle_.Tip("资源不足");
+        if (const std::string lacks = battle_.data.Lacks({next->Cost, next->Cost1}); !lacks.empty()) {
+            battle_.Tip("资源不足，" + lacks);
             return false;
         }
         battle_.ChangeMineralNum(-next->Cost);

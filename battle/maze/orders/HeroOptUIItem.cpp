@@ -1,5 +1,7 @@
 #include "battle/maze/orders/HeroOptUIItem.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 
@@ -64,8 +66,10 @@ std::pair<int, int> HeroOptUIItem::SoldierFuHuoCost(int soldierId) const {
     return {count, price * count};
 }
 
-bool HeroOptUIItem::CanPay(Cost cost) const {
-    return battle_.data.ore >= cost.mineral && battle_.data.gold >= cost.gold;
+bool HeroOptUIItem::CanPay(Cost cost, const char* shortOf) const {
+    const std::string lacks = battle_.data.Lacks(cost);
+    if (!lacks.empty()) battle_.Tip(fmt::format("{}，{}", shortOf, lacks));
+    return lacks.empty();
 }
 
 void HeroOptUIItem::Pay(Cost cost) {
@@ -81,10 +85,7 @@ bool HeroOptUIItem::ClickHero() {
         return false;
     }
     const Cost cost = again ? Cost{HeroFuHuoCost(), 0} : HeroCost();
-    if (!CanPay(cost)) {
-        battle_.Tip(again ? "复活所需资源不足" : "资源不足");
-        return false;
-    }
+    if (!CanPay(cost, again ? "复活所需资源不足" : "资源不足")) return false;
     if (!CallHero(again, false)) return false;
     Pay(cost);
     return true;
@@ -109,10 +110,7 @@ bool HeroOptUIItem::ClickSoldier(int soldierId) {
         return false;
     }
     const Cost cost = SoldierCost(soldierId);
-    if (!CanPay(cost)) {
-        battle_.Tip("购买士兵所需资源不足");
-        return false;
-    }
+    if (!CanPay(cost, "购买士兵所需资源不足")) return false;
     if (!CallSoldier(soldierId, false, true)) return false;
     Pay(cost);
     return true;

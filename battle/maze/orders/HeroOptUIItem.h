@@ -15,11 +15,6 @@ class StatusC;
 
 enum class HeroBattleState { WaitActivate, Normal, Revive };
 
-// In ore and gold.
-struct Cost {
-    int mineral = 0, gold = 0;
-};
-
 class HeroOptUIItem {
 public:
     HeroOptUIItem(MiGongManager& battle, FightHeroData& hero);
@@ -61,7 +56,8 @@ public:
     void OnUpdate(float seconds);
 
 private:
-    bool CanPay(Cost cost) const;
+    // Tells him what he lacks.
+    bool CanPay(Cost cost, const char* shortOf) const;
     void Pay(Cost cost);
     // False when he couldn't come.
     bool CallHero(bool again, bool bySkill);

@@ -182,6 +182,7 @@ void SkillOffers::ChooseForSoldiers(const config::Skills& skill) {
         soldier->knownSkills.AddOrUpdatePlayerSkill(skill.skillid, skill.Level);
         if (task) soldier->AddSoldierTaskProp(*task);
     }
+    if (task) battle_.data.lastSoldierTaskId = task->Id;
     EndSoldierTask();
 }
 
@@ -190,7 +191,6 @@ void SkillOffers::EndSoldierTask() {
     const config::Soldiers* task = ConfigManager::Instance().FightSoldierSkillDict.Find(data.curSoldierTaskId);
     soldiersMayChoose = false;
     if (!task) return;
-    data.lastSoldierTaskId = data.curSoldierTaskId;
     data.curSoldierTaskId = task->Nextid;
     CheckSoldierTask();
 }

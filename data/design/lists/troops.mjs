@@ -6,6 +6,7 @@
 //   leader   how much leadership one figure takes: few strong ones or many small ones
 //   skills   one a form; a higher form keeps those before it, better learnt
 import { shapes, soldierStats, soldierTiers, stats } from '../battle.mjs';
+import { fieldSkills } from './fieldSkills.mjs';
 
 const human = 11, woods = 12, beast = 13, ice = 14, demon = 15, old = 16, rare = true;
 
@@ -53,6 +54,10 @@ const troops = [
   { id: 7030, camp: old, quality: 4, rare, look: 'musicBox', names: ['八音盒舞者', '不停的舞者', '最后一支舞'], shape: 'mage', leader: 45, say: '上三圈发条，我为你跳到天亮。', skills: [86220, 86260, 86320] },
 ];
 
+// Skills that hit by magic.
+const spells = new Set(fieldSkills.filter(({ use }) => use.magic).map(({ id }) => id));
+const magicOfSteel = 0.7;                 // of his attack, so that it stays a fighter's
+
 const common = 2, seldom = 4;             // `LockLv`: how they are drawn
 const formWorth = [1, 1.5, 2.2], growth = 0.08; // of the form's numbers, for each level
 
@@ -63,14 +68,19 @@ export default troops.flatMap(({ id, camp, quality, rare: isRare, look, names, s
     if (stat !== 'Dex') row[stat] = Math.round(row[stat] * worth);
     row[`Up${stat}`] = Math.round(row[stat] * growth * 10) / 10;
   }
-  // Who strikes with steel shows no magic power.
-  if (row.Ap <= row.Atk) row.Ap = row.UpAp = 0;
+  // Who strikes with steel has no magic power, unless he casts with it.
+  const known = skills.slice(0, form + 1);
+  if (row.Ap <= row.Atk) {
+    const share = known.some((skill) => spells.has(skill)) ? magicOfSteel : 0;
+    row.Ap = Math.round(row.Atk * share);
+    row.UpAp = Math.round(row.UpAtk * share * 10) / 10;
+  }
   // Higher forms ask for higher pay; each level within a form comes free.
   const ore = 5 * Math.round(soldierTiers[0].ore * share * formWorth[form] / 5);
   const kind = shapes[shape].kind, icon = look + ['', 'A', 'AA'][form];
   return {
     ID: id + 100 * form, Name: name, Camp: camp, Type: 3, Cost: `1:${ore}`, Career: kind, SoldierLv: form + 1, Quality: quality, Star: form + 1, Icon: icon, Icon1: icon, ...row,
     AtkGoal: 1, Talent: '0', SplashTalk: say, Amplify1: 1, Amplify2: 1, Add: 10 * quality * (form + 1), FlyOrLand: kind === 4 ? 1 : 0, LockLv: form > 0 ? 0 : isRare ? seldom : common, Leader: leader,
-    Skill: skills.slice(0, form + 1).map((skill, i) => `${skill}+${form + 1 - i}`).join('|'),
+    Skill: known.map((skill, i) => `${skill}+${form + 1 - i}`).join('|'),
   };
 }));

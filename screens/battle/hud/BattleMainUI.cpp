@@ -34,6 +34,7 @@
 #include "screens/battle/hud/ChallengeUI.h"
 #include "screens/battle/hud/FirstLessons.h"
 #include "screens/battle/hud/HeroSlot.h"
+#include "screens/battle/hud/Price.h"
 #include "screens/battle/hud/SkillInfoUI.h"
 #include "screens/battle/hud/SkillUpUI.h"
 
@@ -155,6 +156,7 @@ void BattleMainUI::ShowResources() {
     Get<Label>("speedText").SetText(fmt::format("x{}", scene.GetPVEGameSpeed()));
     Get<SceneObject>("pauseObj").SetActive(scene.IsPause());
     Get<SceneObject>("noPauseObj").SetActive(!scene.IsPause());
+    Get<SceneObject>("pausedSign").SetActive(scene.IsPause());
     Get<SceneObject>("btnWaringCheck").SetActive(!battle_->orders->beAttackList.empty());
     SceneObject& lostCause = Get<SceneObject>("lostCause");
     const bool lost = battle_->outcome.IsLostCause() && !battle_->isGameOver && GuideCtrl::Reached(GuideCtrl::AllDone);
@@ -243,8 +245,8 @@ void BattleMainUI::FillTech(KeyList& row, const maze::FightTechEffectUtil::TechI
     const config::Technology& next = *tech.row;
     row.Get<Label>("name")->SetText(fmt::format("{} {}", next.Name, next.Lv));
     row.Get<Label>("desc")->SetText(tech.isMax ? next.Desc + "（已满级）" : next.Desc);
-    row.Get<Label>("ore")->SetText(std::to_string(next.Cost));
-    row.Get<Label>("gold")->SetText(std::to_string(next.Cost1));
+    ShowPrice(*row.Get<Label>("ore"), next.Cost, battle_->data.ore);
+    ShowPrice(*row.Get<Label>("gold"), next.Cost1, battle_->data.gold);
     for (const char* key : {"oreIcon", "ore"}) row.Get<SceneObject>(key)->SetActive(!tech.isMax && next.Cost > 0);
     for (const char* key : {"goldIcon", "gold"}) row.Get<SceneObject>(key)->SetActive(!tech.isMax && next.Cost1 > 0);
     const bool payable = battle_->data.ore >= next.Cost && battle_->data.gold >= next.Cost1;
@@ -257,7 +259,8 @@ void BattleMainUI::FillTech(KeyList& row, const maze::FightTechEffectUtil::TechI
 
 // Folded it shows the one that comes next; unfolded a whole page.
 void BattleMainUI::ShowTechs() {
-    const bool open = player().PlayerBaseData.PveMaxLevel >= ConfigManager::Instance().FightBaseDic->Lock;
+    // As he set out: they don't come up behind the result of the battle that opens them.
+    const bool open = battle_->home.PveMaxLevel >= ConfigManager::Instance().FightBaseDic->Lock;
     Get<SceneObject>("techsRoot").SetActive(open);
     if (!open) return;
     Get<SceneObject>("techTabs").SetActive(techsOpen_);

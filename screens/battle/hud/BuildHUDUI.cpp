@@ -19,6 +19,7 @@
 #include "engine/ui/WorldFollower.h"
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/field/FieldView.h"
+#include "screens/battle/hud/Price.h"
 
 using namespace engine;
 using maze::BuildOffer;
@@ -43,7 +44,7 @@ const Places aroundBuilding[] = {{},
                                  {{0, 122}, {-118, 65}, {-118, -65}, {0, -122}, {118, -65}, {118, 65}}};
 
 std::string IconOf(const BuildOffer& offer) {
-    if (offer.kind == BuildOffer::Kind::Sell) return "Common[gold]";
+    if (offer.kind == BuildOffer::Kind::Sell) return "Common[mineral]";
     if (offer.kind == BuildOffer::Kind::Tech) {
         return offer.row->BuildId == maze::works::fruit  ? "Common[mineral]"
                : offer.row->BuildId == maze::works::gold ? "Common[gold]"
@@ -130,8 +131,9 @@ void BuildHUDUI::Refresh() {
         RectTransform::Of(cell.Owner())->SetAnchoredPosition(places[i]);
         cell.Get<Image>("icon")->SetSprite(Assets::Current().Sprite(IconOf(offer)));
         const bool sale = offer.kind == BuildOffer::Kind::Sell;
-        cell.Get<Label>("price")->SetText(offer.isMax ? "Max" : (sale ? "+" : "") + std::to_string(offer.cost));
-        cell.Get<Label>("price")->color = sale || offer.isMax || ore >= offer.cost ? Color{} : ParseColor("#ff8a78");
+        ShowPrice(*cell.Get<Label>("price"), offer.cost, sale || offer.isMax ? offer.cost : ore);
+        if (sale || offer.isMax)
+            cell.Get<Label>("price")->SetText(offer.isMax ? "Max" : "+" + std::to_string(offer.cost));
         cell.Get<SceneObject>("levels")->SetActive(!sale);
         for (int level = 1; level <= 3; ++level) {
             const char* star = level <= offer.ownedLevel ? "Common[star]" : "Common[starOff]";
@@ -152,11 +154,15 @@ void BuildHUDUI::ShowDetails() {
     if (selected_ < 0) return;
     const BuildOffer& offer = offers_[static_cast<size_t>(selected_)];
     const bool sale = offer.kind == BuildOffer::Kind::Sell;
+    // His fighters live at home; a tower that teaches them elsewhere finds newcomers only.
+    const maze::AreaC& land = build_ ? build_->ownedAreaC : slot_->ownedAreaC;
+    const bool late = offer.row->Skill != "0" && &land != MazeBattle::Instance().Battle().BaseArea;
     Get<Label>("detailName").SetText(offer.row->Name + (sale ? "" : " " + std::to_string(offer.row->Lv) + "级"));
     Get<Label>("detailDesc")
         .SetText(!offer.lockedTip.empty() ? offer.lockedTip
                  : sale                   ? "该建筑出售可获得" + std::to_string(offer.cost)
-                                          : Replaced(offer.row->Text, "\\n", "\n"));
+                                          : Replaced(offer.row->Text, "\\n", "\n") +
+                                                (late ? "\n造在城堡以外，只教之后上场的" : ""));
     constexpr const char* deeds[] = {"建造", "升级", "开工", "出售"};
     Get<Label>("BuyBtn.label")
         .SetText(offer.isMax ? "已满级"
@@ -168,10 +174,12 @@ int BuildHUDUI::Lesson() const {
 }
 
 // A newcomer gets a farmer first, and later a tower.
+bool BuildHUDUI::IsLesson(const BuildOffer& offer) const {
+    return build_ ? offer.row->BuildId == maze::works::fruit : offer.type == maze::BuildType::JianTower;
+}
+
 void BuildHUDUI::Guide() {
-    const auto wanted = std::ranges::find_if(offers_, [&](const BuildOffer& offer) {
-        return build_ ? offer.row->BuildId == maze::works::fruit : offer.type == maze::BuildType::JianTower;
-    });
+    const auto wanted = std::ranges::find_if(offers_, [&](const BuildOffer& offer) { return IsLesson(offer); });
     if (wanted == offers_.end()) return;
     const auto place = wanted - offers_.begin();
     SceneObject& button = Get<engine::RowList>("ring").Row(static_cast<size_t>(place))->Owner();
@@ -197,9 +205,10 @@ void BuildHUDUI::Buy() {
     const BuildOffer offer = offers_[static_cast<size_t>(selected_)];
     maze::BuildOffers& builds = MazeBattle::Instance().Battle().orders->builds;
     const int lesson = Lesson();
+    const bool wanted = IsLesson(offer);
     const bool bought = build_ ? builds.Buy(*build_, offer) : slot_ && builds.Buy(*slot_, offer);
-    // Who lacks the ore has not learnt it yet.
-    if (bought) GuideCtrl::StepDone(lesson + 2);
+    // Who lacks the ore or builds something else has not learnt it yet.
+    if (bought && wanted) GuideCtrl::StepDone(lesson + 2);
     if (bought && offer.kind != BuildOffer::Kind::Tech)
         Close();
     else

@@ -25,6 +25,7 @@ private:
     void ShowDetails();
     // The first step of the tutorial's lesson about this ring; choosing and buying follow.
     int Lesson() const;
+    bool IsLesson(const maze::BuildOffer& offer) const;
     void Guide();
     void Select(int place);
     void Buy();

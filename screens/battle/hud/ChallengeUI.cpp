@@ -8,6 +8,7 @@
 #include "battle/maze/units/UnitC.h"
 #include "client/core/Pictures.h"
 #include "config/client/ConfigManager.h"
+#include "engine/anim/Puppet.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/RowList.h"
 #include "engine/ui/Image.h"
@@ -65,7 +66,9 @@ void ChallengeUI::ShowGuards() const {
     Get<SceneObject>("noGuards").SetActive(kinds.empty());
     Get<engine::RowList>("skeletonObjs").Show(kinds.size(), [&](size_t i, KeyList& cell) {
         const config::Monster& monster = *ConfigManager::Instance().FightMonsterDict.Find(kinds[i].first);
-        cell.Get<Image>("icon")->SetSprite(RQFramework::GetSprite("MonsterIcon", monster.Icon));
+        cell.Get<SceneObject>("icon")->SetActive(false);
+        cell.Get<Puppet>("figure")->Stand(monster.Model);
+        cell.Get<Puppet>("figure")->transform().SetLocalScale({monster.Amplify1, monster.Amplify1, 1});
         cell.Get<Label>("count")->SetText(fmt::format("x{}", kinds[i].second));
         cell.Get<Label>("name")->SetText(monster.Name);
         // Whom he had better call against them.

@@ -20,6 +20,7 @@
 #include "screens/battle/field/FieldView.h"
 #include "screens/battle/hud/BattleMainUI.h"
 #include "screens/battle/hud/BuildHUDUI.h"
+#include "screens/battle/hud/Price.h"
 
 using namespace engine;
 using namespace RQFramework;
@@ -33,14 +34,14 @@ void ShowCamp(const config::Creature& who, const KeyList& cell) {
     cell.Get<Image>("camp")->SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", who.Career)));
 }
 
-void ShowCost(const KeyList& cell, maze::Cost cost) {
-    const auto part = [&](const char* icon, const char* number, int amount) {
+void ShowCost(const KeyList& cell, maze::Cost cost, const maze::MazeState& purse) {
+    const auto part = [&](const char* icon, const char* number, int amount, int owned) {
         cell.Get<SceneObject>(icon)->SetActive(amount > 0);
         cell.Get<SceneObject>(number)->SetActive(amount > 0);
-        cell.Get<Label>(number)->SetText(std::to_string(amount));
+        ShowPrice(*cell.Get<Label>(number), amount, owned);
     };
-    part("oreIcon", "ore", cost.mineral);
-    part("goldIcon", "gold", cost.gold);
+    part("oreIcon", "ore", cost.mineral, purse.ore);
+    part("goldIcon", "gold", cost.gold, purse.gold);
 }
 
 // His picture can be pulled over the map as well as he himself.
@@ -131,7 +132,7 @@ void HeroSlot::Show(const HeroOptUIItem& hero, KeyList& cell) {
     show("choose", hero.CanUpdateLvTimes > 0);
     cell.Get<Label>("choices")->SetText(std::to_string(hero.CanUpdateLvTimes));
     show("call", !normal && !fallen && price.mineral == 0 && price.gold == 0);
-    ShowCost(cell, price);
+    ShowCost(cell, price, purse);
 
     const maze::FightHeroData& data = hero.fightHeroData;
     cell.Get<Label>("level")->SetText(
@@ -152,7 +153,7 @@ void HeroSlot::Show(const HeroOptUIItem& hero, KeyList& cell) {
         KeyList& soldier = *kinds.Row(i);
         const maze::Cost cost = hero.SoldierCost(hero.optSoldierIds[i]);
         soldier.Get<SceneObject>("soldierCostBg")->SetActive(normal && room);
-        ShowCost(soldier, cost);
+        ShowCost(soldier, cost, purse);
         const int* const dead = data.curDeadSoldierNumDict.Find(hero.optSoldierIds[i]);
         soldier.Get<SceneObject>("soldierReAliveNumBg")->SetActive(normal && dead && *dead > 0);
         soldier.Get<Label>("soldierReAliveNum")->SetText(std::to_string(dead ? *dead : 0));

@@ -42,9 +42,13 @@ void SkillInfoUI::Tell(const config::Skills& skill) const {
 
 void SkillInfoUI::ShowHeroes() {
     Open();
-    Get<SceneObject>("tabs").SetActive(true);
-    Get<SceneObject>("task").SetActive(false);
+    ShowPage(true);
     ShowHeroList();
+}
+
+void SkillInfoUI::ShowPage(bool ofHeroes) {
+    for (const char* key : {"tabs", "list", "skillDesc"}) Get<SceneObject>(key).SetActive(ofHeroes);
+    for (const char* key : {"task", "soldierSkills", "noSkillTip"}) Get<SceneObject>(key).SetActive(!ofHeroes);
 }
 
 void SkillInfoUI::ShowHeroList() {
@@ -69,16 +73,26 @@ void SkillInfoUI::ShowHeroList() {
 
 void SkillInfoUI::ShowSoldiers() {
     Open();
+    ShowPage(false);
     const maze::MazeState& data = MazeBattle::Instance().Battle().data;
-    Get<SceneObject>("tabs").SetActive(false);
-    Get<SceneObject>("task").SetActive(true);
     Get<Label>("task").SetText(data.curSoldierTaskDesc);
-    const bool any = !data.heroes.empty();
+    std::vector<const config::Skills*> skills;
+    if (!data.heroes.empty()) {
+        for (const int id : data.heroes.front().soldierLessons.skills)
+            skills.push_back(ConfigManager::Instance().GetSkill(id));
+    }
+    Get<SceneObject>("noSkillTip").SetActive(skills.empty());
+    // First what came along with the skills.
     const config::Soldiers* done = ConfigManager::Instance().FightSoldierSkillDict.Find(data.lastSoldierTaskId);
-    Get<Label>("skillDesc").SetText(done ? "士兵属性提升" + done->Attdesc : "");
-    Get<engine::RowList>("list").Show(any ? 1 : 0, [&](size_t, KeyList& row) {
-        const std::string badge = done ? done->Badge : "";
-        ShowRow(row, "士兵", badge.empty() ? GetSprite("Common", "troops") : GetSprite("CallHero", badge),
-                data.heroes.front().soldierLessons.skills, [this](const config::Skills& skill) { Tell(skill); });
+    if (done && !skills.empty()) skills.insert(skills.begin(), nullptr);
+    Get<engine::RowList>("soldierSkills").Show(skills.size(), [&](size_t i, KeyList& row) {
+        const config::Skills* skill = skills[i];
+        if (skill) row.Get<Image>("ground")->SetSprite(GetQualitySprite("SkillBg", skill->Quality));
+        row.Get<Image>("ground")->color.a = skill ? 1 : 0;
+        row.Get<Image>("icon")->SetSprite(skill ? GetSprite("SkillIcon", skill->Icon)
+                                                : GetSprite("CallHero", done->Badge));
+        row.Get<Label>("level")->SetText(skill && skill->MaxLv > 1 ? std::to_string(skill->Level) : "");
+        row.Get<Label>("name")->SetText(skill ? skill->Name : done->Title);
+        row.Get<Label>("desc")->SetText(skill ? skill->Detail : "当时在场的士兵属性提升" + done->Attdesc);
     });
 }

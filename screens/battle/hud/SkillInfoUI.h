@@ -12,6 +12,7 @@ public:
     void Awake() override;
 
 private:
+    void ShowPage(bool ofHeroes);
     void ShowHeroList();
     void Tell(const config::Skills& skill) const;
 

@@ -60,15 +60,17 @@ void SkillUpUI::ShowOffers() {
     chosen_ = false;
     const maze::FightHeroData& who = hero_ ? *hero_ : battle.data.heroes.front();
     const config::Creature* creature = hero_ ? ConfigManager::Instance().GetCreature(hero_->heroId) : nullptr;
-    Get<SceneObject>("portrait").SetActive(creature);
     if (creature) {
         Get<Label>("title").SetText(creature->Name + "学本事");
         Get<Image>("portrait").SetSprite(GetSprite("HeroIcon", creature->Icon1));
         Get<Label>("lbLearnTimes")
             .SetText(fmt::format("还能选{}次", battle.orders->FindOptUIItem(hero_->heroId)->CanUpdateLvTimes));
     } else {
-        Get<Label>("title").SetText("士兵学本事");
-        Get<Label>("lbLearnTimes").SetText(battle.data.curSoldierTaskDesc);
+        const auto& task = ConfigManager::Instance().FightSoldierSkillDict.At(battle.data.curSoldierTaskId);
+        Get<Label>("title").SetText(task.Title + "学本事");
+        Get<Image>("portrait").SetSprite(GetSprite("CallHero", task.Badge));
+        Get<Label>("lbLearnTimes")
+            .SetText(fmt::format("学一样本事，在场的士兵属性还提升{}；不学就都没有", task.Attdesc));
     }
     for (size_t i = 0; i < std::size(cards); ++i) {
         const bool shown = i < offers_.size();
