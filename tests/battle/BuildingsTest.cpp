@@ -264,6 +264,31 @@ TEST_F(BuildingsTest, ATowerThatTeachesLeavesTheOthersAlone) {
     EXPECT_EQ(copies().front(), both[1]) << "the other one stays";
 }
 
+TEST_F(BuildingsTest, ASecondTowerOfAKindThatTeachesIsNotSold) {
+    auto& account = Player().PlayerBaseData;
+    account.PveMaxLevel = 1000;
+    int kinds = 0;
+    for (const config::FightUp& row : ConfigManager::Instance().FightUpDict) {
+        if (row.Skill == "0" || row.Lv != 1) continue;
+        SCOPED_TRACE(row.Name);
+        account.HighTowers = {row.BuildId};
+        Begin(11);
+        BuildOffers& builds = battle->orders->builds;
+        builds.curTowerType = 2;
+        const auto buy = [&](size_t place) {
+            EmptyBuildC& slot = *Base().emptyBuildList.at(place);
+            battle->data.ore = 500;
+            return builds.Buy(slot, builds.For(slot).front());
+        };
+        EXPECT_TRUE(buy(0));
+        EXPECT_FALSE(buy(1)) << "while it goes up";
+        Run(5);
+        EXPECT_FALSE(buy(1));
+        ++kinds;
+    }
+    EXPECT_EQ(kinds, 10);
+}
+
 // It teaches those who live in its land and all who come later; raising it takes nothing from them.
 TEST_F(BuildingsTest, ATowerInAnotherLandTeachesNewcomers) {
     Begin(11);
