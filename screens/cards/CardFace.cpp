@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "battle/cards/Rows.h"
 #include "client/core/Pictures.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -17,7 +18,8 @@ void ShowCardFace(KeyList& face, const config::Card& card) {
     face.Get<Image>("picture")->SetSprite(GetSprite("Icon", card.Icon));
     face.Get<Image>("quality")->SetSprite(GetSprite("CardQuality", fmt::format("CardQuality{}", card.Qua)));
     face.Get<Label>("name")->SetText(card.Name);
-    face.Get<Label>("text")->SetText(card.Text);
+    // Whatever level was copied or dealt, it brings the first.
+    face.Get<Label>("text")->SetText(cards::CardRow(cards::KindOf(card)).Text);
 }
 
 void ShowCovered(KeyList& face, float visible) {
