@@ -55,11 +55,11 @@ bool PrivilegeGrid::Open(int frame) const {
 }
 
 int PrivilegeGrid::Times(int frame) const {
-    // One building comes with them, whatever lies beside them.
-    if (EffectOf(At(frame)) == altarOnce || EffectOf(At(frame)) == myceliumOnce) return 1;
+    // One building comes with the first two, and the others do no more for their neighbours than they do alone.
+    constexpr int alwaysOnce[] = {altarOnce, myceliumOnce, allAround, aboveAndBelow, toTheLeft, widensItsRow};
+    if (At(frame) == 0 || std::ranges::count(alwaysOnce, EffectOf(At(frame))) > 0) return 1;
     int times = 1;
     for (const int effect : {allAround, aboveAndBelow, toTheLeft}) {
-        if (At(frame) == 0 || EffectOf(At(frame)) == effect) continue;
         for (int source = 0; source < frames; ++source) {
             if (EffectOf(At(source)) == effect && Strengthens(effect, source, frame)) {
                 times *= 2;

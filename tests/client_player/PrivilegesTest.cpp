@@ -70,7 +70,7 @@ TEST_F(PrivilegesTest, NeighboursAreStrengthenedOnceByEachKind) {
     EXPECT_EQ(grid.Times(6), 4);
     EXPECT_EQ(grid.Times(2), 2) << "it lies beside it";
     grid.Put(left, 8);
-    EXPECT_EQ(grid.Times(7), 2);
+    EXPECT_EQ(grid.Times(7), 1) << "its neighbours get no more from it";
     EXPECT_EQ(grid.Times(6), 4) << "two frames away";
     grid.Put(oneAltar, 2);
     EXPECT_EQ(grid.Times(2), 1) << "it builds one, whatever lies beside it";
