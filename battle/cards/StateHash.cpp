@@ -35,7 +35,8 @@ public:
     }
     void Add(const Enchantments& has) {
         Add(has.massacre, has.steelArmour, has.vampire, has.alchemy, has.staticCharge, has.burning, has.poisonBottle,
-            has.investment, has.breeding, has.armourLeft, has.glassStaff, static_cast<bool>(has.graveyard));
+            has.investment, has.breeding, has.armourLuck, has.armourLeft, has.coinsMore, has.glassStaff,
+            static_cast<bool>(has.graveyard));
         for (const bool studied : has.studied) Add(studied);
     }
     void Add(const Unit& unit) {

@@ -5,7 +5,7 @@
 // each stage makes their fighters stronger, as the player's cards rise at home. Played out by build/play-cards with
 // sensible choices, the first stages are won nearly always, the last ones six or seven times in ten.
 // Coins: 12 a year and 9 for a card sold. So one refresh a year, a card from the store every second, a law on credit.
-import { stages } from './curves.mjs';
+import { runYears, stages } from './curves.mjs';
 import { say } from './lists/cardEffects.mjs';
 import laws from './lists/laws.mjs';
 import privileges from './lists/privileges.mjs';
@@ -40,8 +40,10 @@ const FightBat = [{
 
 const Decree = laws.map(([Id, Name, Icon, Effct, text, Num = 0]) => ({ Id, Type: Id > 10000 ? 10 : Math.floor(Id / 1000), Name, Icon, Desc: say(text), Num, Effct }));
 
+// Shorter runs end before a prophecy comes true.
+const firstFulfilled = Array.from({ length: stages }, (_, i) => i + 1).find((stage) => runYears(stage) > calendar.indexOf(fulfilled) + 1);
 const privilege = Object.entries(privileges).flatMap(([race, list]) => list.map(([SkillEffect, Name, icon, text], i) =>
-  ({ Id: race * 100 + i + 1, Race: Number(race), Name, SkillEffect, Text: say(text), Icon: `tq_${icon}` })));
+  ({ Id: race * 100 + i + 1, Race: Number(race), Name, SkillEffect, Text: say(text.replace('{prophecy}', firstFulfilled)), Icon: `tq_${icon}` })));
 
 const Predict = [
   [10001, '祝福', 'blessing', 60011, '在预言之地放下的一切，十年后升{60011}级。'],

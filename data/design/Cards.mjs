@@ -16,6 +16,9 @@ const round = (number) => Math.round(number * 100) / 100;
 // Those who shoot are heard shooting, and so on.
 const voices = { '1_gongjian': 'shoot', '2_jingling': 'shoot', '3_puke': 'magic|fire', '3_lazhu': 'magic', '3_chabei': 'magic|thunder', '5_hongzha': 'explosion', '4_lueduo': 'sword', '1_shibing': 'sword|akt1' };
 
+// What the luck of a card's level costs, or how long it holds.
+const once = '，到下一张为止', provisos = { 10901: once, 30501: once, 40401: once, 40601: once, 30701: '，每次再花30枚' };
+
 function role({ name, race, level = 1, id, kind = 1, hp, act, speed, dis = 100, move = 320, cri = 0.05, criDam = 500, stand = 1, several }) {
   return { ID: id, Name: name, Race: race, Lv: level, Type: kind, Stand: stand, Hp: Math.round(hp * growth(level)), Act: round(act * growth(level)), ActSpeed: speed, ActNum: several ? 2 : 1, ActDis: dis, Move: move, Cri: cri, CriDam: criDam };
 }
@@ -55,7 +58,7 @@ for (const card of cards) {
   ladder(card).forEach((Effct, i) => {
     const Level = i + 1, top = Level === 10;
     CardLevel.push({ Id: card.id * 100 + Level, CardId: card.id, Name: card.name, Level, NextLevel: top ? 0 : Level + 1, Show: Level % 5 === 0 ? 1 : 0,
-      Common: top ? '0' : Level < 5 ? `12:${cardGold(Level)}` : `${material(race)}:${cardMaterial(Level)}`, Effct, Desc: gains(Effct) });
+      Common: top ? '0' : Level < 5 ? `12:${cardGold(Level)}` : `${material(race)}:${cardMaterial(Level)}`, Effct, Desc: gains(Effct) + (provisos[card.id] ?? '') });
   });
 }
 for (const { levels = 1, ...other } of others) for (let level = 1; level <= levels; level++) Role.push(role({ ...other, level, id: other.id + level - 1 }));
@@ -71,7 +74,8 @@ function ladder({ type, id, model }) {
     const best = ['1_jianta', '3_shuijing'].includes(model) ? 70022 : 70044; // one more arrow or beam, or a level for free
     return [...blows, list(70004, 70011), list(70004, 70012), list(70004, 70013), list(70004, 70014), list(70004, 70005, 70014), list(70004, 70005, 70014, best)];
   }
-  return Array.from({ length: 10 }, (_, i) => String((type === building ? 70024 : 70034) + i));
+  const raises = id === 10701 || id === 20501;
+  return Array.from({ length: 10 }, (_, i) => String(type === building ? 70024 + i : raises && i >= 4 ? 70047 + i : 70034 + i));
 }
 
 function gains(effct) {

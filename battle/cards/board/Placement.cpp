@@ -61,9 +61,7 @@ void Place(GameManager& run, const config::Card& card, Tile& tile) {
     if (TypeOf(card) == CardType::Unit) {
         SpawnSquad(run, row, tile);
     } else {
-        Building& building = run.Build(row, tile);
-        GivePrivileges(run, building);
-        GiveCardLevel(run, building);
+        const Building& building = PlaceBuilding(run, row, tile);
         if (building.Type() != CardType::Building) UseCriticalMark(run, tile);
     }
     run.Sound(row.Audio1);

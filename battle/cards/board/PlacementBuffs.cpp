@@ -27,7 +27,8 @@ constexpr Help unitHelps[] = {{Perk::ArcherReach, Kind::Archer, Stat::Reach},
 constexpr Help buildingHelps[] = {{Perk::BoulderRange, Kind::Castle, Stat::Area},
                                   {Perk::TreantAttack, Kind::Treant, Stat::Attack},
                                   {Perk::GrinderRange, Kind::MeatGrinder, Stat::Area},
-                                  {Perk::DistributionDamage, Kind::DistributionTower, Stat::Attack}};
+                                  {Perk::DistributionDamage, Kind::DistributionTower, Stat::Attack},
+                                  {Perk::SpireBeam, Kind::Spire, Stat::Targets}};
 
 template <size_t Count>
 void Strengthen(const GameManager& run, const Help (&helps)[Count], Kind kind, Stats& stats) {
@@ -56,9 +57,7 @@ enum Gain {
     TwoMore,
     ThreeMore,
     MoreTargets,
-    FirstLuck = 70024,
-    LastLuck = 70043,
-    FreeLevel
+    FreeLevel = 70044
 };
 
 // Of the player's level of a card; none for a card that isn't in his decks.
@@ -87,6 +86,27 @@ void Give(Stats& stats, const Gains& gains, bool fights) {
     }
 }
 
+void GivePrivileges(const GameManager& run, Building& building) {
+    const Privileges& has = run.privileges;
+    Stats& stats = building.stats;
+    Strengthen(run, buildingHelps, building.kind, stats);
+    if (building.card->Race == 1) stats.Add(Layer::Privileges, Stat::Speed, has.Value(Perk::RaceOneSpeed));
+    if (building.kind == Kind::ArrowTower) stats.Add(Layer::Bonus, Stat::Targets, has.Value(Perk::ArrowTowerArrow));
+    if (building.kind == Kind::Pagoda) stats.Add(Layer::Bonus, Stat::Number, has.Value(Perk::PagodaImps));
+    if (building.Type() == CardType::Tower) stats.Add(Layer::Privileges, Stat::Attack, has.Value(Perk::TowerDamage));
+    if (building.Type() == CardType::Castle) stats.AddToAll(Layer::Privileges, has.Value(Perk::CastleStats));
+}
+
+void GiveCardLevel(const GameManager& run, Building& building) {
+    const bool altar = building.kind == Kind::DemonAltar;
+    if (building.Type() == CardType::Building && !altar) return;
+    const Gains gains = GainsOf(run, building.kind);
+    if (gains.several && gains.Has(FreeLevel)) LevelUp(run, building);
+    Give(building.stats, gains, false);
+    if (gains.several && gains.Has(MoreTargets) && !altar)
+        building.stats.Add(Layer::Bonus, Stat::Targets, SkillValue(MoreTargets));
+}
+
 }  // namespace
 
 void GivePrivileges(GameManager& run, Unit& unit) {
@@ -100,32 +120,16 @@ void GivePrivileges(GameManager& run, Unit& unit) {
     unit.HealFully();
 }
 
-void GivePrivileges(GameManager& run, Building& building) {
-    const Privileges& has = run.privileges;
-    Stats& stats = building.stats;
-    Strengthen(run, buildingHelps, building.kind, stats);
-    if (building.card->Race == 1) stats.Add(Layer::Privileges, Stat::Speed, has.Value(Perk::RaceOneSpeed));
-    if (building.kind == Kind::ArrowTower) stats.Add(Layer::Bonus, Stat::Targets, has.Value(Perk::ArrowTowerArrow));
-    if (building.kind == Kind::Spire)
-        stats.Add(Layer::Bonus, Stat::Targets, stats[Stat::Targets] * has.Value(Perk::SpireBeam));
-    if (building.kind == Kind::Pagoda) stats.Add(Layer::Bonus, Stat::Number, has.Value(Perk::PagodaImps));
-    if (building.Type() == CardType::Tower) stats.Add(Layer::Privileges, Stat::Attack, has.Value(Perk::TowerDamage));
-    if (building.Type() == CardType::Castle) stats.AddToAll(Layer::Privileges, has.Value(Perk::CastleStats));
-}
-
 void GiveCardLevel(GameManager& run, Unit& unit) {
     Give(unit.stats, GainsOf(run, unit.kind), true);
     unit.HealFully();
 }
 
-void GiveCardLevel(GameManager& run, Building& building) {
-    const bool altar = building.kind == Kind::DemonAltar;
-    if (building.Type() == CardType::Building && !altar) return;
-    const Gains gains = GainsOf(run, building.kind);
-    if (gains.several && gains.Has(FreeLevel)) LevelUp(run, building);
-    Give(building.stats, gains, false);
-    if (gains.several && gains.Has(MoreTargets) && !altar)
-        building.stats.Add(Layer::Bonus, Stat::Targets, SkillValue(MoreTargets));
+Building& PlaceBuilding(GameManager& run, const config::Card& card, Tile& tile) {
+    Building& building = run.Build(card, tile);
+    GivePrivileges(run, building);
+    GiveCardLevel(run, building);
+    return building;
 }
 
 int MoreByLevel(const GameManager& run, Kind kind) {
@@ -150,10 +154,8 @@ int MoreInSquad(const GameManager& run, const config::Card& card) {
 int RollLuck(GameManager& run, Kind kind) {
     const Gains gains = GainsOf(run, kind);
     if (gains.several || gains.effects.empty()) return 0;
-    const int effect = gains.effects.front();
-    const config::SkillEffect* row = Tables().DicSkEff.Find(effect);
-    if (!row || effect < FirstLuck || effect > LastLuck) return 0;
-    return run.dice().Int(0, 100) < row->Force_1 ? static_cast<int>(SkillValue(effect)) : 0;
+    const config::SkillEffect* row = Tables().DicSkEff.Find(gains.effects.front());
+    return row && run.dice().Int(0, 100) < row->Force_1 ? static_cast<int>(SkillValue(row->SkillId)) : 0;
 }
 
 void UseCriticalMark(GameManager& run, Tile& tile) {

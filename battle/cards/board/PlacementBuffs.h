@@ -8,9 +8,9 @@ namespace cards {
 class GameManager;
 
 void GivePrivileges(GameManager& run, Unit& unit);
-void GivePrivileges(GameManager& run, Building& building);
 void GiveCardLevel(GameManager& run, Unit& unit);
-void GiveCardLevel(GameManager& run, Building& building);
+// With both; by a card or by a privilege.
+Building& PlaceBuilding(GameManager& run, const config::Card& card, Tile& tile);
 // How many come besides those whom a unit card names.
 int MoreInSquad(const GameManager& run, const config::Card& card);
 // Those among them whom the highest level of its card brings.

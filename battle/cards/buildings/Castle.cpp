@@ -50,9 +50,9 @@ bool Covers(const Grass& grass, Vec2 at) {
 }
 
 void Grow(GameManager& run, Building& castle, const Grass& grass) {
-    const float strength = castle.stats[Stat::Attack];
+    const float strength = castle.stats[Stat::Attack], growth = strength * (1 + run.laws.Strength(Law::Revival));
     for (Unit& unit : run.Units(Side::Player)) {
-        if (Covers(grass, unit.position)) unit.Change(Layer::BattleBonus, Stat::Hp, strength);
+        if (Covers(grass, unit.position)) unit.Change(Layer::BattleBonus, Stat::Hp, growth);
     }
     for (Unit& unit : run.Units(Side::Enemy)) {
         if (Covers(grass, unit.position)) Damage(run, unit, HitOf(castle, Hit::Kind::Grass, strength));

@@ -19,13 +19,18 @@ void StrengthenDemon(const GameManager& run, const Building& altar, Unit& demon)
     demon.ChangeAll(Layer::Buildings, altar.demonShare);
 }
 
-}  // namespace
-
-Unit& Summon(GameManager& run, const config::Role& role, Vec2 at) {
+Unit& Call(GameManager& run, const config::Role& role, Vec2 at) {
     Unit& unit = run.AddUnit(Side::Player, role, CardOf(role), at);
     unit.summoned = true;
     unit.fight.inLine = run.fight && run.fight->stage == Fight::Stage::Fighting;
     unit.race = run.setup.king;
+    return unit;
+}
+
+}  // namespace
+
+Unit& Summon(GameManager& run, const config::Role& role, Vec2 at) {
+    Unit& unit = Call(run, role, at);
     Strengthen(run, unit);
     return unit;
 }
@@ -65,7 +70,7 @@ void OpenGraves(GameManager& run) {
         const Building& graveyard = *fallen.enchantments.graveyard;
         const int imps = CountOf(*graveyard.card) * (1 + run.luck.graveyard);
         for (int imp = 0; imp < imps; ++imp) {
-            Summon(run, RoleOf(*graveyard.card), graveyard.tile.position)
+            Call(run, RoleOf(*graveyard.card), graveyard.tile.position)
                 .Change(Layer::Privileges, Stat::Hp, run.privileges.Value(Perk::GraveyardHp));
         }
     }

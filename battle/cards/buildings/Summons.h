@@ -10,7 +10,7 @@ namespace cards {
 
 class GameManager;
 
-// With all that makes the summoned stronger.
+// By a castle or an altar, with all that makes the summoned stronger. Who crawls out of a grave has none of it.
 Unit& Summon(GameManager& run, const config::Role& role, Vec2 at);
 
 // An altar calls one for each of its levels, as strong as it is itself.

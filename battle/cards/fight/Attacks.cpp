@@ -39,7 +39,9 @@ void Bless(GameManager& run, Unit& shaman) {
     std::vector<Unit*> friends = run.Units(shaman.side).List();
     std::erase_if(friends, [](const Unit* unit) { return unit->kind == Kind::Shaman; });
     if (friends.empty()) return;
-    run.dice().Pick(friends)->Change(Layer::BattleBonus, Stat::Attack, shaman.stats[Stat::Attack] * 0.5f);
+    // What the stage gives to all enemies comes to his friend's sum by itself.
+    const float stage = shaman.side == Side::Enemy ? shaman.stats.In(Layer::Factor, Stat::Attack) : 1;
+    run.dice().Pick(friends)->Change(Layer::BattleBonus, Stat::Attack, shaman.stats[Stat::Attack] / stage * 0.5f);
     // Blessing costs the strongest ones their strength.
     constexpr float mostAttack = 100, mostHp = 200;
     if (shaman.stats[Stat::Attack] > mostAttack) shaman.stats.Make(Layer::BattleFactor, Stat::Attack, mostAttack);
@@ -86,7 +88,8 @@ void RunAndBurst(GameManager& run, Unit& bomber, const Unit& target, float secon
     constexpr float touch = 0.2f;
     if (Away(bomber, target) > touch) Approach(bomber, target, touch, seconds);
     if (Away(bomber, target) > touch) return;
-    Explode(run, bomber, bomber.side == Side::Player ? bomber.stats[Stat::Attack] : bomber.MaxHp());
+    // The enemy's burst with all their life, but without what the stage adds to it.
+    Explode(run, bomber, bomber.side == Side::Player ? bomber.stats[Stat::Attack] : bomber.role->Hp);
     // Nobody mourns him, and nothing else that follows on a death does.
     Drop(run, bomber);
 }

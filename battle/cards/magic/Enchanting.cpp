@@ -54,7 +54,7 @@ void FindCoins(GameManager& run, Unit& killer) {
     if (killer.fight.paidAt >= 0 && run.fight->seconds - killer.fight.paidAt < 1) return;
     for (int look = killer.enchantments.alchemy * (1 + run.luck.alchemy); look > 0; --look) {
         if (run.dice().Int(0, 100) >= chance) continue;
-        run.ChangeCoins(static_cast<int>(EffectOf(Kind::Alchemy)));
+        run.ChangeCoins(static_cast<int>(EffectOf(Kind::Alchemy)) + killer.enchantments.coinsMore);
         killer.fight.paidAt = run.fight->seconds;
     }
 }
@@ -121,6 +121,8 @@ float FireOf(const Unit& unit) {
 }
 
 void AfterKill(GameManager& run, Unit& killer) {
+    // His last arrow, or the force with which he burst.
+    if (killer.dead) return;
     FindCoins(run, killer);
     if (killer.enchantments.burning > 0) Splash(run, killer);
 }
@@ -132,9 +134,10 @@ void AfterFall(GameManager& run, Unit& fallen) {
 }
 
 void RenewArmour(GameManager& run, Unit& unit) {
-    const int layers = unit.enchantments.steelArmour;
-    unit.enchantments.armourLeft =
-        layers > 0 ? layers * static_cast<int>(EffectOf(Kind::SteelArmour)) + run.luck.steelArmour : 0;
+    Enchantments& has = unit.enchantments;
+    has.armourLeft = has.steelArmour > 0 ? has.steelArmour * static_cast<int>(EffectOf(Kind::SteelArmour)) +
+                                               has.armourLuck * run.luck.steelArmour
+                                         : 0;
 }
 
 }  // namespace cards

@@ -20,7 +20,7 @@ void AfterHit(GameManager& run, Unit& struck, const Hit& hit);
 void ProcessChainLightning(GameManager& run, const Unit& attacker, Unit& first, Unit& next);
 // How much of his attack a burning unit's fire does around it.
 float FireOf(const Unit& unit);
-// By a unit: coins and fire.
+// By a unit that still stands: coins and fire.
 void AfterKill(GameManager& run, Unit& killer);
 // A unit of the player fell. The insurance hears of it first, then the demon altars, last the massacre that he carries
 // himself.

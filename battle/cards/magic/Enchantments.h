@@ -14,8 +14,10 @@ struct Enchantments {
     // How often each was played or doubled; 0 when he doesn't have it. The cell's symbols show these.
     int massacre = 0, steelArmour = 0, vampire = 0, alchemy = 0, staticCharge = 0, burning = 0, poisonBottle = 0,
         investment = 0, breeding = 0;
-    // Hits that steel armour still blocks in this battle.
-    int armourLeft = 0;
+    // How often the luck of its card counts for his armour, and the hits that this still blocks in this battle.
+    int armourLuck = 1, armourLeft = 0;
+    // What the law of theft adds to each find of alchemy.
+    int coinsMore = 0;
     // The law of the glass staff: a mage who hits hard and has one hit point.
     bool glassStaff = false;
     // It calls imps when he falls.

@@ -124,6 +124,29 @@ constexpr int kCoinsPerSale = 502021;
 
 }  // namespace
 
+bool Helps(const GameManager& run, Law law) {
+    const std::vector<Unit*> units = run.Units(Side::Player).List();
+    switch (law) {
+        case Law::Scimitar:
+            return !run.laws.Has(law);
+        case Law::Rebirth:
+            return run.hearts < static_cast<int>(Laws::Value(law));
+        case Law::Exploration:
+        case Law::Wilderness:
+            return !std::ranges::all_of(run.board.Tiles(), &Tile::open);
+        case Law::Conversion:
+            return !std::ranges::all_of(units,
+                                        [](const Unit* unit) { return unit->kind == Kind::Imp && unit->Level() == 3; });
+        case Law::Purification: {
+            const auto attack = [](const Unit* unit) { return std::lround(unit->stats[Stat::Attack]); };
+            return !units.empty() &&
+                   !std::ranges::all_of(units, [&](const Unit* unit) { return attack(unit) == attack(units.front()); });
+        }
+        default:
+            return true;
+    }
+}
+
 void Enact(GameManager& run, const config::Decree& row) {
     if (!Tables().DicSkEff.Find(row.Effct)) return;
     const Law law = static_cast<Law>(row.Id);
@@ -180,12 +203,16 @@ void Enact(GameManager& run, const config::Decree& row) {
                 run.board.Castle()->stats.Add(Layer::Laws, Stat::Number, std::ceil(strength));
             break;
         case Law::Theft:
-            for (Unit& unit : run.Units(Side::Player)) unit.enchantments.alchemy += count;
+            for (Unit& unit : run.Units(Side::Player)) {
+                unit.enchantments.alchemy = std::max(unit.enchantments.alchemy, 1);
+                unit.enchantments.coinsMore += count;
+            }
             break;
         case Law::ReEnchantment:
             for (Unit& unit : run.Units(Side::Player)) {
                 for (int* layers : unit.enchantments.Fighting()) *layers *= static_cast<int>(value);
                 unit.enchantments.investment *= static_cast<int>(value);
+                if (unit.enchantments.steelArmour > 0) unit.enchantments.armourLuck *= static_cast<int>(value);
                 RenewArmour(run, unit);
             }
             break;

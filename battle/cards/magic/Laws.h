@@ -46,6 +46,8 @@ private:
 
 // Up to so many different laws that the king may enact now. Within a long session none comes that brings another.
 std::vector<const config::Decree*> DrawLaws(GameManager& run, int count, bool inSession = false);
+// Whether enacting it now would do anything: some can't be had twice, and some find nothing to change.
+bool Helps(const GameManager& run, Law law);
 // Does what it does at once, and notes it.
 void Enact(GameManager& run, const config::Decree& law);
 

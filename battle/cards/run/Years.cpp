@@ -51,7 +51,7 @@ void EndBattle(GameManager& run) {
 // Privileges that let a run begin with a building on one of the tiles.
 void BuildByPrivilege(GameManager& run, Perk perk, Kind kind) {
     if (!run.privileges.Has(perk)) return;
-    GivePrivileges(run, run.Build(CardRow(kind), *run.dice().Pick(run.board.FreeTiles())));
+    PlaceBuilding(run, CardRow(kind), *run.dice().Pick(run.board.FreeTiles()));
     run.Sound(CardRow(kind).Audio1);
 }
 

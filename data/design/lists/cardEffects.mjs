@@ -32,6 +32,9 @@ const percent = {
 
 // From level to level a building or spell has a better chance to act once more, or twice, or three times.
 const again = [[10, 1], [15, 1], [20, 1], [25, 1], [20, 2], [25, 2], [30, 2], [35, 2], [40, 2], [40, 3]];
+// 万能卡 and 牺牲 raise what has three levels, where a third time finds nothing more to raise: from level 5 on their chance
+// alone gets better.
+const onceAgain = [30, 35, 40, 45, 50, 60];
 
 const more = {
   12001: { Force: 50, Force_1: 50, ValueType: 1, Value: 1 }, // the library's chance each year
@@ -40,6 +43,7 @@ const more = {
 // Enchantments are for units.
 for (const id of [31001, 32001, 32002, 33001, 35001, 39011, 39021]) more[id] = { TargetType: '1' };
 for (const first of [70024, 70034]) again.forEach(([chance, times], i) => { more[first + i] = { Force_1: chance, ValueType: 1, Value: times }; });
+onceAgain.forEach((chance, i) => { more[70051 + i] = { Force_1: chance, ValueType: 1, Value: 1 }; });
 
 const rows = {};
 for (const [values, ValueType] of [[plain, 1], [percent, 2]]) for (const [id, Value] of Object.entries(values)) rows[id] = { ValueType, Value };

@@ -10,6 +10,8 @@
 //            (chance 0..1), criDam (thousandths), stand (1 front .. 4 back), kind (1 easy, 2 normal, 3 hard as an enemy)
 //            range (area, hundredths), several: its blows hit several at once, which a law asks for
 //   tower    the same numbers for what is built; cri is a chance 0..1 for arrows and a percentage for stones and castles
+//   Whoever never strikes critically has a cri of 0, so that nobody reads of a chance that he hasn't: mages, bombers, and
+//   towers that grind, heal or entangle.
 const castle = 1, unit = 2, tower = 3, building = 4, magic = 5, enchantment = 6;
 const enhance = 1, copy = 2, consume = 3, raise = 4;
 // The armies meet 4.5 to 6.5 from the board's middle tiles. Towers without a dis reach all of the field.
@@ -31,12 +33,12 @@ export default [
 
   // 墨渊: many, loud, and death is only the beginning
   { id: 20101, name: '宝塔', type: castle, quality: 3, model: '5_zhucheng', tower: { act: 150, speed: 1, range: 100, cri: 0.05, criDam: 500, num: 1, count: 9 }, text: '在你点的地方召来小鬼，每战{count}个。自带锣鼓。' },
-  { id: 20201, name: '轰炸者', type: unit, quality: 2, model: '5_hongzha', count: 5, unit: { hp: 60, act: 45, speed: 1, dis: 70, move: 420, kind: 3 }, text: '五人，底子是{body}。冲进敌群炸开，请勿拥抱。' },
+  { id: 20201, name: '轰炸者', type: unit, quality: 2, model: '5_hongzha', count: 5, unit: { hp: 60, act: 45, speed: 1, dis: 70, move: 420, cri: 0, kind: 3 }, text: '五人，底子是{body}。冲进敌群炸开，请勿拥抱。' },
   { id: 20301, name: '小鬼', type: unit, quality: 1, model: '5_xiaogui', count: 13, unit: { hp: 42, act: 5, speed: 0.45, move: 360 }, text: '十三个，底子是{body}。加攻击的好东西都给他们。' },
   { id: 20401, name: '大屠杀', type: enchantment, quality: 4, model: '5_fenshao', effect: 39011, does: enhance, text: '一格本族部队倒下时炸开，每层按自己生命的10%伤人。散场也要响。' },
   { id: 20501, name: '牺牲', type: magic, quality: 4, model: '5_xianji', effect: 29001, does: consume, text: '毁掉这一格，让相邻四格升1级。他们会想你的。' },
   { id: 20601, name: '吸血', type: enchantment, quality: 3, model: '5_xixue', effect: 32002, does: enhance, text: '一格部队挨打时回复伤害{32002}的生命。番茄汁也行。' },
-  { id: 20701, name: '绞肉塔', type: tower, quality: 4, model: '5_baoxiang', tower: { act: 100, speed: 0.3, range: 60, several: true, cri: 5, criDam: 500 }, text: '石头砸到哪儿都行。每年从相邻部队里吃掉{lv}人，每吃一人攻击+2。' },
+  { id: 20701, name: '绞肉塔', type: tower, quality: 4, model: '5_baoxiang', tower: { act: 100, speed: 0.3, range: 60, several: true, criDam: 500 }, text: '石头砸到哪儿都行。每年从相邻部队里吃掉{lv}人，每吃一人攻击+2。' },
   { id: 20801, name: '墓地', type: building, quality: 3, model: '5_jitan', effect: 12002, role: '20201:1', text: '相邻四格的部队倒下后，爬出小鬼替他们打。加班费面议。' },
   { id: 20901, name: '恶魔祭坛', type: building, quality: 5, model: '5_modian', effect: 12002, role: '20301:1', text: '每战召来{lv}个恶魔。本族友军倒得越多，他越来劲。' },
 
@@ -53,14 +55,14 @@ export default [
 
   // 星塔: little life, much light
   { id: 40101, name: '堡垒', type: castle, quality: 3, model: '3_zhucheng', tower: { act: 320, speed: 0.4, range: 300, several: true, cri: 10, criDam: 50 }, text: '闪电劈中你点的敌人，再跳向附近五个，一次比一次轻。' },
-  { id: 40201, name: '法师', type: unit, quality: 3, model: '3_puke', count: 3, unit: { hp: 127, act: 40, speed: 0.55, ...shoots, dis: 380, kind: 3 }, text: '三人，底子是{body}。从后排放法术，看书时别叫他。' },
+  { id: 40201, name: '法师', type: unit, quality: 3, model: '3_puke', count: 3, unit: { hp: 127, act: 40, speed: 0.55, ...shoots, dis: 380, cri: 0, kind: 3 }, text: '三人，底子是{body}。从后排放法术，看书时别叫他。' },
   { id: 40301, name: '术士', type: unit, quality: 3, model: '3_chabei', count: 3, unit: { hp: 165, act: 8, speed: 0.45, range: 120, several: true, stand: 2, kind: 2 }, text: '三人，底子是{body}。每一击都溅到周围的敌人。' },
   { id: 40401, name: '静电', type: enchantment, quality: 2, model: '3_shandian', effect: 32001, does: enhance, text: '一格部队命中时放出小闪电，跳向附近的敌人。别摸门把手。' },
   { id: 40501, name: '献祭', type: magic, quality: 4, model: '3_tunshi', effect: 22001, does: consume, text: '清空一格，换{22001}张附魔卡。旧的不去，新的不来。' },
   { id: 40601, name: '燃烧', type: enchantment, quality: 3, model: '3_zhuoshao', effect: 33001, does: enhance, text: '一格部队每击倒一个敌人，用攻击的{33001}烧到周围。备好红薯。' },
   { id: 40701, name: '萨满', type: unit, quality: 4, model: '3_lazhu', count: 4, unit: { hp: 70, act: 8, speed: 0.27, ...shoots }, text: '四人，底子是{body}。每次出手都治好一名友军，再给他加攻击，直到战斗结束。' },
   { id: 40801, name: '图书馆', type: building, quality: 4, model: '3_shizhen', effect: 12001, text: '每年{lv}次，有{12001.chance}几率给相邻部队的每种附魔加1层，各加一次。建过它，重金投入翻倍，抵押每级多1枚。' },
-  { id: 40901, name: '尖塔', type: tower, quality: 2, model: '3_shuijing', tower: { act: 72, speed: 0.4, num: 2, cri: 5, criDam: 500 }, text: '放出治疗光束，在友军间一个接一个地传。' },
+  { id: 40901, name: '尖塔', type: tower, quality: 2, model: '3_shuijing', tower: { act: 72, speed: 0.4, num: 2, criDam: 500 }, text: '放出治疗光束，在友军间一个接一个地传。' },
 
   // 青苔: slow to begin, hard to stop
   { id: 50101, name: '树人', type: castle, quality: 3, model: '2_zhucheng', tower: { act: 6, speed: 0.15, range: 140, num: 1, criDam: 100 }, text: '种下一片草地：踩上去敌人疼，友军长肉，直到战斗结束。' },
@@ -68,7 +70,7 @@ export default [
   { id: 50301, name: '克隆', type: magic, quality: 4, model: '2_jingxiang', effect: 23001, does: copy, text: '照一格上的部队或建筑，抄出{23001}张手牌。长得一样，脾气也一样。' },
   { id: 50401, name: '精灵', type: unit, quality: 3, model: '2_jingling', count: 5, unit: { hp: 42, act: 15, speed: 0.5, ...shoots, dis: 360, cri: 0.1, kind: 2 }, text: '五人，底子是{body}。从后排专射最虚弱的敌人。' },
   { id: 50501, name: '野猪', type: unit, quality: 2, model: '2_mifeng', count: 3, unit: { hp: 105, act: 12, speed: 0.5, move: 420 }, text: '三头，底子是{body}。会驮着友军冲锋，不接受预约。' },
-  { id: 50601, name: '果园', type: tower, quality: 4, model: '2_tengman', tower: { act: 1, speed: 0.12, num: 1, cri: 5, criDam: 500 }, text: '藤蔓缠住敌人，每次{three}个，让他们动不了还一直疼。' },
+  { id: 50601, name: '果园', type: tower, quality: 4, model: '2_tengman', tower: { act: 1, speed: 0.12, num: 1, criDam: 500 }, text: '藤蔓缠住敌人，每次{three}个，让他们动不了还一直疼。' },
   { id: 50701, name: '繁衍', type: magic, quality: 4, model: '2_zhufu', effect: 34001, does: enhance, text: '一格部队增加{34001}人。春天来得有点突然。' },
   { id: 50801, name: '森林', type: building, quality: 2, model: '2_yuejing', effect: 16001, text: '每年{lv}次，让相邻四格部队的生命永久+{16001}。慢，但是真长。' },
   { id: 50901, name: '毒药瓶', type: enchantment, quality: 2, model: '2_duping', effect: 35001, does: enhance, text: '一格部队命中时让敌人中毒，越打毒越深。瓶上画着笑脸。' },

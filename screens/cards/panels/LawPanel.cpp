@@ -20,6 +20,12 @@ float WidthOf(size_t laws) {
     return laws <= 4 ? wide(static_cast<float>(laws)) : wide(3.5f);
 }
 
+std::string TimesOf(const cards::GameManager& run, cards::Law law) {
+    const int times = run.laws.Times(law);
+    if (!cards::Helps(run, law)) return times > 0 ? fmt::format("已颁布{}次，再立没用", times) : "现在立了没用";
+    return times > 0 ? fmt::format("已颁布{}次，再加一份", times) : "";
+}
+
 }  // namespace
 
 void LawPanel::ShowRun() {
@@ -35,8 +41,7 @@ void LawPanel::ShowRun() {
         cell.Get<Label>("LawName")->SetText(law.Name);
         cell.Get<Label>("LawDiction")->SetText(law.Desc);
         const auto number = static_cast<cards::Law>(law.Id);
-        cell.Get<Label>("times")->SetText(
-            Run().laws.Has(number) ? fmt::format("已颁布{}次，再加一份", Run().laws.Times(number)) : "");
+        cell.Get<Label>("times")->SetText(TimesOf(Run(), number));
         cell.Owner().Get<Button>()->OnClick([i] {
             if (Order([i](cards::Orders& orders) { return orders.ChooseLaw(i); })) Play(CardSound::Law);
         });

@@ -157,15 +157,18 @@ TEST_F(BuildingsTest, APagodaSendsNineImpsABattleOneEachSecond) {
 }
 
 TEST_F(BuildingsTest, GrassFeedsFriendsAndHurtsEnemiesUntilTheBattleEnds) {
-    BeginOnEmptyField(5);
-    Unit& friendly = Dummy(Side::Player, {0, 0});
-    const Unit& enemy = Dummy(Side::Enemy, {0.1f, 0});
-    const float before = friendly.stats.In(Layer::BattleBonus, Stat::Hp);
-    ASSERT_TRUE(run->orders.AimCastle({0, 0}));
-    Pass(3);
-    const float attack = run->board.Castle()->stats[Stat::Attack];
-    EXPECT_NEAR(Lost(enemy), 3 * attack, 0.01f);
-    EXPECT_NEAR(friendly.stats.In(Layer::BattleBonus, Stat::Hp) - before, 3 * attack, 0.01f);
+    for (const int revivals : {0, 1}) {
+        BeginOnEmptyField(5);
+        if (revivals) run->laws.Note(Law::Revival);
+        Unit& friendly = Dummy(Side::Player, {0, 0});
+        const Unit& enemy = Dummy(Side::Enemy, {0.1f, 0});
+        const float before = friendly.stats.In(Layer::BattleBonus, Stat::Hp);
+        ASSERT_TRUE(run->orders.AimCastle({0, 0}));
+        Pass(3);
+        const float attack = run->board.Castle()->stats[Stat::Attack];
+        EXPECT_NEAR(Lost(enemy), 3 * attack, 0.01f);
+        EXPECT_NEAR(friendly.stats.In(Layer::BattleBonus, Stat::Hp) - before, 3 * attack * (1 + revivals), 0.01f);
+    }
 }
 
 TEST_F(BuildingsTest, TowersHitWithAllThatTheyWereGiven) {
@@ -246,6 +249,7 @@ TEST_F(BuildingsTest, GrindersEatTheirNeighboursAndDistributionTowersCountCoins)
 
 TEST_F(BuildingsTest, FromGravesComeImpsAndDemonsGrowByEachWhoFalls) {
     BeginOnEmptyField();
+    run->laws.Note(Law::WarHorn);
     Dummy(Side::Enemy, {30, 0});
     Building& graveyard = Build(Kind::Graveyard, 2);
     SpawnSquad(*run, CardRow(Kind::Soldier), At({1, 1}));
@@ -257,6 +261,7 @@ TEST_F(BuildingsTest, FromGravesComeImpsAndDemonsGrowByEachWhoFalls) {
     ASSERT_EQ(risen.size(), 3u) << "two soldiers and an imp";
     EXPECT_EQ(risen.back()->kind, Kind::Imp);
     EXPECT_EQ(risen.back()->Level(), 2);
+    EXPECT_EQ(risen.back()->stats[Stat::Attack], risen.back()->role->Act) << "no horn calls him";
 
     Build(Kind::DemonAltar);
     ActBuildings(*run);
@@ -264,7 +269,7 @@ TEST_F(BuildingsTest, FromGravesComeImpsAndDemonsGrowByEachWhoFalls) {
     ASSERT_EQ(demon.kind, Kind::Demon);
     const float attack = demon.stats[Stat::Attack];
     Damage(*run, *risen[0], {1000});
-    EXPECT_FLOAT_EQ(demon.stats[Stat::Attack], attack * 1.005f);
+    EXPECT_FLOAT_EQ(demon.stats[Stat::Attack], attack + demon.role->Act * 0.005f);
 }
 
 }  // namespace cards

@@ -91,6 +91,25 @@ TEST_F(FightTest, AShamansShotStrengthensAFriendUntilTheBattleEnds) {
     EXPECT_FLOAT_EQ(wounded.stats[Stat::Attack], before);
 }
 
+TEST_F(FightTest, WhatTheStageGivesToEnemiesCountsOnceInABlessingAndNotInABlast) {
+    constexpr float more = 3;
+    Dummy(Side::Player, {0, 0});
+    Unit& shaman = Put(Side::Enemy, Kind::Shaman, {3, 0});
+    Unit& blessed = Dummy(Side::Enemy, {3, 0});
+    for (Unit* enemy : {&shaman, &blessed}) enemy->stats.Set(Layer::Factor, Stat::Attack, more);
+    const float before = blessed.stats[Stat::Attack];
+    Pass(0.1f);
+    EXPECT_FLOAT_EQ(blessed.stats[Stat::Attack], before + shaman.stats[Stat::Attack] / 2);
+
+    EmptyField();
+    Dummy(Side::Enemy, {30, 0});
+    Unit& struck = Dummy(Side::Player, {0, 0});
+    Unit& bomber = Put(Side::Enemy, Kind::Bomber, {0, 0});
+    bomber.stats.Set(Layer::Factor, Stat::Hp, more);
+    Pass(0.1f);
+    EXPECT_FLOAT_EQ(Lost(struck), 60);
+}
+
 TEST_F(FightTest, MagesShootAtMostEvery800Milliseconds) {
     Unit& enemy = Dummy(Side::Enemy, {3, 0});
     Unit& mage = Put(Side::Player, Kind::Mage, {2, 0});

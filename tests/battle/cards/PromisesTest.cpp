@@ -4,6 +4,7 @@
 #include "battle/cards/board/Squads.h"
 #include "battle/cards/buildings/EffectBuildings.h"
 #include "battle/cards/buildings/Summons.h"
+#include "battle/cards/magic/Enchanting.h"
 #include "battle/cards/run/Interludes.h"
 #include "battle/cards/run/Years.h"
 #include "engine/base/Text.h"
@@ -21,10 +22,10 @@ protected:
         Place(*run, CardRow(kind), At(cell));
     }
     // No luck by the collection's levels.
-    void Begin(int king = 1, std::optional<Perk> perk = {}) {
+    void Begin(int king = 1, std::optional<Perk> perk = {}, int times = 1) {
         RunSetup setup = PlainSetup(king, 1, 1);
         setup.cardLevels.clear();
-        if (perk) setup.privileges.Put(*perk);
+        if (perk) setup.privileges.Put(*perk, times);
         CardsTest::Begin(setup);
         ASSERT_TRUE(run->orders.PlayCard(0, {2, 2}));
         dealt_ = run->hand.size();
@@ -242,7 +243,7 @@ TEST_F(PromisesTest, EveryPrivilegeDoesWhatItSays) {
         {Perk::PagodaImps, [&] { return Value(castle, Stat::Number); }, 1},
         {Perk::CheaperMercenaries,
          [&] {
-             run->coins = 60;
+             run->coins = 150;
              return static_cast<float>(MercenariesKept(*run));
          },
          1},
@@ -264,7 +265,8 @@ TEST_F(PromisesTest, EveryPrivilegeDoesWhatItSays) {
          10},
         {Perk::VaultAtStart, hand, 1},
         {Perk::ShopRefresh, refreshes, 1},
-        {Perk::RichStart, [&] { return static_cast<float>(run->coins); }, 30 - 12},
+        // In place of the usual twelve.
+        {Perk::RichStart, [&] { return run->coins == 12 ? 0 : static_cast<float>(run->coins); }, 30},
         {Perk::StaticDamage,
          [&] {
              Unit& unit = soldier();
@@ -277,6 +279,12 @@ TEST_F(PromisesTest, EveryPrivilegeDoesWhatItSays) {
         {Perk::MagicAtStart, hand, 1},
         {Perk::EnchantmentAtStart, hand, 1},
         {Perk::SpireBeam, on(Kind::Spire, Stat::Targets), 2},
+        {Perk::SpireBeam,
+         [&] {
+             for (int level = 1; level <= 3; ++level) Play(Kind::Spire);
+             return Value(kHere, Stat::Targets);
+         },
+         4},
         {Perk::ShamanDamage, more(Kind::Shaman, Stat::Attack), 0.1f},
         {Perk::WarlockRange, more(Kind::Warlock, Stat::Area), 0.2f},
         {Perk::MageSpeed, more(Kind::Mage, Stat::Speed), 0.1f},
@@ -308,12 +316,15 @@ TEST_F(PromisesTest, EveryPrivilegeDoesWhatItSays) {
                                           config::Is(&config::Privilege::SkillEffect, static_cast<int>(test.perk)))
                              ->Race;
         const int king = race <= kPeoples ? race : 1;
-        float measured[2];
-        for (const int times : {0, 1}) {
-            Begin(king, times ? std::optional(test.perk) : std::nullopt);
+        float measured[3];
+        for (const int times : {0, 1, 2}) {
+            Begin(king, times ? std::optional(test.perk) : std::nullopt, times);
             measured[times] = test.measure();
         }
         EXPECT_NEAR(measured[1] - measured[0], test.change, 0.01f) << static_cast<int>(test.perk);
+        // Where it says ×2. These two build one, and never say so.
+        const int twice = test.perk == Perk::AltarOnce || test.perk == Perk::MyceliumOnce ? 1 : 2;
+        EXPECT_NEAR(measured[2] - measured[0], twice * test.change, 0.02f) << static_cast<int>(test.perk);
         used.insert(test.perk);
     }
     // Measured in YearsTest; and those that help other privileges, at home.
@@ -374,17 +385,112 @@ TEST_F(PromisesTest, VampiresHealByTheHitBeforeItHurts) {
     EXPECT_NEAR(Lost(unit), 100, 0.1f);
 }
 
-TEST_F(PromisesTest, AlchemyFindsTenCoinsInThreeOfAHundredPockets) {
-    BeginOnEmptyField();
-    Dummy(Side::Enemy, {30, 0});
-    Unit& unit = Dummy(Side::Player, {0, 0});
-    unit.enchantments.alchemy = 2;
-    const int before = run->coins, kills = 5000;
-    for (int kill = 0; kill < kills; ++kill) {
-        run->fight->seconds += 1;
-        Damage(*run, Put(Side::Enemy, Kind::Imp, {1, 0}), {1000, Hit::Kind::Arrow, unit});
+TEST_F(PromisesTest, AlchemyFindsTenCoinsInThreeOfAHundredPocketsAndThievesTwoMoreEachTime) {
+    struct Case {
+        int layers;
+        bool theft;
+        float finds;  // a kill
+        int coins;    // a find
+    };
+    const Case cases[] = {{2, false, 0.06f, 10}, {2, true, 0.06f, 12}, {0, true, 0.03f, 12}};
+    for (const Case& test : cases) {
+        BeginOnEmptyField();
+        Dummy(Side::Enemy, {30, 0});
+        Unit& unit = Dummy(Side::Player, {0, 0});
+        unit.enchantments.alchemy = test.layers;
+        if (test.theft) Enact(Law::Theft);
+        const int before = run->coins, kills = 5000;
+        for (int kill = 0; kill < kills; ++kill) {
+            run->fight->seconds += 1;
+            Unit& enemy = Put(Side::Enemy, Kind::Imp, {1, 0});
+            Damage(*run, enemy, {1000, Hit::Kind::Arrow, unit});
+        }
+        const int found = run->coins - before;
+        EXPECT_EQ(found % test.coins, 0);
+        EXPECT_NEAR(static_cast<float>(found / test.coins) / kills, test.finds, 0.01f);
     }
-    EXPECT_NEAR(static_cast<float>(run->coins - before) / kills, 2 * 0.03f * 10, 0.06f);
+}
+
+TEST_F(PromisesTest, WhoHasFallenFindsNoCoinsAndLightsNoFire) {
+    for (const bool fallen : {false, true}) {
+        BeginOnEmptyField();
+        const Unit& beside = Dummy(Side::Enemy, {1, 0});
+        Unit& archer = Put(Side::Player, Kind::Archer, {0, 0});
+        archer.enchantments.alchemy = 1000;
+        archer.enchantments.burning = 1;
+        archer.dead = fallen;
+        const int before = run->coins;
+        Damage(*run, Put(Side::Enemy, Kind::Imp, {1, 0}), {1000, Hit::Kind::Arrow, archer});
+        EXPECT_EQ(run->coins == before, fallen);
+        EXPECT_EQ(Lost(beside) == 0, fallen);
+    }
+}
+
+// One after the other, so that their luck is the same at each level.
+TEST_F(PromisesTest, EachLevelOfACardThatRaisesIsWorthItsPrice) {
+    for (const Kind kind : {Kind::Universal, Kind::Sacrifice}) {
+        int before = 0;
+        for (int level = 1; level <= 10; ++level) {
+            RunSetup setup = PlainSetup(1, 1, 1);
+            setup.cardLevels = {{kind, level}};
+            CardsTest::Begin(setup);
+            int raised = 0;
+            for (int play = 0; play < 200; ++play) {
+                for (const Cell cell : {kHere, Cell{1, 2}}) {
+                    run->Clear(At(cell));
+                    Play(Kind::Soldier, cell);
+                }
+                Play(kind);
+                raised += At(kind == Kind::Universal ? kHere : Cell{1, 2}).Card()->Lv;
+            }
+            EXPECT_GT(raised, before) << static_cast<int>(kind) << " at level " << level;
+            before = raised;
+        }
+    }
+}
+
+TEST_F(PromisesTest, WhatAPrivilegeBuildsIsAsGoodAsByCard) {
+    for (const auto& [perk, kind] :
+         {std::pair(Perk::AltarOnce, Kind::DemonAltar), std::pair(Perk::MyceliumOnce, Kind::Mycelium)}) {
+        RunSetup setup = PlainSetup(CardRow(kind).Race, 1, 1);
+        setup.cardLevels[kind] = 10;
+        setup.privileges.Put(perk);
+        CardsTest::Begin(setup);
+        const Building& built = *run->board.Buildings(kind).front();
+        Play(kind, built.tile.cell == kHere ? Cell{1, 2} : kHere);
+        for (const Building* other : run->board.Buildings(kind)) {
+            EXPECT_EQ(other->Level(), 2) << "one comes with the collection's last level";
+            EXPECT_EQ(other->stats[Stat::Attack], built.stats[Stat::Attack]);
+        }
+    }
+}
+
+TEST_F(PromisesTest, ReEnchantmentDoublesAllThatArmourBlocks) {
+    Begin();
+    Play(Kind::Soldier);
+    Play(Kind::SteelArmour);
+    run->luck.steelArmour = 2;
+    RenewArmour(*run, First());
+    ASSERT_EQ(First().enchantments.armourLeft, 3);
+    Enact(Law::ReEnchantment);
+    EXPECT_EQ(First().enchantments.armourLeft, 6);
+}
+
+TEST_F(PromisesTest, LawsThatWouldDoNothingAreKnown) {
+    Begin();
+    Play(Kind::Soldier);
+    Play(Kind::Mage, {1, 2});
+    EXPECT_FALSE(Helps(*run, Law::Rebirth)) << "all hearts are there";
+    --run->hearts;
+    for (const Law law : {Law::Rebirth, Law::Scimitar, Law::Purification, Law::Conversion}) {
+        EXPECT_TRUE(Helps(*run, law)) << static_cast<int>(law);
+        Enact(law);
+        EXPECT_FALSE(Helps(*run, law)) << static_cast<int>(law);
+    }
+    while (Helps(*run, Law::Exploration)) Enact(Law::Exploration);
+    EXPECT_TRUE(std::ranges::all_of(run->board.Tiles(), &Tile::open));
+    Enact(Law::Cover);
+    EXPECT_TRUE(Helps(*run, Law::Cover));
 }
 
 TEST_F(PromisesTest, EveryLawDoesWhatItSays) {
@@ -463,7 +569,7 @@ TEST_F(PromisesTest, EveryLawDoesWhatItSays) {
          1, 2},
         {Law::EvilPact, [&] { return Value(castle, Stat::Number); }, 9, 2},
         {Law::Recycling, sale, 18, 3},
-        {Law::Theft, alchemy, 2, 3},
+        {Law::Theft, alchemy, 1, 3},
         {Law::ReEnchantment, [&] { return static_cast<float>(First().enchantments.vampire); }, 2, 4},
         {Law::StaticField, more(castle, Stat::Speed), 1, 4},
         {Law::GlassStaff, [&] { return First(mage).stats[Stat::Attack]; }, 100, 4},
