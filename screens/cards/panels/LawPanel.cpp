@@ -22,8 +22,8 @@ float WidthOf(size_t laws) {
 
 std::string TimesOf(const cards::GameManager& run, cards::Law law) {
     const int times = run.laws.Times(law);
-    if (!cards::Helps(run, law)) return times > 0 ? fmt::format("已颁布{}次，再立没用", times) : "现在立了没用";
-    return times > 0 ? fmt::format("已颁布{}次，再加一份", times) : "";
+    if (cards::Helps(run, law)) return times > 0 ? fmt::format("已颁布{}次，再加一份", times) : "";
+    return fmt::format("<color=#d93d2c>{}</color>", times > 0 ? "已经颁布，再立没用" : "现在立了没用");
 }
 
 }  // namespace
