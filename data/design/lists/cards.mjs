@@ -33,7 +33,7 @@ export default [
 
   // 墨渊: many, loud, and death is only the beginning
   { id: 20101, name: '宝塔', type: castle, quality: 3, model: '5_zhucheng', tower: { act: 150, speed: 1, range: 100, cri: 0.05, criDam: 500, num: 1, count: 9 }, text: '在你点的地方召来小鬼，每战{count}个。自带锣鼓。' },
-  { id: 20201, name: '轰炸者', type: unit, quality: 2, model: '5_hongzha', count: 5, unit: { hp: 60, act: 45, speed: 1, dis: 70, move: 420, cri: 0, kind: 3 }, text: '五人，底子是{body}。冲进敌群炸开，请勿拥抱。' },
+  { id: 20201, name: '轰炸者', type: unit, quality: 2, model: '5_hongzha', count: 5, unit: { hp: 60, act: 34, speed: 1, dis: 70, move: 420, cri: 0, kind: 3 }, text: '五人，底子是{body}。冲进敌群炸开，请勿拥抱。' },
   { id: 20301, name: '小鬼', type: unit, quality: 1, model: '5_xiaogui', count: 13, unit: { hp: 42, act: 5, speed: 0.45, move: 360 }, text: '十三个，底子是{body}。加攻击的好东西都给他们。' },
   { id: 20401, name: '大屠杀', type: enchantment, quality: 4, model: '5_fenshao', effect: 39011, does: enhance, text: '一格本族部队倒下时炸开，每层按自己生命的10%伤人。散场也要响。' },
   { id: 20501, name: '牺牲', type: magic, quality: 4, model: '5_xianji', effect: 29001, does: consume, text: '毁掉这一格，让相邻四格升1级。他们会想你的。' },
@@ -51,7 +51,7 @@ export default [
   { id: 30601, name: '抵押', type: magic, quality: 1, model: '4_dianjin', effect: 29011, does: consume, text: '收走一格上的一切，每级换{29011}枚金币。字很小，请细看。' },
   { id: 30701, name: '重金投入', type: magic, quality: 4, model: '4_touzi', effect: 29021, does: enhance, text: '花30枚金币，让一格上的一切全属性+{29021}。钱不够就少加些。' },
   { id: 30801, name: '雇佣兵', type: unit, quality: 2, model: '4_dijing', count: 1, unit: { hp: 340, act: 21, speed: 1, kind: 3 }, text: '你每有15枚金币就来一人，每战重新点名，钱只看不花。底子是{body}。' },
-  { id: 30901, name: '盗贼', type: unit, quality: 3, model: '4_lueduo', count: 6, unit: { hp: 105, act: 24, speed: 0.8, move: 400, cri: 0.25, criDam: 800, stand: 2 }, text: '六人，底子是{body}。会绕到敌人身后，暴击很疼。' },
+  { id: 30901, name: '盗贼', type: unit, quality: 3, model: '4_lueduo', count: 6, unit: { hp: 90, act: 24, speed: 0.8, move: 400, cri: 0.25, criDam: 800, stand: 2 }, text: '六人，底子是{body}。会绕到敌人身后，暴击很疼。' },
 
   // 星塔: little life, much light
   { id: 40101, name: '堡垒', type: castle, quality: 3, model: '3_zhucheng', tower: { act: 320, speed: 0.4, range: 300, several: true, cri: 10, criDam: 50 }, text: '闪电劈中你点的敌人，再跳向附近五个，一次比一次轻。' },
