@@ -1,4 +1,5 @@
-// Packs that are offered for a few hours when a certain moment comes. The server lists them with the player's account.
+// Packs that are offered for a few hours when a certain moment comes. The server lists them with the player's account;
+// it offers none yet.
 #pragma once
 
 #include <string>

@@ -5,6 +5,7 @@
 #include <cstdint>
 
 // Each has a class of the same name.
+// clang-format off
 #define OUTER_MESSAGES(MESSAGE) \
     MESSAGE(NormalItem) \
     MESSAGE(CallItem) \
@@ -257,6 +258,7 @@
     MESSAGE(G2C_TechLvlup) \
     MESSAGE(C2G_TechGetAward) \
     MESSAGE(G2C_TechGetAward)
+// clang-format on
 
 namespace EModel {
 

@@ -62,6 +62,9 @@ void BuffWork::After(float seconds, std::function<void(UnitC&, BuffData&)> deed)
     record.routine = battle.timers.After(seconds, &unit, call);
 }
 
+// A kind of buff a line.
+// clang-format off
+
 // What happens once, when it is set off.
 bool BuffWork::Moments() {
     const BaseHData& total = status.totalHData;
@@ -253,6 +256,7 @@ bool BuffWork::Lasting() {
         default: return false;
     }
 }
+// clang-format on
 
 // M3 = n: n + 1 times, the first at once, and then the buff is over; else as long as it lasts.
 void BuffWork::EachSecond(std::function<void(UnitC&)> deed, bool first) {
@@ -404,7 +408,8 @@ void BuffWork::MirrorHero() {
     if (hero->curCopyMirrorHeroNum >= hero->copyMirrorMaxHeroNum || hero->curCopyMirrorHeroFuhuoCd != 0 ||
         all >= RoundHalfEven(M1))
         return;
-    if (battle.SpawnCopyHero(real, row, tower->SpawnPoint(), hero->curCopyMirrorHeroNum + 1)) ++hero->curCopyMirrorHeroNum;
+    if (battle.SpawnCopyHero(real, row, tower->SpawnPoint(), hero->curCopyMirrorHeroNum + 1))
+        ++hero->curCopyMirrorHeroNum;
 }
 
 void BuffWork::MirrorHeroUnit() {
@@ -413,7 +418,8 @@ void BuffWork::MirrorHeroUnit() {
     auto& real = static_cast<HeroUnitC&>(unit);
     int& count = hero->curCopyHeroNumDict[row.ID];
     if (!hero->copyMaxHeroNumDict.Has(row.ID)) hero->copyMaxHeroNumDict[row.ID] = RoundHalfEven(M1);
-    while (count < hero->copyMaxHeroNumDict[row.ID] && battle.SpawnCopyHero(real, row, PlaceBeside(), count + 1)) ++count;
+    while (count < hero->copyMaxHeroNumDict[row.ID] && battle.SpawnCopyHero(real, row, PlaceBeside(), count + 1))
+        ++count;
     record.undo.push_back([&real, hero, id = row.ID] {
         for (HeroUnitC* copy : real.GetOwnedCopyHeroList(0)) {
             if (copy->buffDbID == id) Dismiss(*copy);
@@ -458,7 +464,8 @@ void BuffWork::Strengthen(bool soldiers, int property) {
         friends = {battle.dice.Pick(heroes.empty() ? friends : heroes)};
     }
     for (UnitC* one : friends) {
-        auto& given = soldiers ? one->statusC.baseSkillAttr.soldierTempAddPropDict : one->statusC.baseSkillAttr.tempAddOnePropDict;
+        auto& given = soldiers ? one->statusC.baseSkillAttr.soldierTempAddPropDict
+                               : one->statusC.baseSkillAttr.tempAddOnePropDict;
         if (given.Has(property)) continue;
         const BaseHData& total = one->statusC.totalHData;
         BaseHData more;

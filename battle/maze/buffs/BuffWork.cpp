@@ -61,6 +61,9 @@ void BuffWork::Set(const config::Buff* BaseSkillAttribute::*field) {
     });
 }
 
+// A kind of buff a line.
+// clang-format off
+
 // Stats that every rule reads. M1 is a plain amount, M2 percent.
 bool BuffWork::Attributes() {
     const BaseHData& base = status.baseHData;
@@ -311,5 +314,6 @@ bool BuffWork::Growth() {
     if (room) ++record.tempNum;
     return true;
 }
+// clang-format on
 
 }  // namespace maze

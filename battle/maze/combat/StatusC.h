@@ -69,7 +69,7 @@ public:
     void Heal(int hp, bool shown, const config::Skills* skill = nullptr);
     void HealPercent(float percent);
 
-    // ---- Traits of his kind, and what has befallen him
+    // ---- Traits of his kind, and what has befallen him (StatusEffects.cpp)
 
     bool tulongzhe = false, backMiss = false, isSheep = false, freeze = false, jingshenmainyi = false;
     bool feishenwu = false, wanglingdanwei = false, bingxuedanwei = false, diyudanwei = false, daxingdanwei = false;
@@ -102,7 +102,7 @@ public:
     // One of four that take away control, as reapers leave them.
     void ApplyShouGeZheBuff(StatusC& user);
 
-    // ---- Blows
+    // ---- Blows that he takes (StatusDamage.cpp, then StatusHits.cpp)
 
     struct Hit {
         StatusC* atker = nullptr;  // none for damage without a source
@@ -126,6 +126,8 @@ public:
     // By a buff: nothing turns it away, and no other buff answers.
     void Suffer(float amount, bool magic, StatusC* by);
 
+    // ---- Blows that he deals (StatusAttack.cpp)
+
     // Shoots at a piece, or at a building with damage that was worked out. Nothing while he can't.
     void AtkBaseNear(UnitC& target, float hurtFactor, bool isRealNormalAtk);
     void AtkBuild(class BuildC& build, int damage);
@@ -138,20 +140,22 @@ public:
 
 private:
     void AtkMany(UnitC& target);
+
+    // On the way to a number (StatusDamage.cpp).
     bool Misses();
+    void StealLife(int damage, int percent);
+    // Thorns: he has hurt somebody who hurts back.
+    void FanShangDamage(StatusC& struck, int damage);
+
+    // The number is taken away (StatusHits.cpp).
     void ReduceHp(const Hit& hit, int amount, bool crit, bool isApDamage);
+    void LoseLife(const Hit& hit, int amount, engine::Color color);
+    void AnswerHit(const Hit& hit, int group);
     int Spread(const Hit& hit, int amount);
     void Absorb(int& amount);
     void LoseMore(float part, int amount, engine::Color color);
     void Reward(const StatusC& atker);
     void Death(const Hit& hit);
-
-    bool Refuses(const StatusC& magicer, int buffType) const;
-    void UpdateTimed(float seconds);
-    void Steer();
-    void StealLife(int damage, int percent);
-    // Thorns: he has hurt somebody who hurts back.
-    void FanShangDamage(StatusC& struck, int damage);
 
     int huDunHp_ = 0;
     double hpFactor_ = 1;
@@ -171,6 +175,10 @@ private:
         Ref<FieldThing> by;
     };
     InOrder<int, Timed> timed_;
+    bool Refuses(const StatusC& magicer, int buffType) const;
+    Timed Worth(const StatusC& magicer, BuffType type, int amount, int amount2, float dafashiUp) const;
+    void UpdateTimed(float seconds);
+    void Steer();
 };
 
 }  // namespace maze

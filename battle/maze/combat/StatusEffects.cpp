@@ -86,39 +86,15 @@ bool StatusC::Refuses(const StatusC& magicer, int buffType) const {
            totalHData.ApDef - magicer.baseSkillAttr.mochuan >= enoughArmour;
 }
 
-void StatusC::ApplyBuff(StatusC* magicer, int buffType, float seconds, int amount, int amount2, float dafashiUp) {
-    const Kind* const kind = KindOf(buffType);
-    if (isDead || !magicer || !kind) return;
-    MiGongManager& battle = owner.battle;
-    if (Refuses(*magicer, buffType)) {
-        if (kind->saysRefused) Say("免疫", colors::grey, kTextSize);
-        return;
-    }
-
-    const BaseSkillAttribute& craft = magicer->baseSkillAttr;
-    if (kind->lasts == Lasts::ByTarget) seconds *= (100 - baseSkillAttr.renxing) / 100.0f;
-    if (kind->lasts == Lasts::ByCaster) seconds += static_cast<float>(craft.magicAddTime);
-    if (kind->lasts == Lasts::HalfByCaster) seconds += static_cast<float>(craft.magicAddTime / 2);
-
-    const int scaled = static_cast<int>(dafashiUp * amount);
-    if (kind->type == BuffType::BuffHuDun) {
-        const float light = 1 + magicer->magicUpList[static_cast<size_t>(Elementala::Water)] / 100.0f;
-        const int points = static_cast<int>((magicer->totalHData.Ap * amount2 * 0.01f + amount) * light * dafashiUp);
-        Say(fmt::format("护盾{}", points), colors::green, 1);
-        AddHuDun(points);
-    }
-    if (Timed* const running = timed_.Find(buffType)) {
-        running->passed = 0;
-        if (kind->type == BuffType::BuffDownMove) running->duration = seconds;
-        return;
-    }
-
-    Timed timed{.duration = seconds, .by = &magicer->owner};
+// What it makes of his stats while it lasts.
+StatusC::Timed StatusC::Worth(const StatusC& magicer, BuffType type, int amount, int amount2, float dafashiUp) const {
+    Timed timed;
     BaseHData& stats = timed.stats;
     const float attack = baseHData.Atk * amount / 100;
-    switch (kind->type) {
+    const int scaled = static_cast<int>(dafashiUp * amount);
+    switch (type) {
         case BuffType::BuffAddAtkDef: {
-            const int gain = static_cast<int>(dafashiUp * (amount + craft.shengqianghua));
+            const int gain = static_cast<int>(dafashiUp * (amount + magicer.baseSkillAttr.shengqianghua));
             stats.Atk = gain;
             stats.Def = gain;
             Say(fmt::format("+{}", gain), colors::yellow, kTextSize);
@@ -140,7 +116,7 @@ void StatusC::ApplyBuff(StatusC* magicer, int buffType, float seconds, int amoun
             stats.Atk = baseHData.Atk * scaled / 100;
             break;
         case BuffType::BuffUpHeroApAtk:
-            stats.Atk = RoundHalfEven(magicer->totalHData.Ap * scaled / 100);
+            stats.Atk = RoundHalfEven(magicer.totalHData.Ap * scaled / 100);
             break;
         case BuffType::BuffUpHpAtk:
             stats.Atk = static_cast<int>(totalHData.Hp * 0.01f * scaled);
@@ -181,6 +157,38 @@ void StatusC::ApplyBuff(StatusC* magicer, int buffType, float seconds, int amoun
         default:
             break;
     }
+    return timed;
+}
+
+void StatusC::ApplyBuff(StatusC* magicer, int buffType, float seconds, int amount, int amount2, float dafashiUp) {
+    const Kind* const kind = KindOf(buffType);
+    if (isDead || !magicer || !kind) return;
+    MiGongManager& battle = owner.battle;
+    if (Refuses(*magicer, buffType)) {
+        if (kind->saysRefused) Say("免疫", colors::grey, kTextSize);
+        return;
+    }
+
+    const BaseSkillAttribute& craft = magicer->baseSkillAttr;
+    if (kind->lasts == Lasts::ByTarget) seconds *= (100 - baseSkillAttr.renxing) / 100.0f;
+    if (kind->lasts == Lasts::ByCaster) seconds += static_cast<float>(craft.magicAddTime);
+    if (kind->lasts == Lasts::HalfByCaster) seconds += static_cast<float>(craft.magicAddTime / 2);
+
+    if (kind->type == BuffType::BuffHuDun) {
+        const float light = 1 + magicer->magicUpList[static_cast<size_t>(Elementala::Water)] / 100.0f;
+        const int points = static_cast<int>((magicer->totalHData.Ap * amount2 * 0.01f + amount) * light * dafashiUp);
+        Say(fmt::format("护盾{}", points), colors::green, 1);
+        AddHuDun(points);
+    }
+    if (Timed* const running = timed_.Find(buffType)) {
+        running->passed = 0;
+        if (kind->type == BuffType::BuffDownMove) running->duration = seconds;
+        return;
+    }
+
+    Timed timed = Worth(*magicer, kind->type, amount, amount2, dafashiUp);
+    timed.duration = seconds;
+    timed.by = &magicer->owner;
     if (kind->flag) this->*kind->flag = true;
     if (UnitC_) UnitC_->modelScale *= timed.grown;
     if (kind->type == BuffType::BuffBig) baseSkillAttr.aoeAtkPercent += kGiantSplash;

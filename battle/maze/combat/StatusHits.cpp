@@ -95,10 +95,39 @@ void StatusC::Reward(const StatusC& atker) {
     if (byTech >= 1) owner.battle.ChangeMineralNum(byTech);
 }
 
+// His shield takes what it can, the rest costs life; and who struck may gain by it.
+void StatusC::LoseLife(const Hit& hit, int amount, engine::Color color) {
+    MiGongManager& battle = owner.battle;
+    StatusC* const atker = hit.atker;
+    const int dealt = amount;
+    if (battle.onDamage && atker && atker->myTeam() == BattleTeam::BlueTeam)
+        battle.onDamage(atker->owner, std::min(dealt, curHp), hit.skills);
+    Absorb(amount);
+    lastCurHp = curHp;
+    curHp -= amount;
+    if (dealt <= 0 || !atker) return;
+    const config::Buff* const ore = atker->baseSkillAttr.damageTargetToGetMineral;
+    if (ore && atker->myTeam() == BattleTeam::BlueTeam && battle.dice.Int(1, 101) <= RoundHalfEven(ore->Modulus2)) {
+        battle.Happen({.kind = Happening::Kind::Effect, .text = "coins", .at = owner.position, .on = &owner});
+        EarnOre(battle, RoundHalfEven(ore->Modulus1), *this);
+    }
+    if (Faster(*atker, *this)) LoseMore(atker->baseSkillAttr.compareSpeedMoreDamage, amount, color);
+    Reward(*atker);
+    LoseMore(MarkedPart(*atker, *this), amount, color);
+}
+
+// Buffs may lie on him already before the blow that they wait for: each answers to its own kind alone.
+void StatusC::AnswerHit(const Hit& hit, int group) {
+    if (!hit.isCheckBuff || !buffManager) return;
+    buffManager->ApplyHitOrAtkBuff(BuffTriggerType::Hit, group);
+    buffManager->ApplyHitOrAtkBuff(hit.isRealNormalAtk ? BuffTriggerType::NormalAtkHit : BuffTriggerType::SkillHit,
+                                   group);
+    if (curHp <= 0) buffManager->ApplyHitOrAtkBuff(BuffTriggerType::Die, group);
+}
+
 void StatusC::ReduceHp(const Hit& hit, int amount, bool crit, bool isApDamage) {
     // What he suffers while he falls changes nothing any more.
     if (dying_) return;
-    MiGongManager& battle = owner.battle;
     StatusC* const atker = hit.atker;
     const engine::Color color = isApDamage ? colors::magic : colors::red;
     const int group = hit.skills ? hit.skills->skillid : 0;
@@ -118,38 +147,17 @@ void StatusC::ReduceHp(const Hit& hit, int amount, bool crit, bool isApDamage) {
     else
         Say(std::to_string(amount), color, 1);
 
-    const int dealt = amount;
-    if (battle.onDamage && atker && atker->myTeam() == BattleTeam::BlueTeam)
-        battle.onDamage(atker->owner, std::min(dealt, curHp), hit.skills);
-    Absorb(amount);
-    lastCurHp = curHp;
-    curHp -= amount;
-    if (dealt > 0 && atker) {
-        const config::Buff* const ore = atker->baseSkillAttr.damageTargetToGetMineral;
-        if (ore && atker->myTeam() == BattleTeam::BlueTeam && battle.dice.Int(1, 101) <= RoundHalfEven(ore->Modulus2)) {
-            battle.Happen({.kind = Happening::Kind::Effect, .text = "coins", .at = owner.position, .on = &owner});
-            EarnOre(battle, RoundHalfEven(ore->Modulus1), *this);
-        }
-        if (Faster(*atker, *this)) LoseMore(atker->baseSkillAttr.compareSpeedMoreDamage, amount, color);
-        Reward(*atker);
-        LoseMore(MarkedPart(*atker, *this), amount, color);
-    }
-    if (dealt > 0) {
+    LoseLife(hit, amount, color);
+    if (amount > 0) {
         dying_ = curHp <= 0;
-        if (hit.isCheckBuff && buffManager) {
-            // Buffs may lie on him already before the blow that they wait for: each answers to its own kind alone.
-            buffManager->ApplyHitOrAtkBuff(BuffTriggerType::Hit, group);
-            buffManager->ApplyHitOrAtkBuff(
-                hit.isRealNormalAtk ? BuffTriggerType::NormalAtkHit : BuffTriggerType::SkillHit, group);
-            if (curHp <= 0) buffManager->ApplyHitOrAtkBuff(BuffTriggerType::Die, group);
-        }
-        battle.Happen({.kind = Happening::Kind::Flash, .at = hit.from.value_or(owner.position), .on = &owner});
+        AnswerHit(hit, group);
+        owner.battle.Happen({.kind = Happening::Kind::Flash, .at = hit.from.value_or(owner.position), .on = &owner});
     }
     if (isDead) return;
     if (atker && UnitC_) {
         if (atker->UnitC_)
             UnitC_->OnHit(atker->UnitC_);
-        else if (auto* const tower = dynamic_cast<BuildC*>(&atker->owner); tower && UnitC_ && UnitC_->Monster())
+        else if (auto* const tower = dynamic_cast<BuildC*>(&atker->owner); tower && UnitC_->Monster())
             static_cast<MonsterUnitC*>(UnitC_)->OnHitByBuild(*tower);
     }
     // A buff may have saved him.

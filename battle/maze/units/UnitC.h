@@ -79,25 +79,30 @@ public:
     float modelScale = 1;
     bool shown = true;  // its area is known
 
-    // ---- A tick
+    // ---- Life on the map (UnitC.cpp)
 
-    // Once it is on the map: takes its stats from the tables.
+    // Once it is there: takes its stats from the tables.
     virtual void SetInit();
     // Each kind goes on from here with its own will.
     void OnUpdate(float seconds);
     // Grown at home, by so many percent.
     virtual void PropUpByTime(float percent) = 0;
-    virtual void OnHit(UnitC* attacker);
     virtual void OnDie(const StatusC::Hit& hit) = 0;
+    void MoveToPosition(Vec2 at, float speed, bool turns);
+    // Puts it somewhere else at once; whoever fought it lets go.
+    void Teleport(Vec2 at);
+
+    // ---- What it can be seen doing (UnitAnim.cpp)
 
     // Does nothing while an attack, a skill or a death still plays.
     void PlayAnim(UnitState state, std::string_view name = {});
     // Begins a blow. It lands at the moment of the animation, or at once when that has none.
     void Strike(UnitState state, std::string_view name, std::function<void()> strike);
     void CheckFaceDirToPoint(Vec2 at);
-    void MoveToPosition(Vec2 at, float speed, bool turns);
-    // Puts it somewhere else at once; whoever fought it lets go.
-    void Teleport(Vec2 at);
+
+    // ---- Whom it fights (UnitFight.cpp)
+
+    virtual void OnHit(UnitC* attacker);
     // Enemies that it could fight within this distance, as AtkGoal allows.
     std::vector<UnitC*> Enemies(Vec2 around, float radius) const;
 
@@ -108,30 +113,32 @@ protected:
     virtual void SetInitProp() = 0;
     // True: that was all for this tick.
     virtual bool SpecialAI(float seconds) = 0;
-    virtual void FindAttackTarget();
     // Also while it moves.
     virtual void OnIdleState(float seconds);
-    // How hard it strikes a building, and whether it goes for cities before all others.
-    virtual float AttackOnBuildings() const { return statusC.baseHData.Atk; }
-    virtual bool SeeksCities() const { return false; }
     // It lay there long enough and is about to go.
     virtual void OnLeave() {}
 
-    void OnNormalAttackState();
-    void FindAttackBuild();
-    void MoveToAttackBuild();
-    void DropTargets();
     void Rest();
     // Ends a blow before it lands.
     void BreakOff();
     // Within this distance, or as near as the others let it; then it stays content until the place moves away.
     bool CameTo(Vec2 at, float within);
-    bool InReach(const UnitC& target) const;
     float DistanceTo(Vec2 at) const { return (position - at).Length(); }
     // Stunned, afraid or the like: that is all it does.
     bool IsInControl();
     void AddGrowth(const BaseHData& of, float percent);
     void Recover(float seconds, int perSecond);
+
+    // Whom it fights.
+    virtual void FindAttackTarget();
+    // How hard it strikes a building, and whether it goes for cities before all others.
+    virtual float AttackOnBuildings() const { return statusC.baseHData.Atk; }
+    virtual bool SeeksCities() const { return false; }
+    void OnNormalAttackState();
+    void FindAttackBuild();
+    void MoveToAttackBuild();
+    void DropTargets();
+    bool InReach(const UnitC& target) const;
 
 private:
     void Count(float seconds);

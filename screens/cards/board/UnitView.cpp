@@ -207,6 +207,15 @@ void UnitView::Update() {
         look_ = LookOf(*unit_);
         puppet_->SetBoneSprite("body", look_.picture);
     }
+    const float seconds = World::Current().clock.DeltaTime();
+    Move(seconds);
+    ShowMarks();
+    struck_ = std::max(struck_ - seconds / flashes, kBetweenFlashes);
+}
+
+// To where he belongs now. Nobody jumps from his tile into the fight or back, onto a boar or over the water, nor aside
+// when his squad grows.
+void UnitView::Move(float seconds) {
     const bool fights = CardRun::Instance().Fight() != nullptr;
     const bool waits = !fights && unit_->side == Side::Enemy && CardRun::Instance().Run().fight;
     UnitView* const boar = board_->Of(unit_->fight.mount.Get());
@@ -217,10 +226,8 @@ void UnitView::Update() {
                         : unit_->home      ? OnTile()
                         : unit_->converted ? AtBridge()
                                            : Stand{board_->Map().PlaceOf(unit_->position)};
-    // Nobody jumps from his tile into the fight or back, onto a boar or over the water, nor aside when his squad grows.
     const bool mounts = !std::exchange(rode_, boar != nullptr) && boar;
     const Vec2 before = place_;
-    const float seconds = World::Current().clock.DeltaTime();
     if (placed_ && (fights != fought_ || !fights || mounts || ashore_ != wasAshore)) behind_ = before - stand.at;
     behind_ = behind_ * std::exp(-sidePerSecond * seconds);
     if (!placed_) behind_ = {};
@@ -232,9 +239,11 @@ void UnitView::Update() {
     constexpr float seated = 0.15f;
     SitOn(behind_.Length() < seated ? boar : nullptr);
     Act(walks);
-    ShowMarks();
+    Turn(stand);
+}
 
-    struck_ = std::max(struck_ - seconds / flashes, kBetweenFlashes);
+// As large as his place lets him be, and towards whom he fights.
+void UnitView::Turn(const Stand& stand) {
     const float leaping = unit_->fight.leaping;
     const float vanish = leaping <= 0 || leaping >= cards::kLeapSeconds ? 1
                          : leaping < cards::kVanishSeconds
@@ -242,8 +251,8 @@ void UnitView::Update() {
                              : (leaping - cards::kVanishSeconds) / (cards::kLeapSeconds - cards::kVanishSeconds);
     const float size = stand.size * look_.size * vanish;
     const bool left =
-        fights && (unit_->fight.target ? board_->Map().PlaceOf(unit_->fight.target->position).x < stand.at.x
-                                       : unit_->side == Side::Enemy);
+        fought_ && (unit_->fight.target ? board_->Map().PlaceOf(unit_->fight.target->position).x < stand.at.x
+                                        : unit_->side == Side::Enemy);
     puppet_->transform().SetLocalScale({left != look_.looksLeft ? -size : size, size, 1});
     size_ = look_.size * stand.size;
     side_->transform().SetLocalScale({size_ * 0.58f, size_ * 0.58f, 1});

@@ -43,7 +43,9 @@ private:
     Stand InFight();
     Stand Saddle() const;
     void SitOn(UnitView* boar);
+    void Move(float seconds);
     void Act(bool walks);
+    void Turn(const Stand& stand);
     void ShowMarks();
     bool StoneComes() const;
     void Fall();
