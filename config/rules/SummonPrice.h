@@ -1,6 +1,8 @@
 // What summoning heroes costs. The screen shows it and the server takes it.
 #pragma once
 
+#include <algorithm>
+
 #include "config/rows/Texts.h"
 #include "engine/base/Text.h"
 
@@ -21,10 +23,10 @@ struct SummonPrice {
     int tickets = 0, diamonds = 0;
 };
 
-// All in tickets when there are enough, else all in diamonds; the limited pool takes diamonds only.
+// Tickets first, and diamonds for those that are missing; the limited pool takes diamonds only.
 inline SummonPrice PriceOfSummons(CallType pool, const configuration& price, int count, int ticketsOwned) {
-    if (pool != CallType::Limit && ticketsOwned >= count) return {count, 0};
-    return {0, count * static_cast<int>(engine::ParseInt(price.Ids1))};
+    const int tickets = pool == CallType::Limit ? 0 : std::min(count, ticketsOwned);
+    return {tickets, (count - tickets) * static_cast<int>(engine::ParseInt(price.Ids1))};
 }
 
 }  // namespace config

@@ -110,7 +110,8 @@ void ShopCallResultView::ShowOpt() {
     if (!Owner().ActiveSelf()) return;
     const bool free = result_.callNum == 1 && FreeDraws(result_.callType).Left();
     Get<Label>("againBtn.label").SetText(free ? "再免费抽1次" : fmt::format("再抽{}次", result_.callNum));
-    Get<SceneObject>("againBtn.icon").SetActive(!free);
-    Get<SceneObject>("againBtn.cost").SetActive(!free);
     DrawPrice(result_.callType, result_.callNum).ShowOn(*Owner().Get<KeyList>(), "againBtn");
+    if (!free) return;
+    for (const char* part : {"icon", "cost", "iconMore", "costMore"})
+        Get<SceneObject>(fmt::format("againBtn.{}", part)).SetActive(false);
 }

@@ -38,9 +38,18 @@ bool DrawPrice::Affordable() const {
 }
 
 void DrawPrice::ShowOn(const KeyList& keys, const std::string& button) const {
-    keys.Get<Image>(button + ".icon")->SetSprite(GetItemSprite(diamonds == 0 ? ticket : EModel::Currency::Diamonds));
-    const std::string cost = fmt::to_string(diamonds == 0 ? ticketsOwned : diamonds);
-    keys.Get<Label>(button + ".cost")->SetText(Affordable() ? cost : fmt::format("<color=#c02010>{}</color>", cost));
+    const auto show = [&](const char* which, bool shown, int item, const std::string& cost) {
+        auto& icon = *keys.Get<Image>(button + ".icon" + which);
+        icon.SetSprite(GetItemSprite(item));
+        icon.Owner().SetActive(shown);
+        auto& label = *keys.Get<Label>(button + ".cost" + which);
+        label.SetText(cost);
+        label.Owner().SetActive(shown);
+    };
+    const std::string gems = fmt::to_string(diamonds);
+    show("", ticketsOwned > 0, ticket, fmt::to_string(ticketsOwned));
+    show("More", diamonds > 0, EModel::Currency::Diamonds,
+         Affordable() ? gems : fmt::format("<color=#c02010>{}</color>", gems));
 }
 
 FreeDraws::FreeDraws(int chest)

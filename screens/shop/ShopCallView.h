@@ -6,7 +6,7 @@
 #include "client/core/KeyedView.h"
 #include "engine/assets/KeyList.h"
 
-// What so many cards from a chest cost him just now. Without enough tickets it is diamonds.
+// What so many cards from a chest cost him just now: tickets, and diamonds for those that are missing.
 struct DrawPrice {
     int ticket = 0, ticketsOwned = 0, diamonds = 0;
 

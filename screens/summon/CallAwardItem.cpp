@@ -65,7 +65,7 @@ void CallAwardItem::Show(const EModel::CallItem& drawn, std::function<void()> op
     Get<Image>("icon").SetSprite(GetSprite("KingCardFaceIcon", shown.Icon));
 
     isNew_ = drawn.ItemType == newOne;
-    UIToolsHelper::SetChildActiveByNum(Get<SceneObject>("starsRoot"), isNew_ && hero ? hero->Star : 0);
+    UIToolsHelper::SetChildActiveByNum(Get<SceneObject>("starsRoot"), hero ? hero->Star : 0);
     Get<SceneObject>("newTag").SetActive(isNew_);
     Get<SceneObject>("castleTag").SetActive(!hero);
     Get<SceneObject>("mask").SetActive(!isNew_);

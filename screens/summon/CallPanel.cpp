@@ -102,14 +102,14 @@ CallPanel::Price CallPanel::PriceNow() const {
         *ConfigManager::Instance().GetConfiguration(config::SummonPriceRow(curCallType_));
     const int ticket = config::SummonTicket(row);
     const auto price = config::PriceOfSummons(curCallType_, row, draws, CountOf(ticket));
-    return {ticket, price.tickets == 0, price.diamonds};
+    return {ticket, draws - price.tickets, price.diamonds};
 }
 
 void CallPanel::ShowPrice() {
     const Price price = PriceNow();
     const int owned = player().PlayerBaseData.Crystal;
     const bool limited = curCallType_ == CallType::Limit;
-    const bool enough = limited ? owned >= price.diamonds : !price.inDiamonds;
+    const bool enough = limited ? owned >= price.diamonds : price.missing == 0;
     const auto icon = GetItemSprite(limited ? EModel::Currency::Diamonds : price.ticket);
     const std::string cost =
         fmt::format("<color={}>x{}</color>", enough ? "#424651" : "#FF0000", limited ? price.diamonds : draws);
@@ -121,8 +121,8 @@ void CallPanel::ShowPrice() {
     if (!enough && limited) {
         lack = fmt::format("还缺{}钻石", price.diamonds - owned);
     } else if (!enough) {
-        lack = fmt::format("还缺{}张券", draws - CountOf(price.ticket));
-        if (curCallType_ == CallType::Senior) lack += fmt::format("\n可用{}钻石召唤", price.diamonds);
+        lack = fmt::format("还缺{}张券", price.missing);
+        if (curCallType_ == CallType::Senior) lack += fmt::format("\n可用{}钻石补齐", price.diamonds);
     }
     Get<Label>("lack").SetText(lack);
 }
@@ -137,14 +137,13 @@ void CallPanel::Summon() {
     };
     if (curCallType_ == CallType::Limit) {
         payDiamonds();
-    } else if (!price.inDiamonds) {
+    } else if (price.missing == 0) {
         Request();
     } else if (curCallType_ == CallType::Normal) {
         Tell("道具不足");
     } else {
-        // His tickets stay, so the diamonds stand for all ten.
         Notify(UINotifEnum::OPEN_COMMON_PANEL,
-               NoticeAction{.centent = fmt::format("道具不足,是否花费{}钻石补齐{}张抽奖券?", price.diamonds, draws),
+               NoticeAction{.centent = fmt::format("道具不足,是否花费{}钻石补齐{}张抽奖券?", price.diamonds, price.missing),
                             .yes = payDiamonds});
     }
 }

@@ -20,7 +20,7 @@ private:
     // What ten cost in this pool just now.
     struct Price {
         int ticket = 0;
-        bool inDiamonds = false;
+        int missing = 0;  // of ten tickets
         int diamonds = 0;
     };
     Price PriceNow() const;

@@ -60,19 +60,20 @@ TEST_F(SummonHandlersTest, AnOverdueRareCardComesWithTheNextDraw) {
     EXPECT_EQ(answer.Data->BoxCallCount1, 0);
 }
 
-TEST_F(SummonHandlersTest, TicketsAndDiamondsAreNeverMixed) {
-    Own(9, 199);
+TEST_F(SummonHandlersTest, TicketsGoFirstAndDiamondsForThoseThatAreMissing) {
+    Own(7, 59);
     EXPECT_EQ(Summon(1, 10).Message, "钻石不足");
+    EXPECT_EQ(Owned(ticket), 7);
     Own(0, 1);
     EXPECT_EQ(Summon(1, 10).Message, "");
-    EXPECT_EQ(Owned(ticket), 9);
+    EXPECT_EQ(Owned(ticket), 0);
     EXPECT_EQ(Owned(Currency::Diamonds), 0);
 
     Own(1, 40);
     EXPECT_EQ(Summon(3, 2).Message, "") << "the limited pool takes no tickets";
-    EXPECT_EQ(Owned(ticket), 10);
+    EXPECT_EQ(Owned(ticket), 1);
     EXPECT_EQ(Owned(Currency::Diamonds), 0);
-    EXPECT_EQ(Summon(1, 10).Message, "");
+    EXPECT_EQ(Summon(1, 1).Message, "");
     EXPECT_EQ(Owned(ticket), 0);
 }
 
