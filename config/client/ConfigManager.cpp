@@ -1,5 +1,7 @@
 #include "config/client/ConfigManager.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 #include <iterator>
@@ -7,6 +9,7 @@
 
 #include "config/client/CardTables.h"
 #include "config/rules/BlockedWords.h"
+#include "config/rules/Stages.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 
@@ -549,6 +552,10 @@ Rows<Xbossreward> ConfigManager::GetXbossRewardByType(int type) const {
 const Migong* ConfigManager::GetMigongByCHapterId(int chapter, int difficulty) const {
     const Rows<Migong> found = AllRows(MigongDict, Is(&Migong::ChaptersId, chapter, &Migong::DiffcultId, difficulty));
     return found.empty() ? nullptr : found.back();
+}
+
+std::string ConfigManager::GetStageTitle(int id) const {
+    return fmt::format("第{}关“{}”", id - config::firstStage + 1, MigongDict.At(id).Name);
 }
 
 Rows<Migong> ConfigManager::GetMigongDataList() const {

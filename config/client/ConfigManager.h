@@ -297,6 +297,10 @@ public:
     Table<&config::Migongzhanshi::ShijianID> MigongzhanshiDict;
 
     const config::Migong* GetMigongDataById(int id) const { return MigongDict.Find(id); }
+    // How he finds a stage on the map: "第3关“纽扣池塘”".
+    std::string GetStageTitle(int id) const;
+    // What opens as soon as a stage can be played waits for the victory before it.
+    std::string GetVictoryThatOpens(int stageId) const { return GetStageTitle(stageId - 1); }
     // The last one in the file when several match.
     const config::Migong* GetMigongByCHapterId(int chapter, int difficulty) const;
     // The main line.

@@ -27,7 +27,7 @@ constexpr int kinds = 3;
 // What he has to clear first; "" when he has.
 std::string LockedBecause(const config::Dungeon& copy) {
     if (player().PlayerBaseData.PveMaxLevel >= copy.Unlock) return "";
-    return "通关 " + ConfigManager::Instance().MigongDict.At(copy.Unlock).Name + " 解锁";
+    return "通关 " + ConfigManager::Instance().GetVictoryThatOpens(copy.Unlock) + " 解锁";
 }
 
 // The first that he hasn't cleared yet, or the last one.

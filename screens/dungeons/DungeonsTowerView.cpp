@@ -113,8 +113,9 @@ void DungeonsTowerView::ShowInfo() {
     Get<Label>("DescTxt").SetText(Replaced(tower.Text1, "\\n", "\n"));
     Get<Label>("LvlTxt").SetText("建造要求:" + tower.Unlock1 + "级基地");
     Get<Label>("CostTxt").SetText(std::to_string(tower.Cost));
-    const config::Migong* stage = ConfigManager::Instance().GetMigongDataById(static_cast<int>(ParseInt(tower.Unlock)));
-    Get<Label>("LockTxt").SetText(locked && stage ? "通关" + stage->ChildLevelName + "解锁" : "");
+    const int opensWith = static_cast<int>(ParseInt(tower.Unlock));
+    Get<Label>("LockTxt").SetText(
+        locked ? "通关" + ConfigManager::Instance().GetVictoryThatOpens(opensWith) + "解锁" : "");
     Get<SceneObject>("OptBtn1").SetActive(!taken && !locked);
     Get<SceneObject>("OptBtn2").SetActive(taken);
     Get<SceneObject>("OptBtn3").SetActive(!taken && locked);

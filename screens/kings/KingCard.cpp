@@ -30,8 +30,8 @@ bool HasJoined(const config::King& king) {
 }
 
 std::string WayToKing(const config::King& king) {
-    const auto* stage = ConfigManager::Instance().GetMigongDataById(king.Unlock);
-    return stage ? fmt::format("通过“{}”解锁", stage->Name) : "";
+    const auto& tables = ConfigManager::Instance();
+    return tables.GetMigongDataById(king.Unlock) ? fmt::format("通过{}解锁", tables.GetStageTitle(king.Unlock)) : "";
 }
 
 bool InDeck(int kingType, int cardId) {

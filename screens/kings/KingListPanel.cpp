@@ -81,7 +81,10 @@ void KingListPanel::OnShow(const UINotification&) {
 }
 
 void KingListPanel::Tapped(const config::King& king) {
-    if (!HasJoined(king)) return Notify(UINotifEnum::OPEN_TIPS_PANEL, fmt::format("通关{}后解锁", king.Unlock));
+    if (!HasJoined(king)) {
+        const std::string stage = ConfigManager::Instance().GetStageTitle(king.Unlock);
+        return Notify(UINotifEnum::OPEN_TIPS_PANEL, fmt::format("通关{}后解锁", stage));
+    }
     Notify(UINotifEnum::OPEN_KING_CARD_PANEL, king.Type);
     // The deck has come over it by then, unless he was back at once.
     leaving_.Stop();
