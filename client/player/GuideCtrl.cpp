@@ -4,6 +4,7 @@
 
 #include "client/core/Main.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/Roster.h"
 #include "client/player/requests/player/PlayerGuideHelper.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
@@ -89,6 +90,11 @@ EModel::EVoid SaveGuideToServer() {
     for (const auto& [stage, step] : lessons) {
         if (BestStage() == stage && ClientStep == step) co_await OnUpdateGuideAsync(step);
     }
+}
+
+void SkipLineUpLesson() {
+    if (BestStage() >= afterFirstBattle && GetPlayerFormationDataByType(EModel::FormationType::Pve).size() >= 2)
+        EndLineUpLesson();
 }
 
 bool EndLineUpLesson() {

@@ -77,7 +77,7 @@ void DungeonsPanel::OnInit() {
     OnTap("DiffBtn", [this] {
         const int opensAt = static_cast<int>(ConfigManager::Instance().GetConfiguration(2003)->Ids);
         if (player().PlayerBaseData.PveMaxLevel < opensAt)
-            Tell("通过" + ConfigManager::Instance().GetMigongDataById(opensAt)->Name + "解锁");
+            Tell("通过" + ConfigManager::Instance().GetVictoryThatOpens(opensAt) + "解锁");
         else
             SelectDifficulty(1);
     });
@@ -88,6 +88,7 @@ void DungeonsPanel::OnShow(const UINotification& opened) {
     if (page == hardStagesPage) curSelectType_ = 1;
     ShowMg(curSelectType_ == 0 && page >= config::firstStage ? page : 0);
     ShowTips();
+    GuideCtrl::SkipLineUpLesson();
     if (player().PlayerBaseData.PveMaxLevel > config::firstStage) {
         SceneObject& lineUp = Get<SceneObject>("FormatBtn");
         // The next step waits in the line-up itself, where he may never have been.

@@ -77,5 +77,15 @@ TEST_F(GuideTest, ALineUpEndsTheTutorialWheneverItIsSaved) {
     }
 }
 
+TEST_F(GuideTest, WhoHasPutTwoHeroesTogetherNeedsNoLessonAboutIt) {
+    Player().PlayerBaseData.PveMaxLevel = 12;
+    for (const auto& [lineUp, step] : {std::pair("101|", 10), std::pair("101|102|", 12)}) {
+        GuideCtrl::ClientStep = 10;
+        Player().playerFormationDic[EModel::FormationType::Pve] = lineUp;
+        GuideCtrl::SkipLineUpLesson();
+        EXPECT_EQ(GuideCtrl::ClientStep, step) << lineUp;
+    }
+}
+
 }  // namespace
 }  // namespace RQFramework
