@@ -50,6 +50,10 @@ int GetTroopCount(int heroId, int troopId) {
     return static_cast<int>(GetLeadership(heroId)) / std::max(GetTroopForm(troopId).Leader, 1);
 }
 
+int GetComingTroops(int heroId, int troopId) {
+    return std::min(GetTroopCount(heroId, troopId), GetPlayerHeroWithSoldierMaxNum(heroId, FightType::Dungeons));
+}
+
 const config::Creature& GetTroopForm(int troopId) {
     const int level = player().GeBuduiDataById(troopId).BuduiLevel;
     return ConfigManager::Instance().allBaseCreatureDataDict.At(config::GetTrueTroopidByBaseID(troopId, level));

@@ -19,6 +19,8 @@ config::Company GetCompany(int index);
 float GetLeadership(int heroId);
 // How many of this troop a hero can lead.
 int GetTroopCount(int heroId, int troopId);
+// How many of them come to battle with him: his room for soldiers may end it earlier.
+int GetComingTroops(int heroId, int troopId);
 
 // A troop of the mercenary camp in the form of its level.
 const config::Creature& GetTroopForm(int troopId);

@@ -98,7 +98,9 @@ void FormationPanel::ShowTroop(size_t slot, KeyList& cell) {
     KeyList& card = *cell.Get<KeyList>("card");
     ShowOwnTroopCard(card, *ConfigManager::Instance().GetCreature(troop));
     card.Owner().Get<Button>()->OnClick([this, slot] { ChooseTroop(slot); });
-    cell.Get<Label>("arms_number_Text")->SetText(fmt::format("{}名", GetTroopCount(company_.leader, troop)));
+    const int led = GetTroopCount(company_.leader, troop), coming = GetComingTroops(company_.leader, troop);
+    cell.Get<Label>("arms_number_Text")->SetText(fmt::format("{}名", coming));
+    cell.Get<Label>("whyNoMore")->SetText(coming < led ? fmt::format("统率够{}名，主将带兵数量是{}", led, coming) : "");
     cell.Get<Button>("HaveHero_UpButton_Button")->OnClick([this, troop] {
         SubViewOf<TroopInfoView>(Owner(), "TroopInfoView").Show(troop, [this] { ShowFormationInfo(); });
     });
