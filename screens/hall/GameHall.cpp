@@ -48,10 +48,12 @@ constexpr std::pair<const char*, float> layers[] = {
 constexpr std::pair<const char*, float> drifting[] = {{"cloud1", 9}, {"cloud2", 6}, {"cloud3", 12}, {"balloon", 26}};
 constexpr float skyEnd = 1500;
 
-// Where they stand, the king first, whom nobody hides; nor do they stand behind the stage's card. From the middle of
-// the lower edge.
-constexpr Vec2 homes[] = {{0, 290},    {-165, 236}, {190, 240},  {-335, 268}, {350, 346},
-                          {-520, 236}, {-700, 240}, {-250, 346}, {-580, 336}};
+// Where they stand, the king first, whom nobody hides; nor do they stand behind the stage's card, or before a name.
+// From the middle of the lower edge.
+constexpr Vec2 homes[] = {{0, 290},    {-165, 236}, {190, 240},  {-320, 226}, {350, 346},
+                          {-520, 226}, {-700, 226}, {-240, 346}, {-840, 236}};
+// Places near enough to the lawn for somebody to stand before their names.
+constexpr const char* named[] = {"smithy", "mercenaries", "camp", "skyTower", "arena"};
 
 // The lamps are lit from seven in the evening until six.
 constexpr auto morning = 6h, evening = 19h;
@@ -175,8 +177,11 @@ void GameHall::Begin() {
 void GameHall::OpenPlaces() {
     for (const auto& [key, screen] : sites)
         Get<SceneObject>(std::string(key) + ".lock").SetActive(!Places::ClosedBecause(screen).empty());
-    for (const std::string key : {"camp", "smithy"}) {
-        const bool built = !Get<SceneObject>(key + ".lock").ActiveSelf();
+    const auto open = [this](const char* key) { return !Get<SceneObject>(std::string(key) + ".lock").ActiveSelf(); };
+    // The mercenaries pitch their camp as soon as he has come to meet the first of them.
+    const std::pair<std::string, bool> buildings[] = {
+        {"camp", open("camp")}, {"smithy", open("smithy")}, {"mercenaries", !player().PlayerBuduiDic.empty()}};
+    for (const auto& [key, built] : buildings) {
         Get<SceneObject>(key + ".picture").SetActive(built);
         Get<SceneObject>(key + ".site").SetActive(!built);
     }
@@ -256,7 +261,9 @@ void GameHall::MoveIn() {
     for (size_t i = 0; i < std::min(people_.size(), std::size(homes)); ++i) {
         auto& resident = Assets::Current().Instantiate("Resident", &lawn)->Add<Resident>();
         if (i == 0) king_ = resident;
-        resident.MoveIn(people_[i], homes[i], [this](Resident& who, const std::string& words) { Say(who, words); });
+        resident.MoveIn(
+            people_[i], homes[i], [this](Resident& who, const std::string& words) { Say(who, words); },
+            [this](Vec2 feet) { return HidesName(feet); });
     }
 }
 
@@ -309,6 +316,17 @@ void GameHall::KeepDepth() const {
     for (int i = 1; i < lawn.ChildCount(); ++i) {
         if (height(i - 1) < height(i)) lawn.Child(i).SetSiblingIndex(i - 1);
     }
+}
+
+bool GameHall::HidesName(Vec2 feet) const {
+    constexpr Vec2 figure{80, 120};
+    const auto& lawn = *RectTransform::Of(Get<SceneObject>("residents"));
+    const Vec2 size = figure * Resident::ScaleAt(feet.y);
+    const float head = lawn.Area().y + feet.y + size.y;
+    return std::ranges::any_of(named, [&](const char* place) {
+        const Rect name = lawn.BoundsOf(*RectTransform::Of(Get<SceneObject>(std::string(place) + ".name")));
+        return head > name.y && std::abs(feet.x - name.Center().x) < (name.width + size.x) / 2;
+    });
 }
 
 void GameHall::Update() {

@@ -32,6 +32,8 @@ private:
     void DriftSky(float seconds);
     void Flutter(float seconds);
     void KeepDepth() const;
+    // Somebody who stood there would hide the name of one of the places.
+    bool HidesName(engine::Vec2 feet) const;
 
     template <class T>
     T& Get(std::string_view key) const {

@@ -32,9 +32,10 @@ float Resident::ScaleAt(float y) {
     return std::clamp(1.5f - (y - 190) * 0.0023f, 0.85f, 1.5f);
 }
 
-void Resident::MoveIn(Person person, Vec2 place, Say say) {
+void Resident::MoveIn(Person person, Vec2 place, Say say, Blocks blocks) {
     person_ = std::move(person);
     say_ = std::move(say);
+    blocks_ = std::move(blocks);
     home_ = place;
     const KeyList& keys = *Owner().Get<KeyList>();
     piece_ = keys.Get<Puppet>("piece");
@@ -60,18 +61,25 @@ Routine Resident::Live(Ref<Resident> self) {
         if (!self) co_return;
         if (self->lying_ || self->calm_ < 3 || tween::Any(self->Place())) continue;
         const int mood = Random::Int(0, 10);
-        if (mood < 6) {
-            // Right of the path there is little room between the king and the stage's card, which begins close beside
-            // and below them.
-            const bool besideCard = self->home_.x > 0;
-            const Vec2 low = besideCard ? Vec2{-40, 0} : Vec2{-strollWidth, -strollDepth};
-            const Vec2 high{besideCard ? 0 : strollWidth, strollDepth};
-            self->StrollTo(self->home_ + Vec2{Random::Float(low.x, high.x), Random::Float(low.y, high.y)});
+        if (mood < 6 || self->blocks_(self->Place().AnchoredPosition())) {
+            self->Stroll();
         } else if (mood < 8) {
             self->piece_->Play("attack").Then("idle");
         } else {
             FaceTo(*self->piece_, -self->piece_->transform().LocalScale().x);
         }
+    }
+}
+
+void Resident::Stroll() {
+    // Right of the path there is little room between the king and the stage's card, which begins close beside and below
+    // them.
+    const bool besideCard = home_.x > 0;
+    const Vec2 low = besideCard ? Vec2{-40, 0} : Vec2{-strollWidth, -strollDepth};
+    const Vec2 high{besideCard ? 0 : strollWidth, strollDepth};
+    for (int tries = 0; tries < 10; ++tries) {
+        const Vec2 goal = home_ + Vec2{Random::Float(low.x, high.x), Random::Float(low.y, high.y)};
+        if (!blocks_(goal)) return StrollTo(goal);
     }
 }
 

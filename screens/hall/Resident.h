@@ -20,8 +20,10 @@ public:
     };
     // Says a line over his head.
     using Say = std::function<void(Resident&, const std::string&)>;
+    // Whether he would stand in the way there.
+    using Blocks = std::function<bool(engine::Vec2 place)>;
 
-    void MoveIn(Person person, engine::Vec2 place, Say say);
+    void MoveIn(Person person, engine::Vec2 place, Say say, Blocks blocks);
     void Tapped();
 
     engine::RectTransform& Place() const { return *engine::RectTransform::Of(Owner()); }
@@ -32,11 +34,13 @@ public:
 
 private:
     static engine::Routine Live(engine::Ref<Resident> self);
+    void Stroll();
     void StrollTo(engine::Vec2 goal);
     void Settle();
 
     Person person_;
     Say say_;
+    Blocks blocks_;
     engine::Ref<engine::Puppet> piece_;
     engine::Vec2 home_;
     size_t nextSaying_ = 0;
