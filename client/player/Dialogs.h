@@ -20,7 +20,7 @@ struct NoticeAction {
 // Goes with OPEN_HERO_PANEL.
 struct HeroPanelTab {
     int heroId = 0;
-    int tab = 1;  // 1 information, 2 equipment, 3 rank, 4 soldiers
+    int tab = 1;  // 1 information, 2 equipment, 3 rank, 4 soldiers; 0 the one that was open last
 };
 
 // Goes with OPEN_LEVELUP_PANEL.

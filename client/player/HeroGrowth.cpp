@@ -64,6 +64,15 @@ int64_t ExperienceForLevel(int level) {
     return ConfigManager::Instance().GetExpLv(level)->Exp;
 }
 
+Books BooksBackFor(const PlayerHeroData& hero) {
+    int64_t experience = hero.HeroExp;
+    for (int level = 1; level < hero.HeroLv; ++level) experience += ExperienceForLevel(level);
+    Books back = BooksInBag().front();
+    const float part = ConfigManager::Instance().ConfigurationDict.At(config::resetRefundRow).Ids;
+    back.count = config::BooksBack(experience, back.experience, part);
+    return back;
+}
+
 int LevelWithAll(const PlayerHeroData& hero, const std::vector<Books>& books) {
     int64_t experience = hero.HeroExp;
     for (const Books& kind : books) experience += kind.count * kind.experience;

@@ -18,6 +18,8 @@ struct Books {
 };
 std::vector<Books> BooksInBag();
 int64_t ExperienceForLevel(int level);  // from there to the next
+// What he gives back when he begins again at level 1.
+Books BooksBackFor(const EModel::PlayerHeroData& hero);
 // The level that he would have after reading all of them.
 int LevelWithAll(const EModel::PlayerHeroData& hero, const std::vector<Books>& books);
 

@@ -80,7 +80,7 @@ void EndlessTowerPanel::ShowFormation() {
         cell.Get<Label>("name")->SetText(tables.GetCreature(hero.HeroId)->Name);
         cell.Get<Puppet>("hero")->SetPuppet(tables.GetCareer(hero.CurrentJob->JobId)->Icon);
         cell.Get<Button>("taken")->OnClick(
-            [id = hero.HeroId] { Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{id}); });
+            [id = hero.HeroId] { Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{id, 0}); });
     });
 }
 

@@ -5,7 +5,6 @@
 #include "client/core/widgets/NormalItem.h"
 #include "client/player/HeroGrowth.h"
 #include "client/player/NetworkPlayerManager.h"
-#include "client/player/Places.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
 #include "engine/assets/Assets.h"
 #include "screens/items/EquipFacts.h"
@@ -59,8 +58,6 @@ void HeroEquipOptView::ShowSheet(const char* name, const Piece* piece) {
         ->SetSprite(Assets::Current().Sprite(piece->Lock == 1 ? "Common[lock]" : "Common[unlock]"));
     sheet.Get<Button>("lockBtn")->OnClick([this, uid] { SwitchLock(uid); });
     sheet.Get<Button>("optBtn")->OnClick([this, uid] {
-        const std::string closed = Places::ClosedBecause(UINotifEnum::OPEN_EQUIP_PANEL);
-        if (!closed.empty()) return Tell(closed);
         Close();
         Notify(UINotifEnum::OPEN_EQUIP_PANEL, uid);
     });

@@ -103,9 +103,13 @@ void HeroLvlupView::ShowItem() {
 
 void HeroLvlupView::AskReset() {
     if (Hero().HeroLv < 2) return Tell(ConfigManager::Instance().GetLanguageByKey("HeroLvNot_Error"));
-    const float price = ConfigManager::Instance().ConfigurationDict.At(config::levelResetRow).Ids;
+    const auto& tables = ConfigManager::Instance();
+    const float price = tables.ConfigurationDict.At(config::levelResetRow).Ids;
+    const Books back = BooksBackFor(Hero());
     Notify(UINotifEnum::OPEN_COMMON_PANEL,
-           NoticeAction{.centent = fmt::format("是否花费{:.0f}钻石重置英雄等级？", price), .yes = [self = Ref(this)] {
+           NoticeAction{.centent = fmt::format("是否花费{:.0f}钻石重置英雄等级？\n会回到1级，返还{}本{}。", price,
+                                               back.count, tables.ItemDict.At(back.id).Name),
+                        .yes = [self = Ref(this)] {
                             if (self) self->Change(HeroUpLevelType::Reset);
                         }});
 }

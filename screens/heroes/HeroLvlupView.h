@@ -8,6 +8,8 @@
 class HeroLvlupView : public HeroPart {
 public:
     void Awake() override;
+    // The last level was celebrated when he reached it.
+    void OnEnable() override { Get<engine::SceneObject>("ModelEffectRoot").SetActive(false); }
     void Refresh() override;
 
 private:

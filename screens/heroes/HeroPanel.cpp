@@ -72,7 +72,7 @@ void HeroPanel::OnShow(const UINotification& opened) {
 
     heroId_ = hero->HeroId;  // the tab asks for it as soon as it is on
     const auto wanted = std::ranges::find(tabs_, wantedTab, &Tab::number);
-    Get<Toggle>((wanted == tabs_.end() ? tabs_.front() : *wanted).toggle).Set(true);
+    if (wanted != tabs_.end()) Get<Toggle>(wanted->toggle).Set(true);
     Choose(hero->HeroId);
 }
 

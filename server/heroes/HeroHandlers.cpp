@@ -15,7 +15,6 @@
 namespace EModel {
 namespace {
 
-constexpr int resetRefundRow = 1002;
 
 constexpr int fragmentsOfHeroes = 3;  // Item.Type2
 
@@ -88,8 +87,7 @@ void ResetLevel(PlayerRecords& player, PlayerHeroData& hero) {
 
     const int32_t book = ExperienceBooks().front();
     const int32_t total = GameCofigComponent::Inst->GetHeroTotalExpByLevel(hero.HeroLv - 1).value().Exp + hero.HeroExp;
-    const auto books = static_cast<float>(total / ExperienceIn(book));
-    AddItem(player, book, static_cast<int32_t>(books * Constant(resetRefundRow).Ids));
+    AddItem(player, book, config::BooksBack(total, ExperienceIn(book), Constant(config::resetRefundRow).Ids));
     hero.HeroLv = 1;
     hero.HeroExp = 0;
 }

@@ -48,6 +48,7 @@ void FormatPanel::OnInit() {
 void FormatPanel::OnShow(const UINotification& opened) {
     type_ = opened.body.has_value() ? opened.Get<UINotifEnum::OPEN_FORMAT_PANEL>() : EModel::FormationType::Pve;
     Get<Label>("nextTips").SetText(type_ == EModel::FormationType::Pve ? WhomToTake() : "");
+    GuideCtrl::SkipLineUpLesson();
     ReadSaved();
     // The window has to stand still before something in it is pointed at.
     Later(0.5f, [self = Ref(this)] {
@@ -107,7 +108,7 @@ void FormatPanel::ShowPlace(size_t place, KeyList& cell) {
             ->Show(soldier ? maxNum_ : 0,
                    [&](size_t, KeyList& figure) { figure.Get<Puppet>("piece")->SetPuppet(soldier->Icon); });
     }
-    cell.Get<Button>("taken")->OnClick([id = hero.HeroId] { Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{id}); });
+    cell.Get<Button>("taken")->OnClick([id = hero.HeroId] { Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{id, 0}); });
 }
 
 void FormatPanel::Tap(int heroId, size_t index) {

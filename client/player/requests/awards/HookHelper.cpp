@@ -6,7 +6,7 @@
 namespace EModel::HookHelper {
 
 ETask<bool> OnGetHookAwardAsync() {
-    return Ask(C2G_GetHookAward(), [](const auto&) { Notify(UINotifEnum::GET_HOOK_AWARD); });
+    return AskUnseen(C2G_GetHookAward(), [](const auto&) { Notify(UINotifEnum::GET_HOOK_AWARD); });
 }
 
 }  // namespace EModel::HookHelper

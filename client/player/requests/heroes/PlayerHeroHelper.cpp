@@ -15,6 +15,15 @@ ETask<bool> AskFor(int heroId, Request request) {
     return Ask(std::move(request), [=](const auto&) { Notify(UINotifEnum::UPDATE_PLAYER_HERO_DATA, int{heroId}); });
 }
 
+// The next goal of the hall may have been just that.
+template <class Request>
+ETask<bool> AskForGoal(int heroId, Request request) {
+    return Ask(std::move(request), [=](const auto&) {
+        Notify(UINotifEnum::UPDATE_PLAYER_HERO_DATA, int{heroId});
+        Notify(UINotifEnum::UPDATE_MISSON_PANEL);
+    });
+}
+
 // Weapon, clothes, shoes, necklace; Item.Type2 counts from the necklace, which is 2.
 int PlaceOf(int kind) {
     return kind == 2 ? 3 : kind > 2 ? kind - 3 : kind;
@@ -33,10 +42,7 @@ ETask<bool> OnGetHeroPreListAsync() {
 }
 
 ETask<bool> HeroUpLevelAsync(int heroId, HeroUpLevelType type) {
-    return Ask(C2G_HeroUpLevel{.HeroId = heroId, .Type = type}, [=](const auto&) {
-        Notify(UINotifEnum::UPDATE_PLAYER_HERO_DATA, int{heroId});
-        Notify(UINotifEnum::UPDATE_MISSON_PANEL);
-    });
+    return AskForGoal(heroId, C2G_HeroUpLevel{.HeroId = heroId, .Type = type});
 }
 
 ETask<bool> HeroUpStarLevelAsync(int heroId) {
@@ -60,7 +66,7 @@ ETask<bool> HeroChangeSoldierAsync(int heroId, int soldierId, int place) {
 }
 
 ETask<bool> HeroChangeEquipAsync(int heroId, int64_t equipId, int kind) {
-    return AskFor(heroId, C2G_HeroChangeEquip{.HeroId = heroId, .EquipId = equipId, .Pos = PlaceOf(kind)});
+    return AskForGoal(heroId, C2G_HeroChangeEquip{.HeroId = heroId, .EquipId = equipId, .Pos = PlaceOf(kind)});
 }
 
 ETask<bool> EquipLockAsync(int64_t equipId) {
