@@ -23,7 +23,7 @@ bool ShowPrice(RowList& list, const EModel::ConfigHelper::ItemCounts& price) {
         canPay = canPay && enough;
         NormalItem& slot = *cell.Get<NormalItem>("item");
         slot.Show(item, 0, [item] { Places::OpenSourceOf(item); });
-        slot.SetNum(fmt::format("<color={}>{}/{}</color>", enough ? "#e3c327" : "#ea4242", ShortCount(owned), need));
+        slot.SetNum(fmt::format("<color={}>{}/{}</color>", enough ? "#e3c327" : "#ea4242", owned, need));
         cell.Get<SceneObject>("more")->SetActive(!enough);
         if (enough) UIToolsHelper::SetItemDescClick(slot.Owner(), item, 0);
     });

@@ -54,9 +54,13 @@ std::string Amount(int stat, int value) {
                                                           : std::to_string(value);
 }
 
-// The sum of all levels that the next one waits for; 0 when it doesn't.
-int WaitsFor(const config::Nktechnology& tech) {
-    return TotalLevel() < tech.unlock ? tech.unlock : 0;
+// The next level comes only with a certain sum of all levels.
+bool Waits(const config::Nktechnology& tech) {
+    return TotalLevel() < tech.unlock;
+}
+
+std::string WaitsText(const config::Nktechnology& tech) {
+    return fmt::format("总等级{}后可升", tech.unlock);
 }
 
 void ShowMilestone(KeyList& cell, int level) {
@@ -131,10 +135,10 @@ void TechPanel::ShowTech(int type) {
     Get<Label>(key("AddPropTxt")).SetText(next ? "+" + Amount(stat, StatOf(*next).second - value) : "");
 
     Get<SceneObject>(key("AddPropName")).SetActive(next);
-    const bool open = next && WaitsFor(*tech) == 0;
+    const bool open = next && !Waits(*tech);
     Get<SceneObject>(key("MaxObj")).SetActive(!open);
     Get<SceneObject>(key("price")).SetActive(open);
-    if (!open) return Get<Label>(key("MaxTxt")).SetText(next ? fmt::format("总等级{}后可升", tech->unlock) : "已满级");
+    if (!open) return Get<Label>(key("MaxTxt")).SetText(next ? WaitsText(*tech) : "已满级");
     const auto [item, need] = EModel::ConfigHelper::DecodeItem(tech->common).at(0);
     Get<Image>(key("MoneyImg")).SetSprite(GetItemSprite(item));
     Get<Label>(key("MoneyNumTxt")).SetText(std::to_string(need));
@@ -143,8 +147,9 @@ void TechPanel::ShowTech(int type) {
 void TechPanel::LevelUp(int type) {
     const auto& tables = ConfigManager::Instance();
     const auto* tech = tables.GetNktechnologyData(type, LevelOf(type));
-    const auto tell = [](const char* why) { Notify(UINotifEnum::OPEN_TIPS_PANEL, why); };
-    if (!tech || !tables.GetNktechnologyData(type, tech->level + 1) || WaitsFor(*tech) > 0) return tell("已满级");
+    const auto tell = [](const std::string& why) { Notify(UINotifEnum::OPEN_TIPS_PANEL, why); };
+    if (!tech || !tables.GetNktechnologyData(type, tech->level + 1)) return tell("已满级");
+    if (Waits(*tech)) return tell(WaitsText(*tech));
     const auto [item, need] = EModel::ConfigHelper::DecodeItem(tech->common).at(0);
     if (CountOf(item) < need) return tell("金币不足");
     LetRest(fmt::format("OptBtn{}", type));

@@ -60,11 +60,13 @@ int64_t SecondsToMidnight() {
 }
 
 // One tap takes every finished one.
-void ClaimTasks() {
+EModel::EVoid ClaimTasks() {
+    bool claimed = false;
     for (const Zhanlintask* task : ConfigManager::Instance().GetZhanlinTasks(dailyTask)) {
         if (GetOrderTask(*task).state == TaskWanCheng::CompletedTask)
-            OrderHelper::UpdateOrderTaskDetailsState(task->Id, 1).Coroutine();
+            claimed |= co_await OrderHelper::UpdateOrderTaskDetailsState(task->Id, 1);
     }
+    if (claimed) Notify(UINotifEnum::OPEN_TIPS_PANEL, "领取成功");
 }
 
 }  // namespace

@@ -46,12 +46,13 @@ void TroopsUniverPanel::OnShow(const UINotification&) {
 void TroopsUniverPanel::ShowPlayer() {
     const auto& account = player().PlayerBaseData;
     Get<Label>("playerlv_Text").SetText(fmt::to_string(account.PlayerLevel));
-    const auto* level = ConfigManager::Instance().GetPlayerExpByLv(account.PlayerLevel);
-    const int need = level ? level->Exp : 0;
+    const auto& tables = ConfigManager::Instance();
+    const auto* level = tables.GetPlayerExpByLv(account.PlayerLevel);
+    const bool canRise = level && tables.PlayerEXPDict.Find(account.PlayerLevel + 1);
     Get<Slider>("playerexp_Image")
-        .SetSilently(need > 0 ? static_cast<float>(account.PlayerExp) / static_cast<float>(need) : 1);
-    Get<Label>("PlayerExpNum_Text").SetText(fmt::to_string(account.PlayerExp));
-    Get<Label>("PlayerExpMaxNum_Text").SetText(fmt::format("/{}", need));
+        .SetSilently(canRise ? static_cast<float>(account.PlayerExp) / static_cast<float>(level->Exp) : 1);
+    Get<Label>("PlayerExpNum_Text").SetText(canRise ? fmt::to_string(account.PlayerExp) : "已满级");
+    Get<Label>("PlayerExpMaxNum_Text").SetText(canRise ? fmt::format("/{}", level->Exp) : "");
 }
 
 void TroopsUniverPanel::ShowKing() {

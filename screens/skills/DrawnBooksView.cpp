@@ -11,6 +11,7 @@
 #include "engine/assets/RowList.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "screens/heroes/JobRank.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -31,8 +32,7 @@ void DrawnBooksView::Show(const std::vector<EModel::SkillBookHelper::SkillChouKa
         card.Get<Image>("pinzhi")->SetSprite(GetSkilPinzhiSprite(skill->Quality));
         card.Get<Label>("Hero_name_Text")->SetText(skill->Name);
         const auto* levels = ConfigManager::Instance().GetSkillIDList(skill->skillid);
-        UIToolsHelper::SetChildActiveByNum(*card.Get<SceneObject>("herostraobjSet"), static_cast<int>(levels->size()));
-        UIToolsHelper::SetChildActiveByNum(*card.Get<SceneObject>("herostraobj"), skill->Level);
+        ShowRankStars(*card.Get<engine::RowList>("herostraobjSet"), skill->Level, static_cast<int>(levels->size()));
         card.Get<SceneObject>("ZhuanHuanMask")->SetActive(becamePoints);
         card.Get<Label>("ZhuanHuan_Num")->SetText(fmt::format("+{}", config::PointsFor(*skill)));
         card.Get<SceneObject>("levelup")->SetActive(wentUp);

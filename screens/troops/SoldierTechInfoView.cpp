@@ -7,8 +7,6 @@
 #include "client/core/UIModuleSystem.h"
 #include "client/core/ui/SplitUtil.h"
 #include "client/core/ui/UITextHelp.h"
-#include "client/core/widgets/NormalItem.h"
-#include "client/player/Bag.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Techs.h"
 #include "client/player/requests/techs/PlayerSoldierTechHelper.h"
@@ -18,6 +16,7 @@
 #include "engine/assets/RowList.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "screens/items/Price.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -49,12 +48,12 @@ void SoldierTechInfoView::Awake() {
 void SoldierTechInfoView::Show(const config::SoldierAdd& tech) {
     Open();
     soldierAdd_ = &tech;
-    isAllEnough_ = true;
     HideEffect();
     RefreshShow();
 }
 
 void SoldierTechInfoView::RefreshShow() {
+    isAllEnough_ = true;
     const config::SoldierAdd& tech = *soldierAdd_;
     const auto& tables = ConfigManager::Instance();
     const int top = tables.GetMaxLvByID(tech.ID1);
@@ -103,13 +102,7 @@ void SoldierTechInfoView::ShowCost() {
     });
     Get<SceneObject>("cost").SetActive(price > 0 || !items.empty());
     Get<SceneObject>("costItems").SetActive(!items.empty());
-    Get<engine::RowList>("costItems").Show(items.size(), [&](size_t i, KeyList& slot) {
-        const auto [id, need] = items[i];
-        const int have = CountOf(id);
-        slot.Get<NormalItem>("item")->Show(id, 0);
-        slot.Get<NormalItem>("item")->SetNum(fmt::format("{}/{}", have, need));
-        if (have < need) isAllEnough_ = false;
-    });
+    if (!ShowPrice(Get<engine::RowList>("costItems"), items)) isAllEnough_ = false;
     const bool affordable = player().PlayerBaseData.Money >= price;
     if (!affordable) isAllEnough_ = false;
     Get<SceneObject>("costGoldPanel").SetActive(price > 0);
