@@ -152,6 +152,7 @@ TEST_F(NetworkPlayerManagerTest, WhatATaskHasCountedOnceIsNotLost) {
     const auto wear = [&](int hero, int64_t piece, int kind) {
         return Wait(EModel::PlayerHeroHelper::HeroChangeEquipAsync(hero, piece, kind));
     };
+    heard.clear();
     for (const auto& hero : player.PlayerHeroDic) {
         for (const auto& item : player.PlayerItemDic) {
             if (static_cast<int>(worn.size()) == task->UseNum) break;
@@ -162,6 +163,7 @@ TEST_F(NetworkPlayerManagerTest, WhatATaskHasCountedOnceIsNotLost) {
         }
     }
     ASSERT_EQ(static_cast<int>(worn.size()), task->UseNum);
+    EXPECT_TRUE(Heard(UINotifEnum::UPDATE_MISSON_PANEL)) << "the hall's next goal may have been just that";
     EXPECT_EQ(state(), CompletedTask);
 
     ASSERT_TRUE(wear(worn[0].first, 0, worn[0].second));
