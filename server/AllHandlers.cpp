@@ -2,6 +2,7 @@
 
 #include "server/arena/ArenaHandlers.h"
 #include "server/awards/AwardHandlers.h"
+#include "server/awards/IdleAwards.h"
 #include "server/cards/CardHandlers.h"
 #include "server/formations/FormationHandlers.h"
 #include "server/heroes/HeroHandlers.h"
@@ -16,7 +17,7 @@
 #include "server/summon/SummonHandlers.h"
 #include "server/tasks/BattlePass.h"
 #include "server/tasks/Progress.h"
-#include "server/tasks/TaskHandlers.h"
+#include "server/tasks/SevenDays.h"
 #include "server/techs/TechHandlers.h"
 #include "server/tower/TowerHandlers.h"
 
@@ -38,7 +39,8 @@ Handlers AllHandlers() {
     AddTechHandlers(handlers);
     AddStageHandlers(handlers);
     AddAwardHandlers(handlers);
-    AddTaskHandlers(handlers);
+    AddIdleAwardHandlers(handlers);
+    AddSevenDayHandlers(handlers);
     AddBattlePassHandlers(handlers);
     AddTowerHandlers(handlers);
     AddFormationHandlers(handlers);

@@ -2,78 +2,25 @@
 
 #include <algorithm>
 
-#include "config/rules/Missions.h"
 #include "config/rules/SkillBooks.h"
 #include "config/server/GameCofigComponent.h"
-#include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 #include "framework/TimeHelper.h"
 #include "server/awards/Awards.h"
-#include "server/awards/Prices.h"
 #include "server/cards/CardData.h"
 #include "server/heroes/Heroes.h"
+#include "server/items/EquipmentHandlers.h"
 #include "server/messages/ConfigGetAward.h"
 #include "server/messages/Player.h"
 #include "server/player/OneEvents.h"
+#include "server/player/PlayerHandlers.h"
 #include "server/stages/Stages.h"
-#include "server/tasks/Progress.h"
+#include "server/tasks/TaskClaims.h"
 #include "server/troops/SkillBooks.h"
 #include "server/troops/Troops.h"
 
 namespace EModel {
 namespace {
-
-const auto& Found(const auto* row) {
-    if (!row) Refuse("数据错误");
-    return *row;
-}
-
-// ---- Tasks
-
-constexpr int chapterTask = static_cast<int>(config::TaskKind::CommonTaskType);
-constexpr int dailyTask = static_cast<int>(config::TaskKind::DaliyType);
-constexpr int32_t ticketsInTheChest = 2;
-
-void ClaimTask(PlayerRecords& player, int32_t id) {
-    const config::Mission& task = Found(GameCofigComponent::Inst->FindMissionData(id));
-    if (!IsDone(player, task)) Refuse("任务尚未完成");
-    TakeOnce(player, "task " + std::to_string(id), task.Type == dailyTask ? Again::Tomorrow : Again::Never);
-    KeepAsClaimed(player, task);
-    GrantAward(player, task.Reward);
-}
-
-// The chapter's first task carries its reward.
-void ClaimChapter(PlayerRecords& player, int32_t id) {
-    const config::Mission& first = Found(GameCofigComponent::Inst->FindMissionData(id));
-    if (first.Type != chapterTask || ItemsIn(first.ChapterReward).empty()) Refuse("数据错误");
-    for (const config::Mission& task : GameCofigComponent::Inst->MissionDict) {
-        if (task.Type == chapterTask && task.Level == first.Level && !IsClaimed(player, task))
-            Refuse("当前章节任务未完成");
-    }
-    TakeOnce(player, "chapter " + std::to_string(first.Level));
-    FindOneEvent(player, OneEvent::Tasks).Extend = first.Level + 1;
-    GrantAward(player, first.ChapterReward);
-}
-
-void ClaimDailyChest(PlayerRecords& player) {
-    const auto claimed = std::ranges::count_if(GameCofigComponent::Inst->MissionDict, [&](const config::Mission& task) {
-        return task.Type == dailyTask && IsClaimed(player, task);
-    });
-    if (claimed * config::activityOfATask < config::activityForTheChest) Refuse("活跃值不足");
-    TakeOnce(player, "daily chest", Again::Tomorrow);
-    FindOneEvent(player, OneEvent::DailyMissions).Extend = 1;
-    int32_t& tickets = FindOneEvent(player, OneEvent::LastNewDay).Extend;
-    tickets = engine::AddCapped(tickets, ticketsInTheChest);
-    GrantAward(player, GameCofigComponent::Inst->configurations.At(config::dailyChestRow).Ids1);
-}
-
-void ClaimGuidedStep(PlayerRecords& player, int32_t id) {
-    const config::MissionLeader& step = Found(GameCofigComponent::Inst->GetMissionLeaderDataByID(id));
-    if (!IsDone(player, step)) Refuse("任务尚未完成");
-    TakeOnce(player, "step " + std::to_string(id));
-    FindOneEvent(player, OneEvent::MainMission).Extend = step.nextid;
-    GrantAward(player, step.Reward);
-}
 
 // ---- Rewards for coming back
 
@@ -115,13 +62,14 @@ void ClaimMails(PlayerRecords& player, int32_t sentAt) {
 }
 
 void ThankForSpending(PlayerRecords& player, int32_t id) {
-    const config::RmbAward& award = Found(GameCofigComponent::Inst->GetrmbawardDataByID(id));
-    if (player.Get<PlayerBaseInfo>().TotalRenMinBi < static_cast<float>(award.Need)) Refuse("累计充值不足");
+    const config::RmbAward* award = GameCofigComponent::Inst->GetrmbawardDataByID(id);
+    if (!award) Refuse("数据错误");
+    if (player.Get<PlayerBaseInfo>().TotalRenMinBi < static_cast<float>(award->Need)) Refuse("累计充值不足");
     TakeOnce(player, "thanks " + std::to_string(id));
     auto& taken = FindOneEvent(player, OneEvent::SpendingGifts).EventStr;
     taken = WithGiftTaken(taken, id);
-    GrantAward(player, award.Give);
-    GrantTroop(player, award.Troop);
+    GrantAward(player, award->Give);
+    GrantTroop(player, award->Troop);
 }
 
 void RewardFloor(PlayerRecords& player, int32_t floor) {
@@ -291,24 +239,11 @@ G2C_GetExchange RedeemCode(const C2G_GetExchange& request, PlayerRecords& player
     return {.ExchangeCode = request.ExchangeCode, .Award = code->Reward};
 }
 
-// ---- Idle awards
-
-G2C_GetHookAward CollectIdleAwards(const C2G_GetHookAward&, PlayerRecords& player) {
-    auto& account = player.Change<PlayerBaseInfo>();
-    CalcHookAward(account);
-    auto& awards = CardData(account).HookAwards;
-    for (const CallItem& award : awards) AddItem(player, award.ItemId, award.ItemNum);
-    awards.clear();
-    account.HookTime = 0;
-    return {.HookTime = account.HookTime, .HookAward = awards};
-}
-
 }  // namespace
 
 void AddAwardHandlers(Handlers& handlers) {
     handlers.Add(GetAward);
     handlers.Add(RedeemCode);
-    handlers.Add(CollectIdleAwards);
 }
 
 }  // namespace EModel

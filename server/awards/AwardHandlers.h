@@ -1,4 +1,4 @@
-// Claiming rewards and paying fixed prices: one request serves many screens. Gift codes and idle awards besides.
+// Claiming rewards and paying fixed prices: one request serves many screens. Gift codes besides.
 #pragma once
 
 #include "server/session/Handlers.h"

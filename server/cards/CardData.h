@@ -1,5 +1,4 @@
-// What the card battle keeps of a player: his kings, the card box, techs, sweeps, and the idle awards that gather
-// while he is away.
+// What the card battle keeps of a player: his kings, the card box, techs and sweeps.
 #pragma once
 
 #include <vector>
@@ -28,10 +27,5 @@ KingData* FindKingData(PlayerBaseInfo& account, int32_t kingType);
 // full.
 void AddKingExp(PlayerBaseInfo& account, int32_t amount);
 void AddBoxExp(PlayerBaseInfo& account, int32_t amount);
-
-// Puts items to the idle awards that wait to be collected.
-void AddAwardStr(PlayerBaseInfo& account, const std::vector<CallItem>& items);
-// Adds what the time since the last call has brought. To be called before the awards are shown or collected.
-void CalcHookAward(PlayerBaseInfo& account);
 
 }  // namespace EModel

@@ -11,6 +11,9 @@
 namespace EModel {
 namespace {
 
+constexpr int32_t forging = 1009;
+constexpr int32_t reforging = 1010;  // a price for each property
+
 EquipItem& PieceToChange(PlayerRecords& player, int64_t uniqueId) {
     ItemEntity* item = FindItem(player, uniqueId);
     if (!item) Refuse("装备不存在");
@@ -114,6 +117,14 @@ G2C_EquipStarUp BuyLevel(const C2G_EquipStarUp& request, PlayerRecords& player) 
 }
 
 }  // namespace
+
+void PayForging(PlayerRecords& player, int32_t setting, int32_t times) {
+    if (setting != forging && setting != reforging) Refuse("数据错误");
+    if (setting == reforging) CheckCount(times);
+    const auto price = engine::ParseInts(GameCofigComponent::Inst->GetGlobalByID(setting).Value2, '|');
+    const ItemCounts once = {{Currency::Gold, price.at(0)}, {Currency::Diamonds, price.at(1)}};
+    Pay(player, Times(once, setting == reforging ? times : 1), "货币不足", ErrorCode::ERR_GoldNotEnough);
+}
 
 void AddEquipmentHandlers(Handlers& handlers) {
     handlers.Add(Enchant);

@@ -8,6 +8,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 #include "framework/TimeHelper.h"
+#include "server/awards/IdleAwards.h"
 #include "server/cards/CardData.h"
 #include "server/player/OneEvents.h"
 #include "server/shop/Shop.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/server/GameCofigComponent.h"
 #include "engine/base/Text.h"
 #include "server/items/Bag.h"
 #include "server/messages/Player.h"
@@ -12,6 +13,7 @@ namespace {
 
 constexpr int32_t mostGold = 1500;
 constexpr int32_t mostGems = 20;
+constexpr int energyForSaleRow = 1013;
 
 // What he found outside the rules of this server, which can't tell whether it is so: a little at a time.
 G2C_AddGoldOrGem AddGoldOrGem(const C2G_AddGoldOrGem& request, PlayerRecords& player) {
@@ -75,6 +77,29 @@ G2C_UpdatePlayerBaseData IgnoreAccount(const C2G_UpdatePlayerBaseData&, PlayerRe
 }
 
 }  // namespace
+
+void BuyPortrait(PlayerRecords& player, int32_t portrait) {
+    const config::Portrait* row = GameCofigComponent::Inst->GetPortrait(portrait);
+    if (!row || row->Price < 0) Refuse("数据错误");  // some are not for sale
+    std::string& owned = FindOneEvent(player, OneEvent::Portraits).EventStr;
+    const std::string name = std::to_string(portrait);
+    if (std::ranges::count(engine::Split(owned, '|'), name) > 0) Refuse("已经拥有该头像");
+    Pay(player, {{Currency::Diamonds, row->Price}}, "货币不足", ErrorCode::ERR_GoldNotEnough);
+    owned += "|" + name;
+}
+
+void BuyEnergy(PlayerRecords& player, int32_t gain, int32_t price) {
+    if (gain == 0 && price == 0) return;  // the arena asks so whether the server is there
+    const auto& sale = GameCofigComponent::Inst->configurations.At(energyForSaleRow);
+    const auto prices = engine::ParseInts(sale.Ids1, '|');
+    auto& bought = FindOneEvent(player, OneEvent::EnergyBought);
+    const auto times = static_cast<size_t>(std::max(NumberIn(bought), 0));
+    if (times >= prices.size()) Refuse("今天的体力已经买完了");
+    if (gain != static_cast<int32_t>(sale.Ids) || price != prices[times]) Refuse("价格已变化，请重新购买");
+    Pay(player, {{Currency::Diamonds, price}}, "货币不足", ErrorCode::ERR_GoldNotEnough);
+    AddItem(player, Currency::Energy, gain);
+    bought.EventStr = std::to_string(times + 1);
+}
 
 void AddPlayerHandlers(Handlers& handlers) {
     handlers.Add(AddGoldOrGem);

@@ -6,7 +6,6 @@
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
-#include "server/awards/Prices.h"
 #include "server/player/OneEvents.h"
 #include "server/session/Handlers.h"
 #include "server/troops/Troops.h"

@@ -18,6 +18,8 @@
 namespace EModel {
 namespace {
 
+// Rows of the table GlobalSet.
+constexpr int32_t learningSkills = 1002, recruiting = 1003, relearning = 1004;
 constexpr int skillReward = 3;
 constexpr int troopReward = 4;
 
@@ -66,6 +68,12 @@ std::string Join(PlayerRecords& player, const std::vector<int>& troops) {
         came += (came.empty() ? "" : "|") + card;
     }
     return came;
+}
+
+void PayIn(PlayerRecords& player, Payment payment, int32_t gold, int32_t diamonds) {
+    if (payment == Payment::Gold) Pay(player, {{Currency::Gold, gold}}, "货币不足", ErrorCode::ERR_GoldNotEnough);
+    if (payment == Payment::Diamonds)
+        Pay(player, {{Currency::Diamonds, diamonds}}, "货币不足", ErrorCode::ERR_GoldNotEnough);
 }
 
 }  // namespace
@@ -137,6 +145,17 @@ void RaiseTroop(PlayerRecords& player, int32_t troopId) {
     level += 1;
     text = ToText(owned);
     NoteDeed(player, Deed::TroopRaised);
+}
+
+void PayRecruiting(PlayerRecords& player, int32_t tier, Payment payment) {
+    const auto [gold, diamonds] = config::GetRecruitingPrice(tier);
+    PayIn(player, payment, gold, diamonds);
+}
+
+void PaySetting(PlayerRecords& player, int32_t setting, Payment payment) {
+    if (setting != learningSkills && setting != recruiting && setting != relearning) Refuse("数据错误");
+    const config::GlobalSet& row = GameCofigComponent::Inst->GetGlobalByID(setting);
+    PayIn(player, payment, row.Value1, static_cast<int32_t>(engine::ParseInt(row.Value2)));
 }
 
 }  // namespace EModel

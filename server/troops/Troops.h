@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "server/messages/ConfigGetAward.h"
 #include "server/state/PlayerRecords.h"
 
 namespace EModel {
@@ -25,5 +26,9 @@ std::vector<PlayerSkillData> ReadSkillBooks(std::string_view text);
 
 // Takes gold and cards and raises the troop by one level.
 void RaiseTroop(PlayerRecords& player, int32_t troopId);
+
+// Prices that the camp and the school have him pay before they go on by themselves. Recruiting costs by tier.
+void PayRecruiting(PlayerRecords& player, int32_t tier, Payment payment);
+void PaySetting(PlayerRecords& player, int32_t setting, Payment payment);
 
 }  // namespace EModel

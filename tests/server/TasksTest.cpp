@@ -16,9 +16,9 @@ using namespace EModel;
 
 namespace {
 
-class TaskHandlersTest : public ServerTest {
+class TasksTest : public ServerTest {
 protected:
-    TaskHandlersTest() {
+    TasksTest() {
         tables.LoadAllConfig();
         Edit([](PlayerRecords& player) { CreateRole(player, "小卒", {}); });
     }
@@ -26,7 +26,7 @@ protected:
 
 }  // namespace
 
-TEST_F(TaskHandlersTest, SevenDayTasksPayWhenTheirTargetIsReached) {
+TEST_F(TasksTest, SevenDayTasksPayWhenTheirTargetIsReached) {
     constexpr int32_t summonOnce = 105, laterDay = 205, firstPointReward = 1;
     const auto claim = [&](int32_t id) { return Ask(C2G_UpdateSevenTaskDetailsState{.Id = id, .State = 1}); };
     EXPECT_EQ(claim(summonOnce).Message, "任务尚未完成");
@@ -42,7 +42,7 @@ TEST_F(TaskHandlersTest, SevenDayTasksPayWhenTheirTargetIsReached) {
     EXPECT_EQ(claim(firstPointReward).Message, "活跃值不足");
 }
 
-TEST_F(TaskHandlersTest, WhatTheSevenDaysEarnedIsPaidAfterTheirEnd) {
+TEST_F(TasksTest, WhatTheSevenDaysEarnedIsPaidAfterTheirEnd) {
     constexpr int32_t threeHeroes = 102, summonOnce = 105, fiveHeroes = 302, summonThrice = 205;
     const auto claim = [&](int32_t id) { return Ask(C2G_UpdateSevenTaskDetailsState{.Id = id, .State = 1}).Message; };
     const auto meet = [&](std::vector<int32_t> heroes) {
@@ -63,7 +63,7 @@ TEST_F(TaskHandlersTest, WhatTheSevenDaysEarnedIsPaidAfterTheirEnd) {
     EXPECT_EQ(claim(threeHeroes), "奖励已经领取过了");
 }
 
-TEST_F(TaskHandlersTest, SevenDayPacksAreLimited) {
+TEST_F(TasksTest, SevenDayPacksAreLimited) {
     const config::Qipack& pack = tables.QipackDict.At(11);
     EXPECT_EQ(Ask(C2G_UpdateSevenTaskGifts{.Id = 21, .Add = 1}).Message, "未达到指定天数");
     Edit([](PlayerRecords& player) { AddItem(player, Currency::Diamonds, 10000); });
@@ -76,7 +76,7 @@ TEST_F(TaskHandlersTest, SevenDayPacksAreLimited) {
     EXPECT_EQ(Owned(Currency::Diamonds), diamonds - pack.Num * DecodeItem(pack.Money)[0].second);
 }
 
-TEST_F(TaskHandlersTest, ThePassPaysEachStepOnce) {
+TEST_F(TasksTest, ThePassPaysEachStepOnce) {
     static int64_t now;
     now = 1704081600000;
     engine::SetWallClock([] { return now; });
@@ -118,7 +118,7 @@ TEST_F(TaskHandlersTest, ThePassPaysEachStepOnce) {
     engine::SetWallClock(nullptr);
 }
 
-TEST_F(TaskHandlersTest, TheTowerPaysEachRewardOnce) {
+TEST_F(TasksTest, TheTowerPaysEachRewardOnce) {
     EXPECT_EQ(Ask(C2G_UpdateEndlessTower{.Level = 12}).Count, 1);
     const auto again = Ask(C2G_UpdateEndlessTower{.Level = 3});
     EXPECT_EQ(again.Level, 12);
@@ -132,6 +132,6 @@ TEST_F(TaskHandlersTest, TheTowerPaysEachRewardOnce) {
     EXPECT_EQ(Ask(C2G_UpdateEndlessTower{.Level = 15}).Message, "次数不足");
 }
 
-TEST_F(TaskHandlersTest, WavesBeyondTheTowersLastRewardDontCount) {
+TEST_F(TasksTest, WavesBeyondTheTowersLastRewardDontCount) {
     EXPECT_EQ(Ask(C2G_UpdateEndlessTower{.Level = 1000000}).Level, tables.BoundlesspackDict.All().back().Wave);
 }

@@ -1,4 +1,4 @@
-#include "server/tasks/TaskHandlers.h"
+#include "server/tasks/SevenDays.h"
 
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Numbers.h"
@@ -61,7 +61,7 @@ G2C_UpdateSevenTaskGifts BuyPack(const C2G_UpdateSevenTaskGifts& request, Player
 
 }  // namespace
 
-void AddTaskHandlers(Handlers& handlers) {
+void AddSevenDayHandlers(Handlers& handlers) {
     handlers.Add(TellProgress);
     handlers.Add(ClaimTask);
     handlers.Add(BuyPack);

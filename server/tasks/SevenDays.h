@@ -5,6 +5,6 @@
 
 namespace EModel {
 
-void AddTaskHandlers(Handlers& handlers);
+void AddSevenDayHandlers(Handlers& handlers);
 
 }  // namespace EModel
