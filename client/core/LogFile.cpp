@@ -16,14 +16,25 @@ namespace RQFramework {
 
 namespace fs = std::filesystem;
 
+namespace {
+
+// "2024-01-31 23:59:59:1230"
+std::string TimeFormat() {
+    const int64_t now = engine::WallMilliseconds();
+    return fmt::format("{:%Y-%m-%d %H:%M:%S}:{:03}0", fmt::localtime(static_cast<std::time_t>(now / 1000)), now % 1000);
+}
+
+}  // namespace
+
 struct LogFile::Writer {
     const fs::path path;
     const uintmax_t largest;
+    const std::string TAG;
     std::mutex mutex;
     std::ofstream file;
     uintmax_t size = 0;
 
-    Writer(const std::string& to, uintmax_t largest) : path(to), largest(largest) {
+    Writer(const std::string& to, uintmax_t largest, const std::string& tag) : path(to), largest(largest), TAG(tag) {
         std::error_code none;
         fs::create_directories(path.parent_path(), none);
         size = fs::exists(path, none) ? fs::file_size(path, none) : 0;
@@ -32,10 +43,10 @@ struct LogFile::Writer {
 
     // Says nothing of its own failures: that would be written here too.
     void Write(const std::string& message, const std::string& stack, engine::LogType type) {
-        std::string entry = fmt::format("{} : {}\r\n", NameOf(type), message);
+        if (message.find(TAG) == std::string::npos) return;
+        std::string entry = fmt::format("{} : {}  : {}\r\n", NameOf(type), TimeFormat(), message);
         for (std::string_view line : engine::Split(stack, '\n')) entry.append("      ").append(line).append("\n");
-        const std::time_t now = engine::WallMilliseconds() / 1000;
-        entry += fmt::format("  \n{:%Y-%m-%d %H:%M:%S}\n", fmt::localtime(now));
+        entry += "  \n";
 
         std::lock_guard lock(mutex);
         if (size > 0 && size + entry.size() > largest) {
@@ -51,8 +62,8 @@ struct LogFile::Writer {
     }
 };
 
-LogFile::LogFile(const std::string& path, uintmax_t largest)
-    : writer_(std::make_shared<Writer>(path, largest)),
+LogFile::LogFile(const std::string& path, uintmax_t largest, const std::string& TAG)
+    : writer_(std::make_shared<Writer>(path, largest, TAG)),
       listener_(engine::log::AddListener([writer = writer_](const auto& message, const auto& stack, auto type) {
           writer->Write(message, stack, type);
       })) {

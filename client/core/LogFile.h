@@ -11,7 +11,8 @@ class LogFile {
 public:
     // Goes on where the last run ended. A file that has become too large is renamed to "<path>.old", in place of the
     // one before, and a new one begun. Where nothing can be written the game goes on without.
-    explicit LogFile(const std::string& path, uintmax_t largest = 1'000'000);
+    // Only messages that contain the tag are kept; without one, all.
+    explicit LogFile(const std::string& path, uintmax_t largest = 1'000'000, const std::string& TAG = "");
     ~LogFile();
     LogFile(const LogFile&) = delete;
 

@@ -7,6 +7,7 @@
 #include "engine/base/Text.h"
 #include "engine/render/Screen.h"
 #include "engine/store/Preferences.h"
+#include "framework/LateUpdates.h"
 #include "framework/TimerComponent.h"
 #include "server/AllHandlers.h"
 #include "server/session/PlayerComponent.h"
@@ -97,6 +98,7 @@ bool Main::HighFrameRate() const {
 
 void Main::Update() {
     server_.Update();
+    EModel::RunLateUpdates(server_);
     // Behind the loading screen he wouldn't read it.
     if (const UIView* loading = screens.Find("LoadingPanel"); !loading || !loading->Shown()) {
         if (const std::string problem = Preferences::Current().TakeProblem(); !problem.empty())

@@ -5,6 +5,7 @@
 
 #include "config/rules/Energy.h"
 #include "config/rules/ItemTexts.h"
+#include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
@@ -80,7 +81,15 @@ void GameCofigComponent::LoadAllConfig(const TableSource& source) {
                                    LoadInto(NktechnologyDict),
                                    LoadInto(NktechnologyrewardDict),
                                    LoadInto(initialRows_)};
-    for (const TableLoader& loader : loaders) loader.load(source(loader.table));
+    for (const TableLoader& loader : loaders) {
+        try {
+            loader.load(source(loader.table));
+        } catch (...) {
+            engine::log::Error("load config {} fail", loader.table);
+            throw;
+        }
+        engine::log::Info("load config {} ok", loader.table);
+    }
 
     initItems.clear();
     for (const Initial& row : initialRows_) {

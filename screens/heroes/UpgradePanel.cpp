@@ -27,7 +27,7 @@ using config::Career;
 
 namespace {
 
-constexpr const char* popups[] = {"SkillObj", "SoldierObj", "OptStyleObj2", "DoneObj"};
+constexpr const char* popups[] = {"SkillObj", "SoldierObj", "OptStyleObj1", "OptStyleObj2", "DoneObj"};
 
 void Tell(std::string text) {
     Notify(UINotifEnum::OPEN_TIPS_PANEL, std::move(text));
@@ -53,9 +53,11 @@ auto RowsOf(std::initializer_list<std::string_view> cells, Find find) {
 }  // namespace
 
 void UpgradePanel::OnInit() {
-    for (const char* button : {"ClosePopupBtn", "skillCloseBtn", "soldierCloseBtn", "transferCloseBtn", "doneCloseBtn"})
+    for (const char* button :
+         {"ClosePopupBtn", "skillCloseBtn", "soldierCloseBtn", "transferCloseBtn", "doneCloseBtn", "OptStyleBtn1_1"})
         OnTap(button, [this] { ClosePopups(); });
     OnTap("OptBtn", [this] { AskTransfer(); });
+    OnTap("OptStyleBtn1_2", [this] { Hide(); });
     OnTap("OptStyleBtn2_2", [this] { Transfer(); });
 }
 

@@ -8,6 +8,7 @@
 #include "client/player/login/Login.h"
 #include "config/client/ConfigManager.h"
 #include "engine/scene/World.h"
+#include "engine/store/Preferences.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
 
@@ -27,8 +28,11 @@ constexpr Page story[] = {{1110, 4}, {1111, 6.3f}, {1112, 5.3f}};
 
 void LoginPanel::OnInit() {
     OnTap("EnterGameBtn", [this] { Enter(); });
-    OnTap("RandomNameBtn",
-          [this] { Get<InputField>("InputUserName").SetText(ConfigManager::Instance().GetRandomName()); });
+    OnTap("RandomNameBtn", [this] {
+        auto& field = Get<InputField>("InputUserName");
+        field.SetText(ConfigManager::Instance().GetRandomName());
+        Preferences::Current().SetText("nickname", field.Text());
+    });
     OnTap("NameOKBtn", [this] { CreateRole(); });
     OnTap("LoginMask", [this] { turnPage_ = true; });
 }

@@ -64,12 +64,16 @@ PlayerHeroData* FindHero(PlayerRecords& player, int32_t heroId) {
 }
 
 bool AddHero(PlayerRecords& player, int32_t heroId) {
-    const config::CardShow& row = RowOf(heroId);
-    if (FindHero(player, heroId)) {
+    return AddHero(player, PlayerHeroData{.HeroLv = 1, .HeroId = heroId});
+}
+
+bool AddHero(PlayerRecords& player, PlayerHeroData hero) {
+    const config::CardShow& row = RowOf(hero.HeroId);
+    if (FindHero(player, hero.HeroId)) {
         Grant(player, DecodeItem(row.Synthesis));
         return false;
     }
-    Complete(player.Change<PlayerHeroInfo>().HeroList.emplace_back(PlayerHeroData{.HeroLv = 1, .HeroId = heroId}));
+    Complete(player.Change<PlayerHeroInfo>().HeroList.emplace_back(std::move(hero)));
     return true;
 }
 

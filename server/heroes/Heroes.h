@@ -10,6 +10,7 @@ PlayerHeroData* FindHero(PlayerRecords& player, int32_t heroId);
 
 // A hero who is there already comes as fragments instead; the answer is false then.
 bool AddHero(PlayerRecords& player, int32_t heroId);
+bool AddHero(PlayerRecords& player, PlayerHeroData hero);
 
 // The heroes that are shown to him before he owns them; false, and nothing changes, for one who is among them.
 const PlayerHeroData* FindHeroToCome(PlayerRecords& player, int32_t heroId);

@@ -1,3 +1,4 @@
+#include <fmt/chrono.h>
 #include <gmock/gmock.h>
 
 #include <filesystem>
@@ -5,6 +6,7 @@
 #include "client/core/LogFile.h"
 #include "engine/assets/AssetFiles.h"
 #include "engine/base/Log.h"
+#include "engine/time/Clock.h"
 
 using RQFramework::LogFile;
 using testing::HasSubstr;
@@ -16,6 +18,8 @@ TEST(LogFileTest, KeepsTheLatestRunsAndNeverGrowsWithoutEnd) {
     const std::string path = folder / "logs/_Log.txt";
     std::filesystem::remove_all(folder);
     engine::log::ShowOnConsole(false);
+    engine::SetWallClock([] { return int64_t{1704081600123}; });
+    const std::string time = fmt::format("{:%Y-%m-%d %H:%M:%S}:1230", fmt::localtime(std::time_t{1704081600}));
     {
         const LogFile first(path, 600);
         engine::log::Info("one");
@@ -24,9 +28,10 @@ TEST(LogFileTest, KeepsTheLatestRunsAndNeverGrowsWithoutEnd) {
     {
         const LogFile second(path, 600);
         engine::log::Write(engine::LogType::Error, "two", "here\nthere");
-        EXPECT_THAT(second.ReadLogFile(), StartsWith("Log : 初始化日志文件成功，日志保存路径为 : " + path + "\r\n"));
-        EXPECT_THAT(second.ReadLogFile(), HasSubstr("Log : one\r\n      \n  \n"));
-        EXPECT_THAT(engine::ReadFile(path), HasSubstr("Error : two\r\n      here\n      there\n  \n"));
+        EXPECT_THAT(second.ReadLogFile(), HasSubstr("  : 初始化日志文件成功，日志保存路径为 : " + path + "\r\n"));
+        EXPECT_THAT(second.ReadLogFile(), HasSubstr("\nLog : " + time + "  : one\r\n      \n  \n"));
+        EXPECT_THAT(engine::ReadFile(path),
+                    HasSubstr("\nError : " + time + "  : two\r\n      here\n      there\n  \n"));
         EXPECT_THAT(engine::ReadFile(path), Not(HasSubstr("nobody")));
 
         for (int i = 0; i < 100; ++i) engine::log::Info("line {}", i);
@@ -35,10 +40,16 @@ TEST(LogFileTest, KeepsTheLatestRunsAndNeverGrowsWithoutEnd) {
     EXPECT_LE(std::filesystem::file_size(path + ".old"), 600);
     EXPECT_THAT(engine::ReadFile(path), HasSubstr("line 99\r\n"));
 
+    const LogFile chosen(path, 10'000, "Log");
+    engine::log::Info("GameStart");
+    engine::log::Info("Login");
+    EXPECT_THAT(chosen.ReadLogFile(), AllOf(HasSubstr("Login"), Not(HasSubstr("GameStart"))));
+
     // Where nothing can be written the game goes on.
     const LogFile nowhere("/proc/no/such/_Log.txt");
     engine::log::Info("three");
     EXPECT_THAT(nowhere.ReadLogFile(), StartsWith("日志文件读取错误:"));
     engine::log::ShowOnConsole(true);
+    engine::SetWallClock(nullptr);
     std::filesystem::remove_all(folder);
 }

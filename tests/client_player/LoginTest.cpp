@@ -1,6 +1,7 @@
 #include "client/player/requests/Ask.h"
 #include "framework/TimeHelper.h"
 #include "server/messages/ConfigGetAward.h"
+#include "server/messages/Login.h"
 #include "server/messages/Player.h"
 #include "server/player/OneEvents.h"
 #include "server/state/Records.h"
@@ -72,6 +73,19 @@ TEST_F(LoginTest, ARestartFindsThePlayerAsHeWas) {
     EXPECT_TRUE(Wait(OnLoginAsync()));
     EXPECT_EQ(Player().PlayerBaseData.Money, 77);
     EXPECT_EQ(Main::Instance().scenes.CurrentSceneName, "GameHall");
+}
+
+TEST_F(LoginTest, WhoseGameIsTooOldForTheServerIsSentToTheStore) {
+    EModel::Handlers handlers;
+    handlers.Add<EModel::C2G_LoginGateGame>([](const auto&, EModel::PlayerRecords&) -> EModel::G2C_LoginGateGame {
+        EModel::Refuse("当前版本号过低，请更新");
+    });
+    EModel::SessionComponent newer(store, std::move(handlers));
+    const auto login = OnLoginAsync();
+    newer.Update();
+    EXPECT_FALSE(Wait(login));
+    EXPECT_TRUE(Heard(OPEN_COMMON_PANEL));
+    EXPECT_EQ(Tips(), "");
 }
 
 TEST_F(LoginTest, AnotherPlayersProgressIsForgotten) {

@@ -1,3 +1,4 @@
+#include "client/core/RecommendedServer.h"
 #include "client/player/Dialogs.h"
 #include "client/player/login/ComplianceGate.h"
 #include "client/player/login/Telemetry.h"
@@ -6,6 +7,7 @@
 #include "server/messages/Item.h"
 #include "server/messages/Login.h"
 #include "tests/HeardLog.h"
+#include "tests/LoopbackServer.h"
 #include "tests/client_player/PlayerTest.h"
 
 using namespace RQFramework;
@@ -208,6 +210,21 @@ TEST_F(RequestTest, EachChangeOfTheAccountIsReportedOnlyWhereThatIsSetUp) {
     store.SetText("telemetryToken", "x");
     Player().UpdatePlayerBaseData({.PlayerLevel = 1});
     EXPECT_NE(store.GetText("installation"), "");
+}
+
+TEST_F(RequestTest, TheRecommendedServerIsKeptForWhoHasChosenNone) {
+    LoopbackServer server(
+        [](const std::string&) { return LoopbackServer::Answer{"HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nid=12"}; });
+    const auto ask = [&] {
+        const HeardLog log;
+        DownLoadFile(server.url);
+        while (std::ranges::count(log.messages, "推荐服务器id:12") == 0) Frames(1);
+        return store.GetInt("tuijianserverid");
+    };
+    store.SetText("serverid", "3");
+    EXPECT_EQ(ask(), 0);
+    store.SetText("serverid", "");
+    EXPECT_EQ(ask(), 12);
 }
 
 TEST(TelemetryTest, TellsHowFarAPlayerIs) {

@@ -5,6 +5,7 @@
 #include "config/rules/ItemTexts.h"
 #include "config/server/GameCofigComponent.h"
 #include "engine/time/Clock.h"
+#include "tests/HeardLog.h"
 
 using EModel::GameCofigComponent;
 using testing::ElementsAre;
@@ -32,12 +33,15 @@ int64_t EarlySunday() {
 
 TEST(GameCofig, AFaultyTableStopsTheStartAndIsNamed) {
     GameCofigComponent config;
+    const HeardLog log;
     EXPECT_THAT(
         [&] {
             Load(config, {{"GachaPool", R"([{"Id":1},{"Id":"x"}])"}});
         },
         ThrowsMessage<TableError>(HasSubstr("table GachaPool, row 2, column Id")));
     EXPECT_EQ(GameCofigComponent::Inst, nullptr);
+    EXPECT_EQ(log.messages.front(), "load config GlobalSet ok");
+    EXPECT_EQ(log.messages.back(), "load config GachaPool fail");
     Load(config, {});
     EXPECT_EQ(GameCofigComponent::Inst, &config);
 }

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/base/Log.h"
-#include "framework/Entity.h"
+#include "framework/LateUpdates.h"
 
 using namespace EModel;
 using testing::ElementsAre;
@@ -51,6 +51,21 @@ TEST(Entity, UpdatesTheAddedAtOnceAndGoesOnAfterAFailure) {
     entity.Update();
     engine::log::ShowOnConsole(true);
     EXPECT_THAT(journal, ElementsAre("update 1", "update 2", "update 3"));
+}
+
+TEST(Entity, LateUpdatesComeAfterAllOthers) {
+    struct Latecomer : Component, LateComponent {
+        explicit Latecomer(std::vector<std::string>& journal) : journal(journal) {}
+        void LateUpdate() override { journal.push_back("late"); }
+        std::vector<std::string>& journal;
+    };
+    std::vector<std::string> journal;
+    Entity entity;
+    entity.AddComponent<Latecomer>(journal);
+    entity.AddComponent<Worker<1>>(journal);
+    entity.Update();
+    RunLateUpdates(entity);
+    EXPECT_THAT(journal, ElementsAre("update 1", "late"));
 }
 
 TEST(Entity, GivesUpAComponentWithoutMissingATurn) {

@@ -37,7 +37,8 @@ protected:
 TEST_F(HeroesTest, ANewHeroIsReadyToFight) {
     EXPECT_TRUE(AddHero(player, hero));
     ExpectReady(*FindHero(player, hero));
-    EXPECT_TRUE(AddHero(player, card));
+    EXPECT_TRUE(AddHero(player, PlayerHeroData{.HeroLv = 9, .HeroId = card}));
+    EXPECT_EQ(FindHero(player, card)->HeroLv, 9);
     EXPECT_FALSE(FindHero(player, card)->CurrentJob);
     EXPECT_ANY_THROW(AddHero(player, 999));
 }
@@ -55,7 +56,7 @@ TEST_F(HeroesTest, AHeroIsShownOnceBeforeHeIsOwned) {
 
 TEST_F(HeroesTest, AHeroWhoIsOwnedComesAsFragments) {
     AddHero(player, hero);
-    EXPECT_FALSE(AddHero(player, hero));
+    EXPECT_FALSE(AddHero(player, PlayerHeroData{.HeroLv = 9, .HeroId = hero}));
     EXPECT_EQ(player.Get<PlayerHeroInfo>().HeroList.size(), 1u);
     EXPECT_EQ(CountOf(player, 101001), 20);
 }

@@ -17,6 +17,7 @@
 #include "client/player/requests/techs/PlayerSoldierTechHelper.h"
 #include "client/player/requests/techs/PlayerTechHelper.h"
 #include "config/client/ConfigManager.h"
+#include "engine/Engine.h"
 #include "engine/base/Text.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/Font.h"
@@ -112,6 +113,21 @@ void TellDisconnected() {
                                      .Close = quit});
 }
 
+// A server elsewhere may be newer than this game; it says so by its words.
+bool WantsNewerGame(const G2C_LoginGateGame& answer) {
+    return answer.Error == ErrorCode::ERR_DBException && answer.Message.find("版本号过低") != std::string::npos;
+}
+
+void TellOutdated() {
+    const auto visit = [] {
+        const std::string page = engine::Preferences::Current().GetText("storePage");
+        if (!page.empty()) engine::Engine::OpenPage(page);
+    };
+    Notify(
+        UINotifEnum::OPEN_COMMON_PANEL,
+        RQFramework::NoticeAction{.centent = "当前版本号过低，请前往应用商店下载最新版本", .yes = visit, .no = visit});
+}
+
 // Where the last player of this device had got to is not for the next one.
 void RememberPlayer(int64_t id) {
     auto& settings = engine::Preferences::Current();
@@ -131,6 +147,10 @@ ETask<bool> LogIn() {
     if (answer.Error == ErrorCode::ERR_NotNickUser) {
         Notify(UINotifEnum::SHOW_PLAYERGUIDE_STEP, 1);
         co_return true;
+    }
+    if (WantsNewerGame(answer)) {
+        TellOutdated();
+        co_return false;
     }
     if (answer.Error != ErrorCode::ERR_Success) {
         Notify(UINotifEnum::OPEN_TIPS_PANEL, answer.Message.empty() ? noConnection : answer.Message);
@@ -185,6 +205,7 @@ ETask<bool> RegisterHelper::OnCreateRoleAsync(std::string name) {
         Notify(UINotifEnum::OPEN_TIPS_PANEL, fault);
         co_return false;
     }
+    engine::Preferences::Current().SetText("nickname", name);
     const PlayerBaseDataServer account{.NickName = name};
     if (!co_await Ask(C2G_CreateRole{.PlayerBase = account, .Version = Main::kVersion}, [](const auto&) {}))
         co_return false;
