@@ -71,6 +71,10 @@ const PlayerHeroData& HeroOf(int heroId) {
 
 }  // namespace
 
+bool StrikesWithMagic(const Creature& fighter) {
+    return fighter.Ap > fighter.Atk;
+}
+
 std::array<float, 6> GetPowerLimit(std::string_view text) {
     std::array<float, 6> factors;
     factors.fill(1);
@@ -107,16 +111,35 @@ PropDic HeroBaseProp(const PlayerHeroData& hero) {
 
 PropDic EquipProp(const Equipment& worn) {
     PropDic stats;
+    std::map<int, int> sets;
     for (const auto* item : worn) {
         for (const auto entry : engine::Split(item->PropInfo, '|')) {
             const auto parts = engine::Split(entry, ':');
             if (parts.size() == 3) stats[PropType(engine::ParseInt(parts[1]))] += Float(parts[2]);
         }
+        int set = 0;
+        for (const auto enchantment : engine::Split(item->EncInfo, ';')) {
+            if (enchantment.empty()) continue;
+            // Set, stat, value, highest value.
+            const auto parts = engine::ParseInts(enchantment, ':');
+            set = parts.at(0);
+            stats[PropType(parts.at(1))] += static_cast<float>(parts.at(2));
+        }
+        ++sets[set];
+    }
+    for (const auto& [id, count] : sets) {
+        const config::EquipEnchant* set = ConfigManager::Instance().GetEquipEnchantById(id);
+        if (!set) continue;
+        for (const auto& [needed, bonus] :
+             {std::pair(set->Condition1, set->Setattribute1), std::pair(set->Condition2, set->Setattribute2)}) {
+            const auto parts = engine::ParseInts(bonus, '|');
+            if (count >= needed && parts.size() == 2) stats[PropType(parts[0])] += static_cast<float>(parts[1]);
+        }
     }
     return stats;
 }
 
-PropDic HeroProp(const PlayerHeroData& hero, const Equipment& worn) {
+PropDic HeroProp(const PlayerHeroData& hero, const Equipment& worn, const PropDic& heroTechs) {
     PropDic stats = HeroBaseProp(hero);
     if (stats.begin() == stats.end()) return stats;
     for (const auto bonus : engine::Split(StarOf(hero)->AllUp, ':')) {
@@ -124,11 +147,16 @@ PropDic HeroProp(const PlayerHeroData& hero, const Equipment& worn) {
         if (parts.size() == 2) stats[PropType(engine::ParseInt(parts[0]))] += Float(parts[1]);
     }
 
-    const PropDic equipment = EquipProp(worn);
+    PropDic gained = EquipProp(worn);
+    for (const auto& [stat, value] : heroTechs) gained[stat] += value;
+    if (StrikesWithMagic(*ConfigManager::Instance().GetCreature(hero.HeroId))) {
+        gained[PropType::Ap] += gained[PropType::Atk];
+        gained[PropType::ApPer] += gained[PropType::AtkPer];
+    }
     for (const auto& growing : kGrowingStats) {
         float& value = stats[growing.stat];
-        if (growing.share) value *= stats[*growing.share] / 1000 + 1 + equipment[*growing.share] / 1000;
-        value += equipment[growing.stat];
+        if (growing.share) value *= stats[*growing.share] / 1000 + 1 + gained[*growing.share] / 1000;
+        value += gained[growing.stat];
     }
     return stats;
 }
@@ -156,9 +184,9 @@ PropDic SoldierProp(int soldierId, const PropDic& soldierTechs) {
     return stats;
 }
 
-float HeroPower(const PlayerHeroData& hero, const Equipment& worn, const PropDic& soldierTechs) {
+float HeroPower(const PlayerHeroData& hero, const Equipment& worn, const BattleTechs& techs) {
     const auto& tables = ConfigManager::Instance();
-    const PropDic stats = HeroProp(hero, worn);
+    const PropDic stats = HeroProp(hero, worn, techs.heroes);
     float power = stats[PropType::Hp] * 5 + stats[PropType::Atk] + stats[PropType::Def] + stats[PropType::Ap] +
                   (stats[PropType::Dex] + stats[PropType::Dex]);
     int worth = 0;
@@ -170,7 +198,7 @@ float HeroPower(const PlayerHeroData& hero, const Equipment& worn, const PropDic
     }
     power += static_cast<float>(worth);
     for (const int id : hero.Solders) {
-        const PropDic soldier = SoldierProp(id, soldierTechs);
+        const PropDic soldier = SoldierProp(id, techs.soldiers);
         power += (soldier[PropType::TroopsHp] + soldier[PropType::TroopsAtk] + soldier[PropType::TroopsDef] +
                   soldier[PropType::TroopsMDef]) *
                  1.1f;
@@ -188,7 +216,7 @@ PropDic GetHeroEquipProp(int heroId) {
 
 PropDic GetHeroProp(int heroId) {
     const auto& hero = HeroOf(heroId);
-    return HeroProp(hero, WornBy(hero));
+    return HeroProp(hero, WornBy(hero), GetTechProp());
 }
 
 PropDic GetHeroStarProp(int heroId, int star) {
@@ -209,7 +237,7 @@ PropDic GetHeroStarProp(int heroId, int star) {
 
 float GetHeroPowerNum(int heroId) {
     const auto& hero = HeroOf(heroId);
-    return HeroPower(hero, WornBy(hero), GetAllSoldierTechEffectDict());
+    return HeroPower(hero, WornBy(hero), GetBattleTechs(FightType::Dungeons));
 }
 
 PropDic GetHeroSoldierBasePropById(int soldierId) {
@@ -247,7 +275,7 @@ TechPropDic GetTechProp(FightType fight) {
 }
 
 BattleTechs GetBattleTechs(FightType fight) {
-    return {GetTechProp(fight), GetAllSoldierTechEffectDict()};
+    return {GetTechProp(fight), GetAllSoldierTechEffectDict(), GetTechProp()};
 }
 
 }  // namespace RQFramework::PropUtil

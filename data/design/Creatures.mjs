@@ -27,7 +27,7 @@ const rarity = [0.9, 1, 1.1, 1.22, 1.35];
 const stats = Object.keys(heroBase);
 
 const voices = { 1: 'sword,horn', 2: 'hooves,horn', 3: 'shoot,cardFlip', 4: 'wing,spawn', 5: 'magic,thunder', 6: 'chime,heal', 7: 'claw,growl', 8: 'bite,growl' };
-const armyAttack = { 1: 102, 2: 112, 3: 122, 4: 132, 5: 152, 6: 142, 7: 172, 8: 162 }; // the stat "attack of this kind's soldiers"
+const armyPower = { 1: 102, 2: 112, 3: 122, 4: 132, 5: 155, 6: 145, 7: 172, 8: 162 }; // what this kind's soldiers strike with
 
 // Beside its own kind a hero leads one other, and learns in battle from one that fights as he does.
 const friends = { 1: 3, 2: 1, 3: 1, 4: 5, 5: 6, 6: 1, 7: 8, 8: 7 };
@@ -107,7 +107,7 @@ for (const hero of heroes) {
     for (let stage = 0; stage <= 6; stage++) {
       HeroStar.push({ ID: hero.id * 100 + star * 10 + stage, HeroId: hero.id, Star: star, Star1: stage, Cost: star === 6 && stage === 6 ? '0' : `${fragment}:${starFragments[star - 1]}`,
         PowerLimit: [1, 2, 3, 4, 5].map((stat) => `${stat}|${starGrowth[star - 1]}`).join('#'), Icon: hero.talent.icon, SkillUp: hero.talent.id + star - 1,
-        AllUp: `${armyAttack[hero.kind]}|${2 * star}`, Text: `${hero.name}，${star}星` });
+        AllUp: `${armyPower[hero.kind]}|${2 * star}`, Text: `${hero.name}，${star}星` });
     }
   }
 }

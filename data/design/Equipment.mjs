@@ -5,10 +5,12 @@ import { equipmentSkills } from './lists/equipmentSkills.mjs';
 
 const qualities = [1, 2, 3, 4];
 
-// Stats that grow with the level of the piece, and those in percent (tenths of it), least and most by quality.
-const flat = { 1: heroBase.HP, 2: heroBase.Atk, 3: heroBase.Def, 4: heroBase.Ap, 27: heroBase.Mdef, 28: heroBase.Dex };
+// Whatever is rolled helps whoever may wear the piece, so nothing here is for blows or for magic alone: attack gives
+// magic power too to those who strike with it. First stats that grow with the level of the piece, then those in percent
+// (tenths of it), least and most by quality.
+const flat = { 1: heroBase.HP, 2: heroBase.Atk, 3: heroBase.Def, 27: heroBase.Mdef, 28: heroBase.Dex };
 const small = [[10, 15], [15, 22], [22, 32], [32, 45]], large = [[15, 25], [25, 40], [40, 60], [60, 90]];
-const percent = { 8: small, 9: small, 12: small, 13: large, 18: small, 31: large, 32: large, 33: large, 34: large, 35: large };
+const percent = { 8: small, 9: large, 12: small, 13: large, 18: small, 31: large, 33: large, 35: large };
 
 const range = (least, most) => `${Math.round(10 * least)}:${Math.round(10 * most)}`; // tables hold tenths
 const Equipatt = materials.flatMap(({ level }, step) => {
@@ -50,10 +52,10 @@ const EquipAdd = qualities.flatMap((Quality) => Object.values(slots).flatMap((Ty
 
 // Enchantments: a piece belongs to a set and has a few lines of it; two and four worn pieces of a set add a little more.
 const sets = [
-  ['fire', '炉火', 32, 30, 9, 40], ['storm', '雷雨', 12, 30, 13, 80], ['frost', '霜花', 35, 40, 8, 30], ['forest', '林荫', 31, 40, 31, 60], ['sea', '潮声', 34, 30, 34, 60],
-  ['night', '守夜', 18, 20, 12, 40], ['soul', '旧影', 34, 30, 13, 100], ['stone', '磐石', 33, 40, 8, 40], ['wind', '穿堂风', 18, 20, 32, 60], ['sun', '晒被子', 31, 30, 33, 60],
+  ['fire', '炉火', 9, 30, 9, 60], ['storm', '雷雨', 12, 30, 13, 80], ['frost', '霜花', 35, 40, 8, 30], ['forest', '林荫', 31, 40, 31, 60], ['sea', '潮声', 9, 30, 35, 60],
+  ['night', '守夜', 18, 20, 12, 40], ['soul', '旧影', 13, 40, 13, 100], ['stone', '磐石', 33, 40, 8, 40], ['wind', '穿堂风', 18, 20, 9, 60], ['sun', '晒被子', 31, 30, 33, 60],
 ];
-const named = { 8: '物免', 9: '普攻增伤', 12: '暴击', 13: '暴伤', 18: '闪避', 31: '生命', 32: '物攻', 33: '物防', 34: '魔攻', 35: '魔防' };
+const named = { 8: '物免', 9: '普攻增伤', 12: '暴击', 13: '暴伤', 18: '闪避', 31: '生命', 33: '物防', 35: '魔防' };
 const says = (type, value) => `${named[type]}+${value / 10}%`;
 const grades = [
   { lines: '1:2', cost: '10201:6|12:1000', lock: '11001:10' },
@@ -65,7 +67,7 @@ const EquipEnchant = grades.flatMap(({ lines, cost, lock }, grade) => sets.map((
     Desc1: `2件：${says(type2, value2)}`, Setattribute2: `${type4}|${value4}`, Condition2: 4, Desc2: `4件：${says(type4, value4)}`, Consume: cost, Econsume: lock })));
 
 // Weapons roll blows, clothes roll armour; the rarer a line, the more it is worth.
-const rolls = { 2: { 12: 80, 13: 80, 31: 100, 34: 100, 35: 60 }, 3: { 32: 100, 34: 100, 9: 60, 12: 60, 13: 60 }, 4: { 31: 100, 33: 100, 35: 100, 8: 60 }, 5: { 18: 60, 31: 100, 33: 80, 35: 80, 12: 40 } };
+const rolls = { 2: { 9: 100, 12: 80, 13: 80, 31: 100, 35: 60 }, 3: { 9: 100, 12: 60, 13: 60, 31: 60 }, 4: { 31: 100, 33: 100, 35: 100, 8: 60 }, 5: { 18: 60, 31: 100, 33: 80, 35: 80, 12: 40 } };
 const EquipNewRand = Object.entries(rolls).flatMap(([slot, stats]) => Object.entries(stats).map(([type, Qzhong]) => {
   const of = percent[type];
   return { Randid: 100 * slot + Number(type), Equiptype: Number(slot), Type: Number(type), Qzhong, Attinterval1: of[0].join(':'), Attinterval2: `${of[0][1]}:${of[1][1]}`, Attinterval3: `${of[1][1]}:${of[2][1]}`, Xishu: 10, Numvalue: 10 };

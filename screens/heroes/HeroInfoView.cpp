@@ -61,7 +61,7 @@ void HeroInfoView::ShowProp() {
         line.Get<Label>("name")->SetText(ConfigManager::Instance().GetAttributeStr(static_cast<int>(stat)));
         line.Get<Label>("value")->SetText(fmt::format("{:.0f}", base[stat]));
         line.Get<Label>("bonus")->SetText(bonus > 0 ? fmt::format("+{:.0f}", bonus) : "");
-        ExplainOnTap(line, stat);
+        ExplainOnTap(line, stat, heroId_);
     });
 }
 

@@ -52,7 +52,7 @@ void HeroUpgradeView::ShowProp(const config::CareerLv* next) {
         line.Get<Label>("name")->SetText(ConfigManager::Instance().GetAttributeStr(static_cast<int>(heroStats[i])));
         line.Get<Label>("value")->SetText(fmt::format("{:.0f}", base[heroStats[i]]));
         line.Get<Label>("bonus")->SetText(rises ? fmt::format("+{}", gains[i]) : "");
-        ExplainOnTap(line, heroStats[i]);
+        ExplainOnTap(line, heroStats[i], heroId_);
     });
 }
 

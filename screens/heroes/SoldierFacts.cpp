@@ -46,7 +46,9 @@ void ShowSoldierFacts(KeyList& facts, const config::Creature& soldier, const EMo
     facts.Get<Image>("camp")->SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", soldier.Career)));
     facts.Get<Image>("grade")->SetSprite(GetSprite("SoldierLvIcon", fmt::format("SoldierLvIcon{}", soldier.SoldierLv)));
     write("hp", fmt::to_string(stats.Hp));
-    write("atk", fmt::format("{:.0f}", stats.Atk));
+    const bool magic = PropUtil::StrikesWithMagic(soldier);
+    write("atkName", magic ? "魔力" : "攻击");
+    write("atk", fmt::format("{:.0f}", magic ? stats.Ap : stats.Atk));
     write("def", fmt::to_string(stats.Def));
     write("mdef", fmt::to_string(stats.ApDef));
     write("atkCd", UITextHelp::GetAttackPauseText(soldier.AtkCd));

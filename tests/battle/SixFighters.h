@@ -72,7 +72,6 @@ protected:
         status.myEquipAddDict.reset();
         status.baseSkillAttr = {};
         status.baseSkillAttr.critAtkPercent = -1000;
-        status.baseSkillAttr.apCritPercent = 0;
         status.baseHData = {.Atk = kAtk,
                             .Ap = kAp,
                             .Def = int(kDef),

@@ -22,7 +22,7 @@ protected:
             status.baseHData.Hp = 1000;
             status.baseHData.AtkCd = 1;
             status.baseHData.Move = 5;
-            status.baseSkillAttr.critAtkPercent = status.baseSkillAttr.apCritPercent = 0;
+            status.baseSkillAttr.critAtkPercent = 0;
             status.CalculateStatus();
             status.curHp = 1000;
         }

@@ -87,7 +87,7 @@ TEST_F(PropUtilTest, LevelStarJobAndRankMakeAHeroStrong) {
         SCOPED_TRACE(one.what);
         const PlayerItemData item{.PropInfo = one.equipment};
         EXPECT_EQ(PropUtil::HeroBaseProp(one.hero)[one.stat], one.base);
-        EXPECT_EQ(PropUtil::HeroProp(one.hero, {&item})[one.stat], one.full);
+        EXPECT_EQ(PropUtil::HeroProp(one.hero, {&item}, {})[one.stat], one.full);
     }
 }
 

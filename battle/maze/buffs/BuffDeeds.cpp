@@ -472,7 +472,7 @@ void BuffWork::Strengthen(bool soldiers, int property) {
         more.AtkCd = 0;
         if (property == 1) more.Atk = total.Atk * M2 / 100;
         if (property == 2) more.Def = RoundHalfEven(M2 * static_cast<float>(total.Def) / 100);
-        if (property == 3) more.Ap = total.Ap * M2 / 100;
+        if (property == 3 || (property == 1 && one->statusC.strikesWithMagic)) more.Ap = total.Ap * M2 / 100;
         given[property] = M2;
         one->statusC.growthHData += more;
         one->statusC.CalculateStatus();

@@ -69,13 +69,14 @@ bool BuffWork::Attributes() {
     const BaseHData& base = status.baseHData;
     BaseHData& add = record.stats;
     const auto whole = [&](int of) { return RoundHalfEven(Amount(static_cast<float>(of))); };
+    const float more = 1 + bonus;
     switch (record.buffType()) {
         case BuffType::AddHp:
         case BuffType::AddHpPercent: add.Hp = whole(status.totalHData.Hp); return true;
         case BuffType::MinusHp:
         case BuffType::MinusHpPercent: add.Hp = -whole(status.totalHData.Hp); return true;
         case BuffType::AddAtk:
-        case BuffType::AddAtkPercent: add.Atk = Amount(base.Atk); return true;
+        case BuffType::AddAtkPercent: add = status.MoreAttack(M1 * more, M2 / 100 * more); return true;
         case BuffType::MinusAtk:
         case BuffType::MinusAtkPercent: add.Atk = -Amount(base.Atk); return true;
         case BuffType::AddAp:
@@ -129,7 +130,7 @@ bool BuffWork::Attributes() {
             if (record.buffType() == BuffType::AddDefByLv)
                 add.Def = RoundHalfEven(amount);
             else
-                add.Atk = static_cast<float>(RoundHalfEven(amount));
+                add = status.MoreAttack(static_cast<float>(RoundHalfEven(amount)));
             return true;
         }
         default: return false;
@@ -287,7 +288,7 @@ bool BuffWork::Growth() {
     const bool room = record.tempNum < row.Maxvalue;
     switch (record.buffType()) {
         case BuffType::KillAddAtk:
-            if (room) gained.Atk += step(base.Atk);
+            if (room) gained += status.MoreAttack(more * M1, more * M2 / 100);
             break;
         case BuffType::KillAddAp:
             if (room) gained.Ap += step(base.Ap);

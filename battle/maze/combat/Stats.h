@@ -49,7 +49,7 @@ struct LvUpData {
 // What gear, buffs and technologies change beside the stats. Whole percent unless it says otherwise.
 struct BaseSkillAttribute {
     // Dealing blows
-    int critAtkPercent = 10, critAtkHurt = 150, apCritPercent = 10, apCritAtkHurt = 150;
+    int critAtkPercent = 10, critAtkHurt = 150;  // of blows and of magic alike
     int huixinPercent = 0, huixinHurt = 0;
     int damageUp = 0, magicDamageUp = 0, zhenshang = 0;
     float linghundaji = 0;

@@ -28,6 +28,13 @@ StatusC::StatusC(FieldThing& owner, UnitC* unit)
     : owner(owner), UnitC_(unit), buffManager(unit ? &unit->buffManager : nullptr) {}
 StatusC::~StatusC() = default;
 
+BaseHData StatusC::MoreAttack(float plain, float part) const {
+    BaseHData more;
+    more.Atk = plain + part * baseHData.Atk;
+    if (strikesWithMagic) more.Ap = plain + part * baseHData.Ap;
+    return more;
+}
+
 void StatusC::CalculateStatus() {
     if (totalHData.Hp >= 1) hpFactor_ = static_cast<double>(curHp) / totalHData.Hp;
 

@@ -47,6 +47,11 @@ public:
     BaseSkillAttribute baseSkillAttr;
     TroopAddAttribute leaderAddTroopAttri, troopAddAttri;
 
+    // Attack that is given to him, plain and as a part of his own. Who strikes with magic has as much magic power of it,
+    // or it would do nothing for him.
+    bool strikesWithMagic = false;
+    BaseHData MoreAttack(float plain, float part = 0) const;
+
     // Adds up all layers, the buffs in force and what has befallen him. His life keeps its share of the maximum.
     void CalculateStatus();
     // What buffs, gear and what has befallen him make of his own walking speed, of the reach of his blows, and of the
@@ -143,6 +148,7 @@ private:
 
     // On the way to a number (StatusDamage.cpp).
     bool Misses();
+    bool Crits(const StatusC& atker, int& damage) const;
     void StealLife(int damage, int percent);
     // Thorns: he has hurt somebody who hurts back.
     void FanShangDamage(StatusC& struck, int damage);

@@ -120,6 +120,17 @@ bool StatusC::Misses() {
     return true;
 }
 
+// The same luck for blows and for magic: whatever sharpens one helps whoever strikes with the other.
+bool StatusC::Crits(const StatusC& atker, int& damage) const {
+    const BaseSkillAttribute& power = atker.baseSkillAttr;
+    const TroopAddAttribute& troop = atker.troopAddAttri;
+    const float chance =
+        (atker.totalHData.Dex - totalHData.Dex) / 1000.0f + power.critAtkPercent + troop.renzujiahuP;
+    if (chance <= 0 || owner.battle.dice.Int(0, 100) > chance) return false;
+    damage = RoundHalfEven(damage * (power.critAtkHurt + troop.renzujiahu) / 100.0);
+    return true;
+}
+
 std::pair<int, bool> StatusC::OnDamage(const Hit& hit, int realDamage) {
     if (Misses()) return {0, false};
     int damage = ReduceBothDamage(hit.amount, *this);
@@ -153,12 +164,7 @@ std::pair<int, bool> StatusC::OnDamage(const Hit& hit, int realDamage) {
             damage = RoundHalfEven(damage * power.huixinHurt / 100.0);
             crit = true;
         }
-        const float chance = (atker->totalHData.Dex - totalHData.Dex) / 1000.0f + power.critAtkPercent +
-                             atker->troopAddAttri.renzujiahuP;
-        if (chance > 0 && dice.Int(0, 100) <= chance) {
-            damage = RoundHalfEven(damage * (power.critAtkHurt + atker->troopAddAttri.renzujiahu) / 100.0);
-            crit = true;
-        }
+        crit |= Crits(*atker, damage);
     }
     if (power.diejiagongji >= 1) {
         constexpr int most = 40;
@@ -188,6 +194,7 @@ void StatusC::Suffer(float amount, bool magic, StatusC* by) {
 bool StatusC::OnMagicDamage(const Hit& hit) {
     StatusC* const atker = hit.atker;
     int damage = atker ? UpBothDamage(hit.amount, *atker, *this) : hit.amount;
+    if (atker && hit.isRealNormalAtk) damage = damage * (100 + atker->baseSkillAttr.damageUp) / 100;
     damage = UpMagicDamage(damage, hit.magicSys, *this);
     if (damage == 0) {
         Say("火免", colors::grey, kTextSize);
@@ -212,11 +219,7 @@ bool StatusC::OnMagicDamage(const Hit& hit) {
     damage = RoundHalfEven(CareerFactor(atker ? atker->UnitC_ : nullptr, UnitC_) * damage);
     if (atker) damage = damage * (100 + atker->magicUpList[static_cast<size_t>(hit.magicSys)]) / 100;
 
-    bool crit = false;
-    if (atker && power.apCritPercent >= 1 && owner.battle.dice.Int(0, 100) <= power.apCritPercent) {
-        damage = RoundHalfEven(damage * power.apCritAtkHurt / 100.0);
-        crit = true;
-    }
+    const bool crit = atker && Crits(*atker, damage);
     if (damage < 1)
         damage = 1;
     else if (atker && !feishenwu && !isBuild)

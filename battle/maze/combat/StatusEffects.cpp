@@ -90,12 +90,11 @@ bool StatusC::Refuses(const StatusC& magicer, int buffType) const {
 StatusC::Timed StatusC::Worth(const StatusC& magicer, BuffType type, int amount, int amount2, float dafashiUp) const {
     Timed timed;
     BaseHData& stats = timed.stats;
-    const float attack = baseHData.Atk * amount / 100;
     const int scaled = static_cast<int>(dafashiUp * amount);
     switch (type) {
         case BuffType::BuffAddAtkDef: {
             const int gain = static_cast<int>(dafashiUp * (amount + magicer.baseSkillAttr.shengqianghua));
-            stats.Atk = gain;
+            stats = MoreAttack(gain);
             stats.Def = gain;
             Say(fmt::format("+{}", gain), colors::yellow, kTextSize);
             break;
@@ -113,16 +112,16 @@ StatusC::Timed StatusC::Worth(const StatusC& magicer, BuffType type, int amount,
             stats.Ap = RoundHalfEven(baseHData.Ap * scaled / 100);
             break;
         case BuffType::BuffUpAtk:
-            stats.Atk = baseHData.Atk * scaled / 100;
+            stats = MoreAttack(0, scaled / 100.0f);
             break;
         case BuffType::BuffUpHeroApAtk:
-            stats.Atk = RoundHalfEven(magicer.totalHData.Ap * scaled / 100);
+            stats = MoreAttack(RoundHalfEven(magicer.totalHData.Ap * scaled / 100));
             break;
         case BuffType::BuffUpHpAtk:
-            stats.Atk = static_cast<int>(totalHData.Hp * 0.01f * scaled);
+            stats = MoreAttack(static_cast<int>(totalHData.Hp * 0.01f * scaled));
             break;
         case BuffType::BuffDownAtk:
-            stats.Atk = -attack;
+            stats.Atk = -baseHData.Atk * amount / 100;
             break;
         case BuffType::BuffDownAtkRange:
             stats.AtkRange = -amount;
@@ -141,11 +140,11 @@ StatusC::Timed StatusC::Worth(const StatusC& magicer, BuffType type, int amount,
             timed.weakness = amount * 0.01f;
             break;
         case BuffType::BuffXinLinZhiHuo:
-            stats.Atk = attack;
+            stats = MoreAttack(0, amount / 100.0f);
             stats.Def = amount2;
             break;
         case BuffType::BuffBig:
-            stats.Atk = scaled;
+            stats = MoreAttack(scaled);
             timed.grown = 1.32f;
             break;
         case BuffType::BuffMeiHuo:

@@ -113,7 +113,7 @@ void FightTechEffectUtil::Apply(UnitC& unit, const config::Technology& row, int 
         switch (effect.type) {
             case 1:
             case 3:
-                if (soldier && far == (effect.type == 3)) base.Atk += value;
+                if (soldier && far == (effect.type == 3)) base += unit.statusC.MoreAttack(value);
                 break;
             case 2:
             case 4:

@@ -48,6 +48,7 @@ void HeroUnitC::SetBaseData() {
     statusC.baseHData.AtkCd = static_cast<float>(row.AtkCd) / 10;
     statusC.baseHData.Move = static_cast<float>(row.Move) / 100;
     statusC.myEquipAddDict = roster.gear;
+    statusC.strikesWithMagic = RQFramework::PropUtil::StrikesWithMagic(row);
 }
 
 void HeroUnitC::EquipAddPower() {
@@ -63,6 +64,7 @@ void HeroUnitC::EquipAddPower() {
     own.mochuan += gear(PropType::MoChuang);
     own.renxing = std::min(own.renxing + gear(PropType::RenXing), 80);
     own.xixue += gear(PropType::HeroWuliXixue);
+    own.fashuxixue += gear(PropType::HeroWuliXixue);
     own.chuanTou += gear(PropType::ChuanTou);
     own.dodge += perMille(PropType::Dodge);
     own.mingzhong += perMille(PropType::MingZhong);
@@ -80,7 +82,8 @@ void HeroUnitC::AddTechProp() {
     const auto tech = [this](SciAttType type) { return battle.techs.maze[type]; };
     BaseHData& base = statusC.baseHData;
     base.Hp += RoundHalfEven(tech(SciAttType::HeroHp));
-    base.Atk += tech(SciAttType::HeroAtk) + tech(SciAttType::HeroAtkAndDefs) + tech(SciAttType::HeroAtkAndMDef);
+    base += statusC.MoreAttack(tech(SciAttType::HeroAtk) + tech(SciAttType::HeroAtkAndDefs));
+    base.Atk += tech(SciAttType::HeroAtkAndMDef);
     base.Ap += tech(SciAttType::HeroAtkAndMDef);
     base.Def += RoundHalfEven(tech(SciAttType::HeroDef) + tech(SciAttType::HeroAtkAndDefs));
     base.ApDef += RoundHalfEven(tech(SciAttType::HeroMDef) + tech(SciAttType::HeroAtkAndDefs));

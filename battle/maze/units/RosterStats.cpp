@@ -1,7 +1,5 @@
 #include "battle/maze/units/RosterStats.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 
 #include "config/client/ConfigManager.h"
@@ -30,42 +28,6 @@ BaseHData Rounded(const PropDic& stats) {
     return data;
 }
 
-// His pieces as they count in a battle: with their enchantments, and with what a set gives once enough of it is worn,
-// written behind the stats they have of their own.
-std::vector<EModel::PlayerItemData> EnchantedGear(const EModel::PlayerHeroData& hero, const Home& home) {
-    std::vector<EModel::PlayerItemData> gear;
-    InOrder<int, int> sets;
-    const auto add = [](EModel::PlayerItemData& piece, int stat, int value) {
-        piece.PropInfo += fmt::format("{}0:{}:{}", piece.PropInfo.empty() ? "" : "|", stat, value);
-    };
-    for (const int64_t uid : hero.EquipList) {
-        const auto worn = std::ranges::find(home.equipment, uid, &EModel::PlayerItemData::Id);
-        if (worn == home.equipment.end()) continue;
-        EModel::PlayerItemData& piece = gear.emplace_back(*worn);
-        if (piece.EncInfo.empty()) continue;
-        int set = 0;
-        for (const auto enchantment : engine::Split(piece.EncInfo, ';')) {
-            if (enchantment.empty()) continue;
-            // Set, stat, value, highest value.
-            const auto parts = engine::ParseInts(enchantment, ':');
-            set = parts.at(0);
-            add(piece, parts.at(1), parts.at(2));
-        }
-        ++sets[set];
-    }
-    for (const auto& [id, count] : sets) {
-        const config::EquipEnchant* set = ConfigManager::Instance().GetEquipEnchantById(id);
-        if (!set) continue;
-        for (const auto& [needed, bonus] :
-             {std::pair(set->Condition1, set->Setattribute1), std::pair(set->Condition2, set->Setattribute2)}) {
-            if (count < needed || bonus == "0") continue;
-            const auto parts = engine::ParseInts(bonus, '|');
-            add(gear.front(), parts.at(0), parts.at(1));
-        }
-    }
-    return gear;
-}
-
 // Soldiers of a career are trained in ten steps, of which the first is this one.
 int FirstTraining(int career) {
     constexpr int first[] = {0, 101, 111, 121, 131, 151, 141, 171, 161};
@@ -76,10 +38,12 @@ int FirstTraining(int career) {
 
 const HeroRoster& RosterStats::Hero(const EModel::PlayerHeroData& hero) {
     if (const HeroRoster* known = heroes_.Find(hero.HeroId)) return *known;
-    const auto gear = EnchantedGear(hero, home_);
     RQFramework::PropUtil::Equipment worn;
-    for (const auto& piece : gear) worn.push_back(&piece);
-    const PropDic full = RQFramework::PropUtil::HeroProp(hero, worn);
+    for (const int64_t uid : hero.EquipList) {
+        const auto piece = std::ranges::find(home_.equipment, uid, &EModel::PlayerItemData::Id);
+        if (piece != home_.equipment.end()) worn.push_back(&*piece);
+    }
+    const PropDic full = RQFramework::PropUtil::HeroProp(hero, worn, techs_.heroes);
     HeroRoster& roster = heroes_[hero.HeroId] = {Rounded(RQFramework::PropUtil::HeroBaseProp(hero)), Rounded(full),
                                                  RQFramework::PropUtil::EquipProp(worn), {}};
     constexpr auto ofSoldiers = PropType(101);
@@ -135,7 +99,10 @@ const SoldierRoster& RosterStats::Soldier(const config::Creature& soldier, const
 
     const auto tech = [this](SciAttType type) { return techs_.maze[type]; };
     own[0] += static_cast<float>(RoundHalfEven(tech(SciAttType::SoldierHp)));
-    own[1] += troops[1] * tech(SciAttType::SoldierAtkPer) + tech(SciAttType::SoldierAtk);
+    for (const size_t power : {1, 4}) {
+        if (power == 1 || RQFramework::PropUtil::StrikesWithMagic(soldier))
+            own[power] += troops[power] * tech(SciAttType::SoldierAtkPer) + tech(SciAttType::SoldierAtk);
+    }
     own[2] += static_cast<float>(
         RoundHalfEven(troops[2] * (tech(SciAttType::SoldierDefPer) + tech(SciAttType::SoldierBothDefPer)) +
                       tech(SciAttType::SoldierDef)));

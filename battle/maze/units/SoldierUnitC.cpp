@@ -32,6 +32,7 @@ void SoldierUnitC::SetInitProp() {
     BaseHData& base = statusC.baseHData;
     const FightHeroData* hero = battle.data.GetHeroData(ownHeroUnitId);
     base = Roster().stats;
+    statusC.strikesWithMagic = RQFramework::PropUtil::StrikesWithMagic(*creatureDb_);
     if (hero) base.Dex = battle.spawnPlayerC.roster.Hero(hero->playerHeroData).full.Dex;
     if (callIndex < 0 && ownHeroUnit) {
         BaseHData share = ownHeroUnit->statusC.totalHData;
@@ -96,8 +97,8 @@ void SoldierUnitC::AddSoldierTaskProp(const config::Soldiers& task) {
 }
 
 void SoldierUnitC::UpdateAtkAndHp(int hp, int atk, int defOrMDef) {
+    statusC.baseHData += statusC.MoreAttack(static_cast<float>(atk));
     statusC.baseHData.Hp += hp;
-    statusC.baseHData.Atk += static_cast<float>(atk);
     statusC.baseHData.Def += defOrMDef;
     statusC.baseHData.ApDef += defOrMDef;
     statusC.CalculateStatus();

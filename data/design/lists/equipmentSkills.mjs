@@ -1,10 +1,11 @@
-// Skills that a piece of equipment can carry, three for each slot. They take the free numbers from 85010 on.
+// Skills that a piece of equipment can carry, three for each slot; a weapon's help blows and magic alike. They take the
+// free numbers from 85010 on.
 import { skill } from './skillRows.mjs';
 
 export const equipmentSkills = [
   // Weapons
-  skill(85010, 'sword', '开过刃', 2, {}, ['dealsMore', [4, 10]]),
-  skill(85020, 'drain', '尝一口', 3, {}, ['lifesteal', [3, 8]]),
+  skill(85010, 'sword', '开过刃', 2, {}, ['dealsAllMore', [4, 10]]),
+  skill(85020, 'drain', '尝一口', 3, {}, ['allsteal', [3, 8]]),
   skill(85030, 'pierce', '专找缝', 4, {}, ['crit', [4, 10]], ['critHurt', [8, 20]]),
   // Clothes
   skill(85110, 'armour', '多缝一层', 2, {}, ['allHitsLess', [2, 6]]),

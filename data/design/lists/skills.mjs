@@ -121,11 +121,11 @@ export const soldiersInBattle = [
   skill(84350, 'CottonLining', '棉衬里', 2, {}, ['mdefUp', [15, 40]]),
   skill(84360, 'MarchingSong', '行军歌', 3, {}, ['hasteUp', [6, 15]]),
   skill(84370, 'FieldMedic', '随身药包', 3, {}, ['regen', 0, [0.5, 1.2]]),
-  skill(84380, 'SpareSpear', '备用枪头', 3, {}, ['pierce', [5, 15]]),
+  skill(84380, 'SpareSpear', '备用枪头', 3, {}, ['pierceBoth', [5, 15]]),
   skill(84390, 'TrophyBag', '战利品袋', 3, {}, ['killHeal', [5, 12]]),
   skill(84400, 'HedgehogRow', '刺猬阵', 3, {}, ['thorns', [10, 25]]),
   skill(84410, 'BigTargets', '专挑大的', 4, {}, ['blastByFoe', 2, [1, 2], { on: 'attack', chance: 15 }]),
-  skill(84420, 'ForKing', '为了下班', 4, {}, ['dealsAllMore', [8, 20]], ['lifesteal', [3, 8]]),
+  skill(84420, 'ForKing', '为了下班', 4, {}, ['dealsAllMore', [8, 20]], ['allsteal', [3, 8]]),
 ];
 
 // What the player's follower gives to all his heroes, by how fond it is of him.
@@ -201,7 +201,7 @@ export const bonds = [
   { id: 3, quality: 4, skills: [82510, 82520, 82530], gives: skill(84714, 'BondElements', '冷热不均', 1, {}, ['apUp', 10]) },
   { id: 4, quality: 4, skills: [82110, 82120, 82140], gives: skill(84716, 'BondWall', '一堵好墙', 1, {}, ['armourUp', 12]) },
   { id: 5, quality: 4, skills: [82610, 82620, 82650], gives: skill(84718, 'BondKitchen', '妈妈的味道', 1, {}, ['healingUp', 12, { to: 'heroes' }]) },
-  { id: 6, quality: 4, skills: [82710, 82750, 80320], gives: skill(84720, 'BondInk', '白纸黑字', 1, {}, ['lifesteal', 6]) },
+  { id: 6, quality: 4, skills: [82710, 82750, 80320], gives: skill(84720, 'BondInk', '白纸黑字', 1, {}, ['allsteal', 6]) },
   { id: 7, quality: 3, skills: [82310, 82320, 82340], gives: skill(84722, 'BondQuiver', '满满一筒', 1, {}, ['hasteUp', 6]) },
   { id: 8, quality: 3, skills: [82210, 82220, 82230], gives: skill(84724, 'BondStable', '马厩早操', 1, {}, ['speedUp', 8]) },
   { id: 9, quality: 3, skills: [82410, 82420, 82430], gives: skill(84726, 'BondSky', '风的朋友', 1, {}, ['evade', 5]) },
