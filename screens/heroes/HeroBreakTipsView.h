@@ -5,7 +5,7 @@
 
 #include "screens/heroes/HeroSuccessView.h"
 
-// What the star does for all of his kind: "弓兵攻击+4".
+// What this star and those before it do for his soldiers: "所率士兵：弓兵攻击+4（各星合计）".
 std::string StarGiftText(int heroId, int star);
 
 class HeroBreakTipsView : public HeroSuccessView {
