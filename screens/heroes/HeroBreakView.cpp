@@ -85,7 +85,7 @@ void HeroBreakView::ShowGifts(int star) {
     std::string gifts = StarGiftText(heroId_, star);
     const config::HeroStar* const stage = tables.GetHeroStarTalent(heroId_, star);
     if (const config::Skills* talent = stage ? tables.GetSkill(stage->SkillUp) : nullptr)
-        gifts = fmt::format("天赋“{}”变成：{}　{}", talent->Name, talent->Detail, gifts);
+        gifts = fmt::format("天赋“{}”变成：{}\n{}", talent->Name, talent->Detail, gifts);
     Get<Label>("GiftsTxt").SetText(gifts);
 }
 

@@ -1,11 +1,18 @@
 #include "screens/heroes/HeroStats.h"
 
+#include <fmt/format.h>
+
+#include <utility>
+
 #include "client/core/UIModuleSystem.h"
 #include "client/player/PropUtil.h"
 #include "config/client/ConfigManager.h"
 #include "engine/ui/Button.h"
+#include "screens/items/EquipFacts.h"
 
+using RQFramework::ConfigManager;
 using RQFramework::PropType;
+namespace PropUtil = RQFramework::PropUtil;
 
 namespace {
 
@@ -29,11 +36,24 @@ const char* MeaningOf(PropType stat, bool strikesWithMagic) {
     }
 }
 
+// What gear brings beside the six, told with the one that it goes with.
+constexpr std::pair<PropType, PropType> gearExtras[] = {
+    {PropType::Atk, PropType::DamageUp}, {PropType::Atk, PropType::HeroWuliXixue}, {PropType::Dex, PropType::CritAtkP},
+    {PropType::Dex, PropType::CirtHurt}, {PropType::Dex, PropType::Dodge},         {PropType::Def, PropType::WuKang}};
+
 }  // namespace
 
 void ExplainOnTap(engine::KeyList& line, PropType stat, int heroId) {
-    const config::Creature* const hero = RQFramework::ConfigManager::Instance().GetCreature(heroId);
-    const char* const meaning = MeaningOf(stat, hero && RQFramework::PropUtil::StrikesWithMagic(*hero));
-    line.Owner().Get<engine::Button>()->OnClick(
-        [meaning] { RQFramework::Notify(RQFramework::UINotifEnum::OPEN_TIPS_PANEL, meaning); });
+    line.Owner().Get<engine::Button>()->OnClick([=] {
+        const config::Creature* const hero = ConfigManager::Instance().GetCreature(heroId);
+        std::string text = MeaningOf(stat, hero && PropUtil::StrikesWithMagic(*hero));
+        const RQFramework::PropDic gear = PropUtil::GetHeroEquipProp(heroId);
+        const char* before = "\n装备另加：";
+        for (const auto& [shownWith, extra] : gearExtras) {
+            if (shownWith != stat || gear[extra] <= 0) continue;
+            const auto name = ConfigManager::Instance().GetAttributeStr(static_cast<int>(extra));
+            text += fmt::format("{}{}+{}", std::exchange(before, "、"), name, StatText(static_cast<int>(extra), gear[extra]));
+        }
+        RQFramework::Notify(RQFramework::UINotifEnum::OPEN_TIPS_PANEL, text);
+    });
 }

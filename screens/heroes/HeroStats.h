@@ -11,5 +11,5 @@ inline constexpr std::array heroStats{
     RQFramework::PropType::Hp,  RQFramework::PropType::MDef, RQFramework::PropType::Dex,
 };
 
-// A tap on a line of the template HeroStat tells what its stat does for this hero.
+// A tap on a line of the template HeroStat tells what its stat does for this hero, and what else his gear brings.
 void ExplainOnTap(engine::KeyList& line, RQFramework::PropType stat, int heroId);

@@ -3,6 +3,8 @@
 #include "battle/maze/units/HeroUnitC.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
 #include "client/player/requests/items/PlayerItemHelper.h"
+#include "client/player/requests/techs/PlayerTechHelper.h"
+#include "engine/base/Numbers.h"
 #include "server/items/Bag.h"
 #include "tests/battle/BattleTest.h"
 
@@ -43,6 +45,17 @@ protected:
         return sum;
     }
 
+    // His panel shows what he comes with: neither forgets anything, nor counts it twice.
+    void ExpectShown() const {
+        using RQFramework::PropType;
+        const RQFramework::PropDic shown = RQFramework::PropUtil::GetHeroProp(guard);
+        const BaseHData& stats = *hero->statusC.rosterHData;
+        const std::pair<PropType, float> counts[] = {
+            {PropType::Hp, stats.Hp}, {PropType::Atk, stats.Atk},    {PropType::Def, stats.Def},
+            {PropType::Ap, stats.Ap}, {PropType::MDef, stats.ApDef}, {PropType::Dex, stats.Dex}};
+        for (const auto& [stat, value] : counts) EXPECT_EQ(engine::RoundHalfEven(shown[stat]), value) << int(stat);
+    }
+
     HeroOptUIItem* slot = nullptr;
     HeroUnitC* hero = nullptr;
 };
@@ -66,6 +79,7 @@ TEST_F(RaisedHeroTest, AllThatRaisesAHeroCountsInBattle) {
         {"skill", [] { return HeroChangeSkillAsync(guard, slammedDoor, 0); }, skills},
         {"equipment", [=] { return HeroChangeEquipAsync(guard, piece, weapon); }, gear},
         {"enchantment", [=] { return PlayerItemHelper::EquipEncAsync(piece, 1, 0); }, gear},
+        {"king's tech", [] { return PlayerTechHelper::OnTechLvlupAsync(1); }, life},
     };
     // He knows it from the start.
     ASSERT_TRUE(Wait(HeroChangeSkillAsync(guard, 0, 0)));
@@ -76,6 +90,7 @@ TEST_F(RaisedHeroTest, AllThatRaisesAHeroCountsInBattle) {
         ASSERT_TRUE(Wait(way.raise())) << Tips();
         Fight();
         EXPECT_GT(way.strength(), before);
+        ExpectShown();
     }
 
     ASSERT_TRUE(Wait(HeroChangeSoldierAsync(guard, swordsman, 0)));

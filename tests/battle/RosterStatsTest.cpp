@@ -18,13 +18,13 @@ TEST_F(RosterStatsTest, EnchantmentsAndTheirSetsCountInBattle) {
     const RQFramework::PropUtil::BattleTechs none;
     const BaseHData plain = RosterStats(none, home).Hero(hero).full;
 
-    // Set 1 gives attack +3% for two pieces and more for four.
+    // Set 1 makes normal attacks 3% stronger for two pieces and more for four.
     hero.EquipList = {901, 902};
     home.equipment = {{.Id = 901, .EncInfo = "1:31:50:60;1:12:15:20;", .PropInfo = "1:1:100"},
                       {.Id = 902, .EncInfo = "1:31:50:60;"}};
     const HeroRoster worn = RosterStats(none, home).Hero(hero);
     EXPECT_NEAR(worn.full.Hp, plain.Hp * 1.1f + 100, 1);
-    EXPECT_NEAR(worn.full.Atk, plain.Atk * 1.03f, 1);
+    EXPECT_EQ(worn.gear[PropType::DamageUp], 30);
     EXPECT_EQ(worn.gear[PropType::CritAtkP], 15);
 }
 

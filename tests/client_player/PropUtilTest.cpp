@@ -29,6 +29,7 @@ protected:
     ConfigManager& tables = ConfigManager::Instance();
     Instead<decltype(tables.allBaseCreatureDataDict)> creatures{tables.allBaseCreatureDataDict, R"([
         {"ID":1,"HP":100,"UpHP":10,"Atk":7,"UpAtk":1,"Dex":3,"UpDex":2,"InitCareer":"11"},
+        {"ID":2,"Atk":10,"Ap":20,"InitCareer":"11"},
         {"ID":101,"HP":50,"Atk":10,"Def":5,"Ap":4,"Mdef":5}])"};
     Instead<decltype(tables.CareerDict)> jobs{tables.CareerDict, R"([
         {"ID":1,"CareerId":11,"HP":20,"InitSkill":"5|6","UnlockSkill":"0"},
@@ -39,9 +40,14 @@ protected:
          "UnlockProficiency":1}])"};
     Instead<decltype(tables.HeroStarDict)> stars{tables.HeroStarDict, R"([
         {"ID":1,"HeroId":1,"Star":0,"Star1":0,"PowerLimit":"1|1.05#2|1.5","AllUp":"0"},
-        {"ID":2,"HeroId":1,"Star":1,"Star1":0,"PowerLimit":"1|1.05","AllUp":"31|100:101|8"}])"};
+        {"ID":2,"HeroId":1,"Star":1,"Star1":0,"PowerLimit":"1|1.05","AllUp":"31|100:101|8"},
+        {"ID":3,"HeroId":2,"Star":0,"Star1":0,"PowerLimit":"1|1","AllUp":"0"}])"};
     Instead<decltype(tables.ItemDict)> items{tables.ItemDict, R"([{"ID":60001,"Type":2,"Fighting":30}])"};
     Instead<decltype(tables.SkillDict)> skills{tables.SkillDict, R"([{"ID":81000,"skillid":81000,"Fighting":9}])"};
+
+    Instead<decltype(tables.EquipEnchantDict)> sets{tables.EquipEnchantDict, R"([
+        {"id":101,"Enchantid":1,"Enchanttype":1,"Condition1":2,"Setattribute1":"31|100","Condition2":4,
+         "Setattribute2":"31|500"}])"};
 
     static PlayerHeroData Hero(int star = 0, int rank = 0) {
         return {.HeroLv = 1, .HeroId = 1, .StarLevel = star, .CurrentJob = HeroJobInfo{.JobId = 11, .Rank = rank}};
@@ -89,6 +95,28 @@ TEST_F(PropUtilTest, LevelStarJobAndRankMakeAHeroStrong) {
         EXPECT_EQ(PropUtil::HeroBaseProp(one.hero)[one.stat], one.base);
         EXPECT_EQ(PropUtil::HeroProp(one.hero, {&item}, {})[one.stat], one.full);
     }
+}
+
+TEST_F(PropUtilTest, EnchantmentsAndTechsRaiseAHeroOnce) {
+    const PlayerItemData piece{.EncInfo = "1:1:9:9;1:31:50:60;"}, other{.EncInfo = "1:1:1:9;"};
+    PropDic techs;
+    techs[PropType::HpPer] = 200;
+    EXPECT_EQ(PropUtil::HeroProp(Hero(), {&piece}, {})[PropType::Hp], 130.5f * 1.05f + 9);
+    // Two of a set give a tenth.
+    EXPECT_EQ(PropUtil::HeroProp(Hero(), {&piece, &other}, {})[PropType::Hp], 130.5f * 1.15f + 10);
+    EXPECT_EQ(PropUtil::HeroProp(Hero(), {&piece, &other}, techs)[PropType::Hp], 130.5f * 1.35f + 10);
+    EXPECT_FLOAT_EQ(PropUtil::HeroPower(Hero(), {}, {.heroes = techs}) - PropUtil::HeroPower(Hero(), {}, {}), 130.5f);
+}
+
+// It would do nothing for him otherwise.
+TEST_F(PropUtilTest, AttackGivesMagicPowerToWhoStrikesWithIt) {
+    PlayerHeroData mage = Hero();
+    mage.HeroId = 2;
+    const PlayerItemData staff{.PropInfo = "1:2:5|1:32:500"};
+    const PropDic stats = PropUtil::HeroProp(mage, {&staff}, {});
+    EXPECT_EQ(stats[PropType::Atk], 20);
+    EXPECT_EQ(stats[PropType::Ap], 35);
+    EXPECT_EQ(PropUtil::HeroProp(Hero(), {&staff}, {})[PropType::Ap], 0);
 }
 
 TEST_F(PropUtilTest, PowerCountsHeroEquipmentSkillsAndSoldiers) {

@@ -167,7 +167,7 @@ export const forms = [
   skill(84870, 'Hummingbird', '变蜂鸟', 4, { cd: 20, status: ['fury', 5, [50, 90]], wit: '看不清翅膀' }),
   skill(84880, 'Cloud', '变一朵云', 2, { cd: 18 }, ['evadeAll', [20, 40], { time: 5 }]),
   skill(84890, 'LivingLamp', '变大灯泡', 3, { cd: 16, status: ['bright', 8, [20, 45]] }),
-  skill(84900, 'SpellBlade', '变法剑', 2, { cd: 16, status: ['wisdomBlade', 8, [30, 70]] }),
+  skill(84900, 'SpellBlade', '变法剑', 2, { cd: 16, status: ['wisdomBlade', 8, [15, 35]] }),
   skill(84910, 'Guardian', '变守护灵', 3, { cd: 18, status: ['shield', 8, [60, 150], [100, 200]] }),
   skill(84920, 'HeartFire', '变心灯', 4, { cd: 18, status: ['heartFire', 8, [20, 40], [8, 20]] }),
   skill(84930, 'BigDevil', '变大恶魔', 4, { cd: 20, status: ['big', 8, [15, 40]], wit: '裤子没跟着变' }),
