@@ -49,7 +49,7 @@ kinds.forEach(({ id, build, name, look, list, unlock = 0, most = list === high ?
 const given = (ID, Type1, Name, look, more) => ({ ID, BuildId: ID, Concern: 0, Name, LvTipe: noCategory, Unlock: '0', Unlock1: '0', Lv: 1, Type1, Build: look, Skeleton: look, Effice: '0', Skill: '0', Text: Name, Text1: Name, ...more });
 FightUp.push(
   given(1001, 1, '主城', 'BaseCity', { DefBuild: 4, Hp: 2800, HpRise: 4, RangeRise: 0.02, RiseArea: 600 }),
-  given(10091, 19, '要塞', 'FortressCity', { DefBuild: 2, Hp: 1000, HpRise: 3, RangeRise: 0.01, RiseArea: 500 }),
+  given(10091, 19, '要塞', 'FortressCity', { DefBuild: 2, Hp: 1000, HpRise: 3, RangeRise: 0.002, RiseArea: 400 }),
   given(11001, 21, '结晶树', 'FruitTree', { Hp: 500, Volume: 300, Reply: 30000, Text: '结的不是果子，是矿石', Text1: '结的不是果子，是矿石' }),
   given(11011, 22, '金脉', 'GoldMineral', { Hp: 500, Volume: 180, Reply: 45000, Text: '挖得到金币，偶尔挖得到勺子', Text1: '挖得到金币，偶尔挖得到勺子' }),
   given(11021, 20, '尘洞', 'MonsterFactory', { DefBuild: 3, Hp: 900, Text: '灰棋子从这里爬出来', Text1: '灰棋子从这里爬出来' }),

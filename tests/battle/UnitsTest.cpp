@@ -156,6 +156,18 @@ TEST_F(UnitsTest, MonstersHaveTheirOwnMinds) {
     }
 }
 
+TEST_F(UnitsTest, ABossAmidAScuffleStaysThere) {
+    constexpr int strawGeneral = 90109;
+    HeroUnitC& hero = Call();
+    for (int place = 0; place < 8; ++place) CallSoldier(hero, place);
+    const BossUnitC& boss = *battle->SpawnBoss(Base() + Vec2{12, 0}, strawGeneral, BattleTeam::RedTeam, nullptr);
+    Run(3);
+    const Vec2 met = boss.position;
+    Run(10);
+    EXPECT_FALSE(boss.Dead());
+    EXPECT_LT((boss.position - met).Length(), 4);
+}
+
 TEST_F(UnitsTest, SomeReachOnlyTheGroundAndSomeOnlyTheSky) {
     HeroUnitC& hero = Call();
     Monster({10, 0});

@@ -60,6 +60,7 @@ void SpawnPlayerC::PutOnMap(Unit& unit, Vec2 at, BattleTeam team, AreaC* area, c
     if (!engine::FindPuppetModel(unit.art))
         engine::log::Error("there is no puppet {} for piece {}", unit.art, unit.UnitId);
     unit.navMeshAgent.careful = unit.team == BattleTeam::BlueTeam;
+    unit.navMeshAgent.heavy = unit.Type == UnitType::EnermyBoss;
     battle_.walk.Place(unit.navMeshAgent, at);
     unit.position = unit.navMeshAgent.Position();
     unit.SetMoveEnd(unit.position);

@@ -99,12 +99,13 @@ void UnitC::SetUnitState(UnitState state) {
         BreakOff();
     unitState = state;
 
-    // Who walks makes room for heroes first and for monsters last; who stands, stands his ground.
+    // Who walks makes room for heroes first and for monsters last. A boss keeps little himself: whoever fights him has
+    // to stay within his reach.
     struct Feet {
         int priority;
         float radius, standingRadius;
     };
-    constexpr Feet feet[] = {{2, 0.4f, 0.6f}, {1, 0.4f, 0.65f}, {10, 0.4f, 0.58f}, {99, 0.4f, 0.58f}, {20, 0.6f, 1.1f}};
+    constexpr Feet feet[] = {{2, 0.4f, 0.6f}, {1, 0.4f, 0.65f}, {10, 0.4f, 0.58f}, {99, 0.4f, 0.58f}, {20, 0.4f, 0.2f}};
     const Feet& own = feet[static_cast<int>(Type)];
     const bool walks = state == UnitState::Move;
     navMeshAgent.avoidancePriority = walks ? own.priority : 2;

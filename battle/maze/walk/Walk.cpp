@@ -244,7 +244,8 @@ void Walk::Step(float seconds) {
     crowd.update(seconds, nullptr);
     for (Walker* walker : walkers_) {
         if (walker->agent_ < 0) continue;
-        const dtCrowdAgent& agent = *crowd.getAgent(walker->agent_);
+        dtCrowdAgent& agent = *crowd.getEditableAgent(walker->agent_);
+        if (walker->heavy && walker->speed <= 0) std::ranges::copy(Point(walker->position_), agent.npos);
         walker->position_ = maze::Place(agent.npos);
         walker->velocity_ = maze::Place(agent.vel);
     }

@@ -32,6 +32,8 @@ public:
     bool alone = false;
     // He goes around hostile ground, where the way is not three times as long.
     bool careful = false;
+    // Nobody shoves him from where he stands.
+    bool heavy = false;
     Vec2 destination;
 
     // Where they are, and how fast they go where.
