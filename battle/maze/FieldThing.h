@@ -37,7 +37,7 @@ public:
 
     std::string art;
     float scale = 1;
-    bool mirrored = false;
+    bool mirrored = false;  // as whoever cast it looked to the left
     // It goes where this one goes, and ends with it.
     Ref<FieldThing> carrier;
     // Where it flies to, for its turn on the screen.

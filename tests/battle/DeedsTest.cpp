@@ -353,9 +353,17 @@ protected:
         Line();
         const float before = At(caster).modelScale;
         Learn();
-        EXPECT_GT(At(caster).modelScale, before);
-        Run(Number(1) + 0.5f);
-        EXPECT_FLOAT_EQ(At(caster).modelScale, before);
+        std::vector<float> sizes{1};
+        const auto watch = [&](float seconds) {
+            for (float passed = 0; passed < seconds; passed += MiGongManager::kTick) {
+                battle->Tick();
+                const float size = At(caster).modelScale / before;
+                if (std::abs(size - sizes.back()) > 0.001f) sizes.push_back(size);
+            }
+        };
+        watch(Number(1) + 1);
+        EXPECT_THAT(sizes, testing::Pointwise(testing::FloatNear(0.001f),
+                                              std::vector{1.0f, 1.1f, 1.32f, 1.22f, 1.12f, 1.02f, 1.0f}));
     }
     void Roots() {
         Line();

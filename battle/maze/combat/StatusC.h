@@ -176,14 +176,16 @@ private:
         float passed = 0, duration = 0;
         BaseHData stats;
         float weakness = 0;  // this part of his attack is gone
-        float grown = 1;
         Ref<FieldObject> effect;
         Ref<FieldThing> by;
     };
     InOrder<int, Timed> timed_;
+    float giant_ = 1;  // so many times his own size
     bool Refuses(const StatusC& magicer, int buffType) const;
     Timed Worth(const StatusC& magicer, BuffType type, int amount, int amount2, float dafashiUp) const;
     void UpdateTimed(float seconds);
+    // A giant's next step, ten a second; false when he has his own size again.
+    bool GrowOrShrink();
     void Steer();
 };
 

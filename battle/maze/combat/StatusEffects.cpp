@@ -2,7 +2,9 @@
 // having it anew only begins its time again.
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "battle/maze/combat/StatusC.h"
 #include "battle/maze/field/MiGongManager.h"
@@ -145,7 +147,6 @@ StatusC::Timed StatusC::Worth(const StatusC& magicer, BuffType type, int amount,
             break;
         case BuffType::BuffBig:
             stats = MoreAttack(scaled);
-            timed.grown = 1.32f;
             break;
         case BuffType::BuffMeiHuo:
         case BuffType::BuffKongJu: {
@@ -189,13 +190,28 @@ void StatusC::ApplyBuff(StatusC* magicer, int buffType, float seconds, int amoun
     timed.duration = seconds;
     timed.by = &magicer->owner;
     if (kind->flag) this->*kind->flag = true;
-    if (UnitC_) UnitC_->modelScale *= timed.grown;
-    if (kind->type == BuffType::BuffBig) baseSkillAttr.aoeAtkPercent += kGiantSplash;
+    if (kind->type == BuffType::BuffBig) {
+        baseSkillAttr.aoeAtkPercent += kGiantSplash;
+        // He may still be shrinking from the last time.
+        if (UnitC_ && giant_ == 1) battle.timers.Every(0.1f, &owner, [this] { return GrowOrShrink(); });
+    }
     FieldObject& effect = battle.Add<FieldObject>(kind->art, owner.position);
     effect.carrier = &owner;
     timed.effect = &effect;
     timed_[buffType] = std::move(timed);
     CalculateStatus();
+}
+
+bool StatusC::GrowOrShrink() {
+    constexpr float large = 1.2f, step = 0.1f;
+    const Timed* const spell = timed_.Find(int(BuffType::BuffBig));
+    const float before = giant_;
+    if (!spell)
+        giant_ = std::max(giant_ - step, 1.0f);
+    else if (giant_ < large)
+        giant_ *= 1 + std::round(spell->passed / step) * step;
+    UnitC_->modelScale *= giant_ / before;
+    return spell || giant_ > 1;
 }
 
 void StatusC::ApplyShouGeZheBuff(StatusC& user) {
@@ -219,7 +235,6 @@ void StatusC::UpdateTimed(float seconds) {
         const Timed ended = std::move(*timed_.Find(type));
         timed_.Remove(type);
         if (const auto flag = KindOf(type)->flag) this->*flag = false;
-        if (UnitC_) UnitC_->modelScale /= ended.grown;
         if (type == int(BuffType::BuffBig)) baseSkillAttr.aoeAtkPercent -= kGiantSplash;
         if (ended.effect) ended.effect->Destroy();
         if (type == int(BuffType::BuffHuDun)) SetHuDunHp(0);

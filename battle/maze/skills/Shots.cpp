@@ -85,6 +85,7 @@ void Unfold(const config::Skills& skill, StatusC& caster, Vec2 at, UnitC* target
     const auto circle = [&](Vec2 place) -> SkillArea& {
         auto& effect = battle.Add<SkillArea>(skill.Icon, place, skill.Effecttime);
         effect.scale = skill.Effectsize;
+        effect.mirrored = caster.UnitC_ && !caster.UnitC_->facesRight;
         return effect;
     };
     switch (TemplateOf(skill)) {

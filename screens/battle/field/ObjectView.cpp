@@ -115,7 +115,7 @@ void ObjectView::HangOnCarrier() {
     transform().SetLocalPosition({0, HeightOnCarrier(), 0});
     // How far a spell reaches has nothing to do with how large he is.
     const float scale = thing_->scale * (reach_ ? 1 : carrier_->Size());
-    transform().SetLocalScale({scale, scale, 1});
+    transform().SetLocalScale({thing_->mirrored ? -scale : scale, scale, 1});
     if (reach_) reach_->transform().SetLocalPosition(carrier_->transform().LocalPosition());
 }
 
@@ -143,7 +143,7 @@ void ObjectView::Update() {
     transform().SetLocalPosition({at.x, at.y + above, 0});
     if (reach_) reach_->transform().SetLocalPosition({at.x, at.y, 0});
     const float scale = thing_->scale;
-    transform().SetLocalScale({scale, thing_->mirrored ? -scale : scale, 1});
+    transform().SetLocalScale({thing_->mirrored ? -scale : scale, scale, 1});
     if (effect_) return;
     if (beam_) {
         // The picture stands upright on its foot.
