@@ -90,8 +90,14 @@ void BattleScene::Advance() {
 void BattleScene::EndSoon() {
     if (std::exchange(ended_, true)) return;
     Later(0.5f, [self = Ref<BattleScene>(this)] {
-        if (self) self->End();
+        if (self) self->EndNow();
     });
+}
+
+bool BattleScene::EndNow() {
+    if (!ended_ || std::exchange(endTold_, true)) return false;
+    End();
+    return true;
 }
 
 void BattleScene::Lose() const {
@@ -146,6 +152,7 @@ void BattleScene::Depart(const std::string& scene) {
 }
 
 void BattleScene::Leave(std::function<void()> then) {
+    if (EndNow()) return;
     TellStageIsLost();
     Depart("GameHall");
     Notify(UINotifEnum::OPEN_MAIN_PANEL);
@@ -156,6 +163,7 @@ void BattleScene::Leave(std::function<void()> then) {
 }
 
 void BattleScene::Restart() {
+    if (EndNow()) return;
     StartRoutine([](Ref<BattleScene> battle) -> Routine {
         if (co_await PayForStage() && battle) battle->Depart(battleScene);
     }(this));

@@ -36,7 +36,8 @@ public:
     bool PanelOpen() const { return openPanels_ > 0; }
     bool Stopped() const { return paused_ || PanelOpen(); }
 
-    // Back to the hub, and to the map of stages or wherever else he is led; or the same stage anew.
+    // Back to the hub, and to the map of stages or wherever else he is led; or the same stage anew. Of a battle that is
+    // over he first sees how it ended: a victory counts, however quickly he wants to be gone.
     virtual void Leave(std::function<void()> then = {});
     virtual void Restart();
     // After a victory, where the battle leads straight on.
@@ -87,6 +88,9 @@ protected:
     void Depart(const std::string& scene);
 
 private:
+    // False when it isn't over, or he has been told.
+    bool EndNow();
+
     engine::Ref<BattleField> field_;
     engine::Ref<engine::SceneObject> hud_;
     std::string story_;
@@ -94,5 +98,5 @@ private:
     float sinceTick_ = 0;
     int speed_ = 1;
     int openPanels_ = 0;
-    bool paused_ = false, ended_ = false;
+    bool paused_ = false, ended_ = false, endTold_ = false;
 };
