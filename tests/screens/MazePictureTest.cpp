@@ -90,6 +90,40 @@ TEST_F(MazePictureTest, TheHitOfASkillIsSeenOnWhomItStruckAndForASecond) {
     }
 }
 
+TEST_F(MazePictureTest, NobodyIsSeenOnTheSeaWhenItIsCrowdedAtTheShore) {
+    const Vec2 corner{maze::kLand.x, maze::kLand.y};
+    for (int i = 0; i < 12; ++i) {
+        auto* unit = Battle().SpawnMonster(Battle().BaseArea->position + corner, pawn, BattleTeam::RedTeam, nullptr);
+        unit->statusC.freeze = true;
+    }
+    Run(2);
+    float farthest = 0;
+    for (const PieceView* piece : Field().Owner().GetAllInChildren<PieceView>()) {
+        farthest = std::max(farthest, piece->aside.Length());
+        const Vec2 seen = piece->transform().Position().XY();
+        const auto ground = Battle().walk.Nearest(seen, 4);
+        ASSERT_TRUE(ground);
+        EXPECT_LT((*ground - seen).Length(), 0.1f);
+    }
+    EXPECT_GT(farthest, 1);
+}
+
+TEST_F(MazePictureTest, ASkillLooksWhereItsCasterLooks) {
+    PieceView& piece = Pawn();
+    const config::Skills& skill = *ConfigManager::Instance().GetSkill(80010);
+    for (const bool right : {true, false}) {
+        piece.Unit()->facesRight = right;
+        maze::Unfold(skill, piece.Unit()->statusC, Meadow(), nullptr);
+        Run(0.1f);
+        const auto effects = Field().Owner().GetAllInChildren<ParticleEffect>();
+        const auto found =
+            std::ranges::find(effects, skill.Icon, [](const auto* one) { return one->Owner().Parent()->Name(); });
+        ASSERT_NE(found, effects.end());
+        EXPECT_EQ((*found)->Owner().Parent()->transform().LocalScale().x > 0, right);
+        Run(4);
+    }
+}
+
 TEST_F(MazePictureTest, ABarIsRightOverTheHeadOfGreatAndLesserBosses) {
     const std::pair<int, float> heads[] = {{rooster, 5.7f}, {strawGeneral, 9.6f}};
     for (const auto& [boss, head] : heads) {

@@ -16,6 +16,7 @@
 #include "engine/ui/Label.h"
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/field/FieldView.h"
+#include "screens/battle/hud/BattleMainUI.h"
 
 using namespace engine;
 using maze::AreaType;
@@ -31,6 +32,14 @@ struct Prospect {
 const Prospect prospects[] = {
     {"", {}}, {"好打", Color::Hex(0x8dff7a)}, {"难说", Color::Hex(0xffd45a)}, {"危险", Color::Hex(0xff7a66)}};
 
+// Of an area that isn't his.
+constexpr const char* forms[] = {"open", "brief", "close"};
+
+bool Overlap(const Rect& panel, Vec2 at, Vec2 half) {
+    return at.x + half.x > panel.x && at.x - half.x < panel.Right() && at.y + half.y > panel.y &&
+           at.y - half.y < panel.Top();
+}
+
 }  // namespace
 
 AreaSign* AreaSign::Create(maze::AreaC& area, SceneObject& canvas, SceneObject& anchor) {
@@ -39,14 +48,32 @@ AreaSign* AreaSign::Create(maze::AreaC& area, SceneObject& canvas, SceneObject& 
     auto& self = sign->Add<AreaSign>();
     self.place_ = anchor;
     self.area_ = &area;
-    for (const bool open : {true, false}) {
-        self.Get<Button>(open ? "open" : "close").OnClick([&self, open] {
-            self.closed_ = open;
+    for (const char* form : forms) {
+        self.Get<Button>(form).OnClick([&self] {
+            self.closed_ = !self.closed_;
             self.Write();
         });
     }
     self.Write();
     return &self;
+}
+
+Button* AreaSign::ButtonAt(Vec2 screen) const {
+    for (const char* form : forms) {
+        Button& button = Get<Button>(form);
+        if (button.Owner().Active() && RectTransform::Of(button.Owner())->ContainsScreen(screen)) return &button;
+    }
+    return nullptr;
+}
+
+bool AreaSign::IsAt(Vec2 screen) const {
+    return ButtonAt(screen);
+}
+
+bool AreaSign::Tap(Vec2 screen) {
+    Button* const button = ButtonAt(screen);
+    if (button) button->Click();
+    return button;
 }
 
 void AreaSign::Update() {
@@ -65,7 +92,15 @@ void AreaSign::LateUpdate() {
     constexpr float scaledAt = 22, smallest = 0.72f, largest = 1.2f;
     const float scale = std::clamp(scaledAt / MazeBattle::Instance().Field().CameraSize(), smallest, largest);
     transform().SetLocalScale({scale, scale, 1});
-    const Vec2 half = Vec2{165, 60} * scale;  // of what the largest sign covers
+    // The next sign may stand in the nearer corner of its own land.
+    constexpr float roomForAll = 350;
+    const FieldView& field = MazeBattle::Instance().Field();
+    const float land = field.ScreenAt({maze::kLand.width, 0}).x - field.ScreenAt({}).x;
+    if (const bool brief = land < roomForAll * scale; brief != brief_) {
+        brief_ = brief;
+        Write();
+    }
+    const Vec2 half = (brief_ ? Vec2{121, 55} : Vec2{165, 60}) * scale;  // of what the largest sign covers
     Vec2 at = PlaceOnScreen(half);
     constexpr float away = -1000;
     if (!CanBeRead(at, half)) at.y = away;
@@ -78,12 +113,14 @@ Vec2 AreaSign::PlaceOnScreen(Vec2 half) const {
     const FieldView& field = MazeBattle::Instance().Field();
     // One that stands on the right keeps out of the left corner, where something can be built.
     constexpr float leftCorner = -10;
-    const float left = place_->transform().Position().x > area_->position.x ? leftCorner : maze::kLand.x;
+    const bool onRight = place_->transform().Position().x > area_->position.x;
+    const float left = onRight && !brief_ ? leftCorner : maze::kLand.x;
     const Vec2 low = field.ScreenAt(area_->position + Vec2{left, maze::kLand.y}) + half;
     const Vec2 high = field.ScreenAt(area_->position + Vec2{maze::kLand.Right(), maze::kLand.Top()}) - half;
     // From far above, where it would hide the castle, it leans out over the upper edge.
     const float leaning = std::clamp((field.CameraSize() - 30) / 8, 0.0f, 1.0f) * half.y;
-    const Vec2 corner = field.ScreenAt(place_->transform().Position().XY());
+    Vec2 corner = field.ScreenAt(place_->transform().Position().XY());
+    if (brief_) corner.x = field.ScreenAt(area_->position).x;
     const float top = std::min(corner.y, high.y) + leaning;
 
     // On the right the stage's advice would cover it.
@@ -94,7 +131,13 @@ Vec2 AreaSign::PlaceOnScreen(Vec2 half) const {
     // Technologies and chests at the sides stand lower than what is in the middle.
     const bool inMiddle = x - half.x >= aside && x <= rightmost;
     const float counters = inMiddle ? 150 : 215;
-    return {x, std::clamp(Screen::size.y - counters - half.y, std::min(top, low.y), top)};
+    const float lowest = std::min(top, low.y);
+    float y = std::clamp(Screen::size.y - counters - half.y, lowest, top);
+    constexpr float gap = 6;
+    for (const Rect& panel : MazeBattle::Instance().Orders().Covers()) {
+        if (Overlap(panel, {x, y}, half)) y = std::max(panel.y - half.y - gap, lowest);
+    }
+    return {x, y};
 }
 
 bool AreaSign::CanBeRead(Vec2 at, Vec2 half) const {
@@ -105,13 +148,16 @@ bool AreaSign::CanBeRead(Vec2 at, Vec2 half) const {
     constexpr Vec2 heroes{720, 230};
     const bool underCounters = at.y + half.y > Screen::size.y - counters;
     const bool underHeroes = at.x - half.x < heroes.x && at.y - half.y < heroes.y;
-    return !underCounters && !underHeroes;
+    const auto lists = MazeBattle::Instance().Orders().Covers();
+    return !underCounters && !underHeroes &&
+           std::ranges::none_of(lists, [&](const Rect& panel) { return Overlap(panel, at, half); });
 }
 
 void AreaSign::Write() const {
     const bool known = area_->IsUnlock, mine = area_->team == BattleTeam::BlueTeam;
     const bool folded = closed_ && !area_->StandsOpen();
-    Get<SceneObject>("open").SetActive(known && !mine && !folded);
+    Get<SceneObject>("open").SetActive(known && !mine && !folded && !brief_);
+    Get<SceneObject>("brief").SetActive(known && !mine && !folded && brief_);
     Get<SceneObject>("close").SetActive(known && !mine && folded);
     Get<SceneObject>("mine").SetActive(known && mine);
     if (!known) return;
@@ -126,21 +172,27 @@ void AreaSign::Write() const {
         return;
     }
     const bool neutral = area_->team == BattleTeam::NeutralTeam;
-    for (const auto* face : {"face", "closedFace"})
+    for (const auto* face : {"face", "briefFace", "closedFace"})
         Get<Image>(face).sprite = Assets::Current().Sprite(neutral ? "Buildings[flagGrey]" : "Buildings[flagRed]");
     const Prospect& prospect = prospects[static_cast<size_t>(maze::OddsAgainst(*area_))];
     Get<Label>("odds").SetText(prospect.word);
-    Get<Label>("odds").color = prospect.color;
+    Get<Label>("odds").color = Get<Label>("briefOdds").color = prospect.color;
     if (area_->StandsOpen()) {
         Get<Label>("name").SetText("空城");
         Get<Label>("power").SetText("<color=#FFD45A>派人站进去就归你</color>");
+        Get<Label>("briefOdds").SetText("<color=#FFFFFF>空城</color>");
+        Get<Label>("briefPower").SetText("<color=#FFD45A>派人去占</color>");
         return;
     }
-    Get<Label>("name").SetText(neutral ? "中立" : "怪物");
-    std::string power = fmt::format("战力：{}", area_->EnemyPower());
+    const char* const name = neutral ? "中立" : "怪物";
+    Get<Label>("name").SetText(name);
+    std::string power = std::to_string(area_->EnemyPower());
     if (area_->sinceRaid != 0 && area_->HasSomebodyToSend()) {
         const std::string left = RQFramework::UITextHelp::GetTimeShowFromSec(area_->SecondsToAttack());
         power += fmt::format("<color=#FF7A2F>({})</color>", left);
     }
-    Get<Label>("power").SetText(power);
+    Get<Label>("power").SetText("战力：" + power);
+    Get<Label>("briefPower").SetText(power);
+    const bool judged = *prospect.word;
+    Get<Label>("briefOdds").SetText(judged ? prospect.word : fmt::format("<color=#FFFFFF>{}</color>", name));
 }

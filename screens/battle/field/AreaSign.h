@@ -1,15 +1,19 @@
 // The sign over an area: who holds it, how strong he is and when he comes; over the player's own, his power and how
 // many work there. It is written anew once a second. As long as its area is seen, it can be read: it never shrinks
-// beyond that, and stays out from under the counters.
+// beyond that, stays out from under counters and lists, and says less where its neighbours leave no room for more.
 #pragma once
 
 #include "battle/maze/field/AreaC.h"
 #include "engine/assets/KeyList.h"
+#include "engine/ui/Button.h"
 
 class AreaSign : public engine::Component {
 public:
     static AreaSign* Create(maze::AreaC& area, engine::SceneObject& canvas, engine::SceneObject& anchor);
 
+    // Folds up or opens when it was tapped there.
+    bool Tap(engine::Vec2 screen);
+    bool IsAt(engine::Vec2 screen) const;
     // Of the screen, when it is at its largest.
     engine::Rect Covers() const { return covers_; }
 
@@ -18,6 +22,7 @@ public:
 
 private:
     void Write() const;
+    engine::Button* ButtonAt(engine::Vec2 screen) const;
     // Its middle, and whether it is free there; half is half its size.
     engine::Vec2 PlaceOnScreen(engine::Vec2 half) const;
     bool CanBeRead(engine::Vec2 at, engine::Vec2 half) const;
@@ -30,6 +35,6 @@ private:
     engine::Ref<engine::SceneObject> place_;
     engine::Rect covers_;
     maze::BattleTeam team_ = maze::BattleTeam::None;
-    bool closed_ = false;
+    bool closed_ = false, brief_ = false;
     float written_ = 0.8f;  // seconds ago; the guards come with the first step
 };

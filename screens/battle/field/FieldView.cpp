@@ -163,7 +163,11 @@ void FieldView::SpreadPieces() {
             standing.push_back({build->position + Vec2{0, 2.4f}, {}, castle, true});
     }
     field::MakeRoom(standing, World::Current().clock.DeltaTime());
-    for (size_t i = 0; i < pieces_.size(); ++i) pieces_[i]->aside = standing[i].aside;
+    // Nobody steps aside into the sea.
+    for (size_t i = 0; i < pieces_.size(); ++i) {
+        const Vec2 at = standing[i].at;
+        pieces_[i]->aside = battle_->walk.Nearest(at + standing[i].aside, 4).value_or(at) - at;
+    }
 }
 
 void FieldView::Update() {
@@ -194,6 +198,10 @@ maze::HeroUnitC* FieldView::HeroAt(Vec2 screen) const {
 bool FieldView::Tap(Vec2 screen) {
     const Vec2 at = GroundAt(screen);
     BattleMainUI& hud = MazeBattle::Instance().Orders();
+    // Who is chosen goes where the sign stands.
+    if (battle_->data.selectHeroHeadHeroId == 0 &&
+        std::ranges::any_of(areaSigns_, [&](const auto& sign) { return sign && sign->Tap(screen); }))
+        return true;
     // Of chests and slots that lie side by side he means the nearer.
     float finger = 66;
     const auto meant = [&](Vec2 place) {
@@ -211,6 +219,7 @@ bool FieldView::Tap(Vec2 screen) {
     for (const maze::TreasureBox* box : battle_->Boxes()) {
         if (!box->AnimName.empty() && meant(box->position + Vec2{0, 1})) chest = box;
     }
+    if (chest && SendChosen(chest->position)) return true;
     if (chest || slot) {
         if (chest)
             hud.ShowChallenge(chest->ownedAreaC);
@@ -227,10 +236,10 @@ bool FieldView::Tap(Vec2 screen) {
         if (build->team != maze::BattleTeam::BlueTeam && !theirCastle) continue;
         if (!nearest || build->position.y < nearest->position.y) nearest = build;
     }
-    if (!nearest) return SendChosen(at);
+    if (!nearest) return !Holds() && SendChosen(at);
     if (nearest->team == maze::BattleTeam::BlueTeam)
         hud.ShowRing(*nearest);
-    else
+    else if (!SendChosen(nearest->ownedAreaC.mainBuildC->SpawnPoint()))
         hud.ShowChallenge(nearest->ownedAreaC);
     return true;
 }
@@ -238,14 +247,16 @@ bool FieldView::Tap(Vec2 screen) {
 // One order; who shall go farther is chosen anew.
 bool FieldView::SendChosen(Vec2 at) {
     maze::HeroOptUIItem* slot = battle_->orders->FindOptUIItem(battle_->data.selectHeroHeadHeroId);
-    if (Holds() || !slot || !slot->heroUnitC) return false;
+    if (!slot || !slot->heroUnitC) return false;
     slot->heroUnitC->OnClickUp(at);
     slot->heroUnitC->OnClickHeroHeadDown();
     return true;
 }
 
 void FieldView::Hold(Vec2 screen) {
-    held_ = HeroAt(screen);
+    // Nobody means whom a sign hides.
+    const auto hides = [&](const auto& sign) { return sign && sign->IsAt(screen); };
+    held_ = std::ranges::any_of(areaSigns_, hides) ? nullptr : HeroAt(screen);
     if (held_) held_->DragDown();
 }
 

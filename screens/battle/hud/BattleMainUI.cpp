@@ -71,6 +71,19 @@ void BattleMainUI::Awake() {
     Owner().Add<AttackPointers>();
 }
 
+std::vector<Rect> BattleMainUI::Covers() const {
+    std::vector<Rect> covers;
+    for (const char* key : {"nextTech", "btnTechOpen", "techScroll", "FightTipsRoot", "btnFightTipsOpen", "lostCause"}) {
+        const SceneObject& panel = Get<SceneObject>(key);
+        if (!panel.Active()) continue;
+        const RectTransform& place = *RectTransform::Of(panel);
+        const Vec2 low = place.LocalToScreen({place.Area().x, place.Area().y});
+        const Vec2 high = place.LocalToScreen({place.Area().Right(), place.Area().Top()});
+        covers.push_back({low.x, low.y, high.x - low.x, high.y - low.y});
+    }
+    return covers;
+}
+
 void BattleMainUI::BindButtons() {
     MazeBattle& scene = MazeBattle::Instance();
     OnTap("btnSetting", [] { PanelOf<MenuUI>("MenuUI").Open(); });

@@ -17,6 +17,9 @@ public:
     // Who guards the area, and what there is to win.
     void ShowChallenge(const maze::AreaC& area);
 
+    // Parts of the screen where its lists and advice hide the map, from the top down.
+    std::vector<engine::Rect> Covers() const;
+
     void Awake() override;
     void Update() override;
 
