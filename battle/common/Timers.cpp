@@ -8,9 +8,13 @@ namespace {
 constexpr auto later = [](const auto& a, const auto& b) { return a.due != b.due ? a.due > b.due : a.id > b.id; };
 }
 
-Timers::Id Timers::Add(float seconds, float period, engine::Ref<engine::Object> owner, std::function<bool()> call) {
-    waiting_.push_back({now_ + seconds, ++lastId_, period, std::move(owner), std::move(call)});
+void Timers::Push(Waiting waiting) {
+    waiting_.push_back(std::move(waiting));
     std::push_heap(waiting_.begin(), waiting_.end(), later);
+}
+
+Timers::Id Timers::Add(float seconds, float period, engine::Ref<engine::Object> owner, std::function<bool()> call) {
+    Push({now_ + seconds, ++lastId_, period, std::move(owner), std::move(call)});
     return lastId_;
 }
 
@@ -27,22 +31,25 @@ Timers::Id Timers::Every(float seconds, engine::Ref<engine::Object> owner, std::
 
 void Timers::Stop(Id id) {
     if (running_ == id) running_ = 0;
-    for (Waiting& waiting : waiting_) {
-        if (waiting.id == id) waiting.call = nullptr;
+    for (auto* list : {&waiting_, &nextTick_}) {
+        for (Waiting& waiting : *list) {
+            if (waiting.id == id) waiting.call = nullptr;
+        }
     }
 }
 
 void Timers::Tick(float seconds) {
     now_ += seconds;
+    for (Waiting& waiting : nextTick_) Push(std::move(waiting));
+    nextTick_.clear();
     // What is asked for from here on waits for the next tick.
     const Id newest = lastId_;
-    std::vector<Waiting> again;
     while (!waiting_.empty() && waiting_.front().due <= now_ + 1e-6) {
         std::pop_heap(waiting_.begin(), waiting_.end(), later);
         Waiting due = std::move(waiting_.back());
         waiting_.pop_back();
         if (due.id > newest) {
-            again.push_back(std::move(due));
+            nextTick_.push_back(std::move(due));
             continue;
         }
         if (!due.call || !due.owner) continue;
@@ -51,13 +58,9 @@ void Timers::Tick(float seconds) {
         const bool goesOn = due.call();
         if (goesOn && running_ == due.id && due.period > 0) {
             due.due += due.period;
-            again.push_back(std::move(due));
+            nextTick_.push_back(std::move(due));
         }
         running_ = 0;
-    }
-    for (Waiting& waiting : again) {
-        waiting_.push_back(std::move(waiting));
-        std::push_heap(waiting_.begin(), waiting_.end(), later);
     }
 }
 

@@ -33,9 +33,11 @@ private:
         std::function<bool()> call;
     };
 
+    void Push(Waiting waiting);
     Id Add(float seconds, float period, engine::Ref<engine::Object> owner, std::function<bool()> call);
 
-    std::vector<Waiting> waiting_;  // a heap, the next one in front
+    std::vector<Waiting> waiting_;   // a heap, the next one in front
+    std::vector<Waiting> nextTick_;  // these can't come before
     double now_ = 0;
     Id lastId_ = 0;
     Id running_ = 0;
