@@ -16,6 +16,7 @@ export default {
   })()),
   slash: draw(128, 128, '<path d="M14 96A62 62 0 0 1 112 22A74 74 0 0 0 14 96z" fill="#fff"/><path d="M28 100A66 66 0 0 1 116 36" stroke="#fff" stroke-width="3" fill="none" opacity=".5"/>'),
   swing: draw(56, 96, '<path d="M6 4Q100 48 6 92Q56 48 6 4z" fill="#fff" stroke="#46506a" stroke-width="2" stroke-linejoin="round"/>'),
+  CiYuanBo: draw(72, 128, '<path d="M6 4Q130 64 6 124Q70 64 6 4z" fill="#8a5cff" stroke="#e6dcff" stroke-width="4" stroke-linejoin="round"/><path d="M22 24Q94 64 22 104Q62 64 22 24z" fill="#dccdff" opacity=".85"/>'),
   puff: draw(64, 64, '<g fill="#fff"><circle cx="24" cy="36" r="16"/><circle cx="40" cy="38" r="15"/><circle cx="33" cy="24" r="15"/></g><g fill="#000" opacity=".07"><path d="M10 42a16 14 0 0 0 44 0a18 18 0 0 1 -44 0z"/></g>'),
   ring: draw(128, 128, `<defs>${blurDef}</defs><circle cx="64" cy="64" r="52" fill="none" stroke="#fff" stroke-width="12" filter="${blurred}" opacity=".8"/><circle cx="64" cy="64" r="54" fill="none" stroke="#fff" stroke-width="4"/>`),
   beam: draw(128, 256, `<defs>${fadeDef}${blurDef}</defs><rect x="24" width="80" height="248" rx="16" fill="${fade}" opacity=".45" filter="${blurred}"/><rect x="44" width="40" height="248" rx="12" fill="${fade}" opacity=".8"/>`, { pivot: [0.5, 0.02] }),

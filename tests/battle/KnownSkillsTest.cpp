@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "battle/maze/buildings/BuildC.h"
 #include "battle/maze/skills/KnownSkills.h"
 #include "battle/maze/skills/Shots.h"
 #include "battle/maze/skills/SkillArea.h"
@@ -447,6 +448,18 @@ TEST_F(KnownSkillsTest, AnEffectWithoutASkillHurtsLaterAndLeavesItsBuff) {
     Run(0.3f);
     EXPECT_LT(foe->statusC.curHp, life);
     EXPECT_TRUE(foe->buffManager.myOwnBuffDict.Has(buff));
+}
+
+TEST_F(KnownSkillsTest, WhatPassesThroughStrikesBuildingsToo) {
+    Face();
+    const auto* row = ConfigManager::Instance().GetFightUpDbByLevelAndType(static_cast<int>(BuildType::JianTower), 1);
+    const BuildC& tower =
+        BuildC::Create(*battle, *row, BattleTeam::RedTeam, *battle->BaseArea, foe->position + Vec2{3, 0});
+    battle->Add<Shot>("CiYuanBo", hero->position).Setting(hero->statusC, *foe, 10, 0, 1, false);
+    const int life = foe->statusC.curHp;
+    Run(1);
+    EXPECT_LT(foe->statusC.curHp, life);
+    EXPECT_LT(tower.CurHp, tower.HpMax);
 }
 
 TEST_F(KnownSkillsTest, AShotCanWaitAndItsPartsHurtAsMuch) {

@@ -74,13 +74,25 @@ void Shot::PassThrough(float seconds) {
         sinceStruck_ = 0;
         struck_.clear();
     }
+    const auto isNew = [this](const engine::Object& thing) {
+        if (std::ranges::count(struck_, thing.InstanceId()) > 0) return false;
+        struck_.push_back(thing.InstanceId());
+        return true;
+    };
     for (UnitC* const unit : EnemiesNear(position, flight.radius)) {
-        if (std::find(struck_.begin(), struck_.end(), unit->InstanceId()) != struck_.end()) continue;
-        struck_.push_back(unit->InstanceId());
+        if (!isNew(*unit)) continue;
         if (flight.again > 0)
             ToDoMagicDamage(*unit);
         else
             ToDoDamage(*unit);
+    }
+    if (flight.again > 0) return;  // magic that nobody feels in walls
+    // One that falls may open the way to others.
+    const auto builds = battle.Builds();
+    for (BuildC* const build : builds) {
+        const bool stands = build->team != shooter_ && !build->isBroke && !build->Gone();
+        if (stands && (build->position - position).Length() < flight.radius + build->Radius && isNew(*build))
+            HitBuild(*build);
     }
 }
 

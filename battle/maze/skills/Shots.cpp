@@ -82,10 +82,19 @@ void Unfold(const config::Skills& skill, StatusC& caster, Vec2 at, UnitC* target
     MiGongManager& battle = caster.owner.battle;
     battle.Sound(elementSounds[skill.MagicSys], caster.owner.position);
     const auto shoot = [&]() -> Shot& { return battle.Add<Shot>(ShotOfSkill(skill, caster), caster.owner.position); };
+    // What goes along with him, or with the one he fights.
+    const auto attach = [&](FieldObject& effect) {
+        if (skill.Effectdian != 1) return;
+        if (skill.SpawnPlace == 0)
+            effect.carrier = &caster.owner;
+        else if (caster.UnitC_ && caster.UnitC_->AttackTarget)
+            effect.carrier = caster.UnitC_->AttackTarget.Get();
+    };
     const auto circle = [&](Vec2 place) -> SkillArea& {
         auto& effect = battle.Add<SkillArea>(skill.Icon, place, skill.Effecttime);
         effect.scale = skill.Effectsize;
         effect.mirrored = caster.UnitC_ && !caster.UnitC_->facesRight;
+        attach(effect);
         return effect;
     };
     switch (TemplateOf(skill)) {
@@ -104,7 +113,7 @@ void Unfold(const config::Skills& skill, StatusC& caster, Vec2 at, UnitC* target
             return;
         }
         case Template::Rain:
-            battle.Add<BulletRain>(skill, caster, at);
+            attach(battle.Add<BulletRain>(skill, caster, at));
             return;
         case Template::Mine:
             battle.Add<DiLeiControl>(skill, caster, at);
@@ -119,6 +128,7 @@ void Unfold(const config::Skills& skill, StatusC& caster, Vec2 at, UnitC* target
             Shot& ground = battle.Add<Shot>(skill.Icon, at);
             ground.flight = {.speed = 0, .canThrough = true, .radius = 5, .seconds = 3.1f, .again = 1};
             ground.MagicSetting(skill, caster, nullptr, {});
+            attach(ground);
             return;
         }
         case Template::Circle:
