@@ -61,7 +61,9 @@ std::vector<Books> BooksInBag() {
 }
 
 int64_t ExperienceForLevel(int level) {
-    return ConfigManager::Instance().GetExpLv(level)->Exp;
+    const auto& tables = ConfigManager::Instance();
+    const config::EXP* row = tables.GetExpLv(level);
+    return row ? row->Exp : tables.EXPDict.All().back().Exp;  // a damaged save may know higher levels
 }
 
 Books BooksBackFor(const PlayerHeroData& hero) {

@@ -16,6 +16,7 @@ constexpr int boxAdvertsRow = 4005;
 constexpr int sweepAdvertsRow = 4008;
 constexpr int cardBox = 1;
 constexpr size_t cardTechs = 3;
+constexpr int firstKing = 1;
 
 // There is no next level after the last one at the last level.
 void AddToLevel(int32_t& level, int32_t& exp, int32_t amount, int32_t need, const void* nextLevel) {
@@ -37,7 +38,7 @@ ZodiRuvuData NewCardData() {
 
     ZodiRuvuData data;
     data.BoxLevel = 1;
-    data.CurKingType = 1;
+    data.CurKingType = firstKing;
     for (const config::King& king : tables.GetKingDatas())
         data.KingDatas.push_back({.KingType = king.Type, .CardGroup = FirstDeck(king)});
     data.BoxCallAdMaxFree1 = number(boxAdverts.Ids1);
@@ -76,6 +77,8 @@ void MendDecks(PlayerBaseInfo& account) {
             if (!tables.GetCardShowData(king->CardGroup[i])) king->CardGroup[i] = first[i];
         }
     }
+    int32_t& king = CardData(account).CurKingType;
+    if (!tables.GetKingData(king) || !FindKingData(account, king)) king = firstKing;
 }
 
 int64_t NextShopRefresh() {

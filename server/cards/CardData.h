@@ -14,7 +14,8 @@ std::vector<int32_t> FirstDeck(const config::King& king);
 // To be changed. Made anew for an account that has none.
 ZodiRuvuData& CardData(PlayerBaseInfo& account);
 
-// Cards that the tables don't know, as out of a damaged save, give their places back to those of the first deck.
+// Cards that the tables don't know, as out of a damaged save, give their places back to those of the first deck,
+// and such a king to the first one.
 void MendDecks(PlayerBaseInfo& account);
 
 // When shop goods that are drawn now change again, in seconds since 1970.

@@ -44,6 +44,8 @@ G2C_LoginGateGame Login(const C2G_LoginGateGame&, PlayerRecords& player) {
         if (!FindHero(player, hero)) AddHero(player, hero);
     }
     CompleteHeroes(player);
+    MendOneEvents(player);
+    MendLevel(player.Change<PlayerBaseInfo>());
     MendProgress(player.Change<PlayerBaseInfo>());
     MendDecks(player.Change<PlayerBaseInfo>());
 

@@ -24,6 +24,11 @@ int32_t* FindCurrency(PlayerBaseInfo& account, int32_t itemId) {
     }
 }
 
+void MendLevel(PlayerBaseInfo& account) {
+    const auto lastLevel = static_cast<int32_t>(GameCofigComponent::Inst->GetPlayerEXPList().size());
+    account.PlayerLevel = std::clamp(account.PlayerLevel, 1, std::max(lastLevel, 1));
+}
+
 void AddExperience(PlayerBaseInfo& account, int32_t amount) {
     const auto& tables = *GameCofigComponent::Inst;
     const auto& levels = tables.GetPlayerEXPList();

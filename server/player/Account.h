@@ -9,6 +9,9 @@ namespace EModel {
 // Where the account keeps this currency; null for what is an item of the bag.
 int32_t* FindCurrency(PlayerBaseInfo& account, int32_t itemId);
 
+// A damaged save may name a level that there is not.
+void MendLevel(PlayerBaseInfo& account);
+
 // Raises as many levels as the experience is enough for. Each may bring energy.
 void AddExperience(PlayerBaseInfo& account, int32_t amount);
 

@@ -1,5 +1,7 @@
 #include "server/player/OneEvents.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <stdexcept>
 
@@ -65,6 +67,25 @@ void StoreOneEvent(PlayerRecords& player, const PlayerOneEventDataServer& event)
     auto& own = FindOneEvent(player, event.OneEventId);
     if (event.OneEventId != OneEvent::MainMission) own.Extend = event.Extend;
     own.EventStr = event.EventStr;
+}
+
+void MendOneEvents(PlayerRecords& player) {
+    for (auto& event : player.Change<PlayerOneEventInfo>().OneList) {
+        constexpr int32_t numbers[] = {OneEvent::SignIn, OneEvent::StageStars, OneEvent::HardStageStars,
+                                       OneEvent::DayEvents};
+        if (event.EventStr.empty() || std::ranges::count(numbers, event.OneEventId) == 0) continue;
+        std::vector<int> mended;
+        for (const std::string_view part : engine::Split(event.EventStr, '|')) {
+            try {
+                mended.push_back(engine::ParseInts(part, '|').at(0));
+            } catch (const std::invalid_argument&) {
+                mended.push_back(0);
+            }
+        }
+        event.EventStr = fmt::format("{}", fmt::join(mended, "|"));
+        // Of each kind; it begins anew when there is none.
+        if (event.OneEventId == OneEvent::DayEvents && mended.size() < 2) event.EventStr.clear();
+    }
 }
 
 int32_t NumberIn(const PlayerOneEventDataServer& event) {

@@ -21,6 +21,9 @@ PlayerOneEventDataServer& FindOneEvent(PlayerRecords& player, int32_t id);
 // copy that the client had from before doesn't undo it. An entry that makes no sense is passed over.
 void StoreOneEvent(PlayerRecords& player, const PlayerOneEventDataServer& event);
 
+// In lists of numbers a damaged save may have something else: it counts as 0, or whoever reads them would end there.
+void MendOneEvents(PlayerRecords& player);
+
 // The text as a number. An empty or damaged one counts as 0, so that it locks nobody out.
 int32_t NumberIn(const PlayerOneEventDataServer& event);
 

@@ -222,17 +222,14 @@ private:
         Expect(']');
     }
 
+    // An entry of an unknown kind keeps what all kinds have: the other entries must not go with it.
     template <class T>
     void Extend(T& object, const std::string& extension) {
-        bool known = false;
         engine::ForEachField(object, [&](const char* name, auto& value) {
             if constexpr (isExtension<std::decay_t<decltype(value)>>) {
-                if (extension != name) return;
-                value.emplace();
-                known = true;
+                if (extension == name) value.emplace();
             }
         });
-        if (!known) Fail("an entry of the unknown kind " + extension);
     }
 
     void SkipBlanks();

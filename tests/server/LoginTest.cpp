@@ -187,11 +187,19 @@ TEST_F(LoginTest, DamagedProgressKeepsWhatCanBeRead) {
         account.OrderTaskDetails = "1:2:0|2:x:0|3:1:1";
         account.SevenTaskGifts = "7:1|7:2|8";
         account.ZodiRuvuData->KingDatas[0].CardGroup = {77777};
+        account.ZodiRuvuData->CurKingType = 77;
+        account.PlayerLevel = 900;
     });
+    SetEvent(OneEvent::StageStars, "3|words|2", 0);
+    SetEvent(OneEvent::DayEvents, "words", 0);
+    Edit([](PlayerRecords& player) { player.Change<PlayerAwardInfo>().EventBegun = 931; });
     EXPECT_EQ(Ask(C2G_LoginGateGame()).Message, "");
     EXPECT_EQ(Account().OrderTaskDetails, "1:2:0|3:1:1");
     EXPECT_EQ(Account().SevenTaskGifts, "7:1");
     EXPECT_EQ(Account().ZodiRuvuData->KingDatas[0].CardGroup, std::vector{10101});
+    EXPECT_EQ(Account().ZodiRuvuData->CurKingType, 1);
+    EXPECT_LE(Account().PlayerLevel, 100);
+    EXPECT_EQ(Event(OneEvent::StageStars).EventStr, "3|0|2");
 }
 
 TEST_F(LoginTest, NamesHaveSixUnitsAtMost) {

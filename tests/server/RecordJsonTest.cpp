@@ -119,7 +119,15 @@ TEST(RecordJson, DamagedTextsAreRefused) {
          {R"({ "number" : 5000000000 })", R"({ "number" : "5" })", R"({ "list" : [1 2] })", R"({ "number" : 5 } { })",
           R"({ "flag" : 1 })", R"({ "gone" : [1)", R"({ "text" : "\u12" })"})
         EXPECT_THROW(FromJson<Sample>(text), DamagedText) << text;
-    EXPECT_THROW(FromJson<PlayerItemInfo>(R"({ "Items" : [{ "_t" : "Sword", "ItemId" : 1 }] })"), DamagedText);
+}
+
+TEST(RecordJson, AnItemOfAnUnknownKindCostsNoOther) {
+    const auto bag = FromJson<PlayerItemInfo>(
+        R"({ "Items" : [{ "_t" : "Sword", "ItemId" : 1, "Edge" : 2 }, { "_t" : "EquipItem", "ItemId" : 3 }] })");
+    ASSERT_EQ(bag.Items.size(), 2u);
+    EXPECT_EQ(bag.Items[0].ItemId, 1);
+    EXPECT_FALSE(bag.Items[0].Equip);
+    EXPECT_TRUE(bag.Items[1].Equip);
 }
 
 // A saved game of every record with all that it can hold. Whoever renames a field, or changes its kind, loses what
