@@ -7,7 +7,13 @@ namespace RQFramework {
 EModel::EVoid KeyedView::AskOnce(std::function<EModel::ETask<bool>()> ask, std::function<void()> then) {
     if (std::exchange(asking_, true)) co_return;
     const engine::Ref<KeyedView> self(this);
-    const bool done = co_await ask();
+    bool done = false;
+    try {
+        done = co_await ask();
+    } catch (...) {
+        if (self) asking_ = false;
+        throw;
+    }
     if (!self) co_return;
     asking_ = false;
     if (done && then) then();

@@ -73,9 +73,7 @@ void SoundSystem::SetEffectVolume(int percent) {
 }
 
 void SoundSystem::SaveVolumes() const {
-    auto& settings = Preferences::Current();
-    settings.SetInt("music_on", MusicVolume());
-    settings.SetInt("Effectmusic", EffectVolume());
+    Preferences::Current().SetInts({{"music_on", MusicVolume()}, {"Effectmusic", EffectVolume()}});
 }
 
 AudioSource& SoundSystem::On(SoundLayer layer) const {

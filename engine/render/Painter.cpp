@@ -138,6 +138,13 @@ Program Link(Means means, const char* fragmentShader) {
         glDeleteShader(shader);
     }
     glLinkProgram(program.handle);
+    GLint good = 0;
+    glGetProgramiv(program.handle, GL_LINK_STATUS, &good);
+    if (!good) {
+        char text[1024] = "";
+        glGetProgramInfoLog(program.handle, sizeof text, nullptr, text);
+        throw std::runtime_error(fmt::format("The graphics driver can't link the shaders: {}", text));
+    }
     program.unitsToClip = glGetUniformLocation(program.handle, "unitsToClip");
     return program;
 }

@@ -457,6 +457,11 @@ void Preferences::SetInt(std::string_view key, int value) {
     Set(key, value);
 }
 
+void Preferences::SetInts(const std::map<std::string, int>& values) {
+    for (const auto& [key, value] : values) waiting[key] = value;
+    WriteWaiting();
+}
+
 void Preferences::SetFloat(std::string_view key, float value) {
     Set(key, static_cast<double>(value));
 }
@@ -497,8 +502,11 @@ void Preferences::Write(std::string_view key, const Value& value) {
 }
 
 void Preferences::WriteWaiting() try {
-    for (auto next = waiting.begin(); next != waiting.end(); next = waiting.erase(next))
-        Write(next->first, next->second);
+    if (waiting.empty()) return;
+    Transaction all(*this);
+    for (const auto& [key, value] : waiting) Write(key, value);
+    Run(database, "COMMIT");
+    waiting.clear();
     problem.clear();
 } catch (const StoreError& error) {
     problem = error.what();

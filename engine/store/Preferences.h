@@ -51,6 +51,8 @@ public:
     // Within a transaction these throw when the value could not be kept, as on a full disk. Outside they don't: it
     // holds as long as the game runs, and is tried again with the next one and at the end.
     void SetInt(std::string_view key, int value);
+    // Written in one go.
+    void SetInts(const std::map<std::string, int>& values);
     void SetFloat(std::string_view key, float value);
     void SetText(std::string_view key, std::string_view value);
     void Delete(std::string_view key);

@@ -4,6 +4,7 @@
 #include "client/player/requests/awards/ExchangeHelper.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/PointerListeners.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 
@@ -17,6 +18,10 @@ void SetPanel::OnInit() {
     Get<Slider>("EffectMusic_Slider_Slider").OnChange([](float share) {
         SoundSystem::Instance().SetEffectVolume(static_cast<int>(share * 100));
     });
+    for (const char* slider : {"Music_Slider_Slider", "EffectMusic_Slider_Slider"}) {
+        Get<Slider>(slider).Owner().GetOrAdd<PressListener>().up.Set(
+            [](PointerEvent&) { SoundSystem::Instance().SaveVolumes(); });
+    }
     Get<Toggle>("zhenlvOn").OnChange([](bool on) { Main::Instance().SetHighFrameRate(on); });
     Get<Toggle>("yinyingOn").OnChange([](bool on) { Preferences::Current().SetInt("shadow_on", on); });
     OnTap("exchangeBtn", [this] { Redeem(); });

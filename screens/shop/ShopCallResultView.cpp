@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <map>
 
 #include "client/core/SoundSystem.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -22,13 +23,11 @@ constexpr float chestOpens = 1.6f, firstCardAfter = 1, nextCardAfter = 0.5f;
 constexpr float turning = 0.667f, turningRare = 1;
 constexpr int ordinary = 1;
 
-// Whether he meets this card for the first time on this device, even if it only brings him something else.
-bool FirstMet(int card) {
+// Whether he meets this card for the first time on this device, even if it only brings him something else. Then it is
+// noted among the others.
+bool FirstMet(int card, std::map<std::string, int>& met) {
     const std::string key = fmt::format("com.tessory.morvale{}_{}", player().PlayerBaseData.Userid, card);
-    auto& store = Preferences::Current();
-    if (store.GetInt(key) == 1) return false;
-    store.SetInt(key, 1);
-    return true;
+    return Preferences::Current().GetInt(key) != 1 && met.emplace(key, 1).second;
 }
 
 std::string Summary(const EModel::CallResult& result) {
@@ -60,12 +59,14 @@ void ShopCallResultView::Show(const EModel::CallResult& result) {
     result_ = result;
     cardsShown_ = allOpen_ = false;
     cards_.clear();
+    std::map<std::string, int> met;
     Get<engine::RowList>("cards").Show(result.callItems.size(), [&](size_t i, KeyList& row) {
         auto& card = row.Owner().GetOrAdd<CallAwardItem>();
         card.Show(result.callItems[i], [this] { CheckAllOpen(); });
-        if (result.callItems[i].ItemId != 0 && FirstMet(result.callItems[i].CardId)) card.MarkNew();
+        if (result.callItems[i].ItemId != 0 && FirstMet(result.callItems[i].CardId, met)) card.MarkNew();
         cards_.push_back(&card);
     });
+    Preferences::Current().SetInts(met);
     Get<SceneObject>("CloseBtn").SetActive(false);
     Get<SceneObject>("againBtn").SetActive(false);
     Get<SceneObject>("chest").SetActive(true);

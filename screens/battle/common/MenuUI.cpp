@@ -4,6 +4,7 @@
 
 #include "client/core/SoundSystem.h"
 #include "engine/store/Preferences.h"
+#include "engine/ui/PointerListeners.h"
 #include "engine/ui/Slider.h"
 #include "screens/battle/StageRun.h"
 
@@ -28,9 +29,11 @@ void MenuUI::Awake() {
     OnTap("closeBtn", [this] { Close(); });
     for (const Sound& sound : sounds) {
         OnTap(sound.button, [this, &sound] { Switch(sound); });
-        Get<Slider>(sound.slider).OnChange([&sound](float level) {
-            sound.Set(level);
-            sound.Keep(level);
+        auto& slider = Get<Slider>(sound.slider);
+        slider.OnChange([&sound](float level) { sound.Set(level); });
+        slider.Owner().GetOrAdd<PressListener>().up.Set([&sound, &slider](PointerEvent&) {
+            sound.Keep(slider.Value());
+            SoundSystem::Instance().SaveVolumes();
         });
     }
     OnTap("btnExit", [] { BattleScene::Instance().Leave(ShowStages); });
