@@ -123,7 +123,8 @@ void EventSystem::PointerDown(int pointer, Vec2 at) {
     gesture.event = {pointer, at, {}, at, false, target};
     gesture.down = true;
     gesture.pressed = Taker(target, &ComponentType::takesPress);
-    gesture.clicked = Taker(target, &ComponentType::takesClick);
+    const bool putsTextAway = pointer == firstPointer_ && text_ && text_->Active();
+    gesture.clicked = putsTextAway ? nullptr : Taker(target, &ComponentType::takesClick);
     gesture.dragged = Taker(target, &ComponentType::takesDrag);
 
     const InputField* focus = Focus();

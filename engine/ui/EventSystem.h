@@ -55,8 +55,8 @@ public:
     // before, and reach nobody.
     void LetLook() { looksFor_ = kLook; }
     bool Looks() const { return looksFor_ > 0; }
-    // Whoever watches all presses has seen to this one: no click follows, but a drag still may.
-    void NoClick() { gestures_[firstPointer_].clicked = nullptr; }
+    // A text that the next press puts away. That tap does nothing else; a drag still may begin with it.
+    void SetOpenText(SceneObject& text) { text_ = text; }
     // At the beginning of a frame, this long after the last.
     void Advance(double seconds);
     // Forgets what was pressed and released in this frame.
@@ -123,6 +123,7 @@ private:
     Vec2 goneAt_;
     double goneFor_ = 0;
     Ref<InputField> focus_;
+    Ref<SceneObject> text_;
 };
 
 }  // namespace engine

@@ -244,60 +244,47 @@ void GamePanel::ShowLaws() {
             icon.Get<Image>("icon")->SetSprite(GetSprite("Law", row.Icon));
             icon.Get<Label>("times")->SetText(fmt::format("{}x", law->second));
             icon.Get<Label>("Lawtxt")->SetText(row.Name + ":" + row.Desc);
-            icon.Owner().Get<Button>()->OnClick([content = Ref(*icon.Get<SceneObject>("LawContent"))] {
-                if (CardRun::Instance().Run().Phase() != GamePhase::Expansion) content->SetActive(true);
-            });
             ++law;
         });
     }
 }
 
-SceneObject* GamePanel::LawTold() const {
-    const RowList& icons = Get<RowList>("LawPos");
-    for (size_t i = 0; i < icons.Count(); ++i) {
-        SceneObject& text = *icons.Row(i)->Get<SceneObject>("LawContent");
-        if (text.ActiveSelf()) return &text;
-    }
-    return nullptr;
+void GamePanel::Tell(SceneObject* text) {
+    if (told_) told_->SetActive(false);
+    told_ = text;
+    if (!text) return;
+    text->SetActive(true);
+    EventSystem::Current().SetOpenText(*text);
 }
 
-void GamePanel::CloseTexts() {
-    if (SceneObject* text = LawTold()) text->SetActive(false);
-    tips_->Close();
-}
-
-bool GamePanel::Explain(Vec2 finger) {
+SceneObject* GamePanel::TextAbout(Vec2 finger) {
     const EventSystem& events = EventSystem::Current();
-    const auto under = [finger](const SceneObject& one) { return RectTransform::Of(one)->ContainsScreen(finger); };
-    const bool onText = tips_->Owner().ActiveSelf() && under(tips_->Owner());
-    SceneObject* const told = LawTold();
-    CloseTexts();
-    if (onText) return false;
-    // Its icon opens the text when the finger is lifted.
     const RowList& icons = Get<RowList>("LawPos");
     for (size_t i = 0; i < icons.Count(); ++i) {
         const SceneObject& icon = icons.Row(i)->Owner();
-        if (under(icon) && events.Reaches(icon)) return icons.Row(i)->Get<SceneObject>("LawContent") != told;
+        if (RectTransform::Of(icon)->ContainsScreen(finger) && events.Reaches(icon))
+            return icons.Row(i)->Get<SceneObject>("LawContent");
     }
     const BoardView& board = BoardView::Instance();
     const cards::Tile* tile = events.OverUI(finger) || board.AimsAtEnemy(finger) ? nullptr : board.TileAt(finger);
-    if (!tile || !tile->Card()) return false;
-    tips_->Show(*tile, finger);
-    return true;
+    if (!tile || !tile->Card()) return nullptr;
+    auto& tips = CardRun::Instance().PanelOf<CardTips>("CardTips");
+    tips.Show(*tile, finger);
+    return &tips.Owner();
 }
 
 void GamePanel::TakePress() {
-    EventSystem& events = EventSystem::Current();
-    CardRun& show = CardRun::Instance();
-    if (!tips_) tips_ = &show.PanelOf<CardTips>("CardTips");
-    const bool open = tips_->Owner().ActiveSelf() || LawTold();
+    const EventSystem& events = EventSystem::Current();
+    const CardRun& show = CardRun::Instance();
+    const bool open = told_ && told_->Active();
+    const bool onText = open && RectTransform::Of(*told_)->ContainsScreen(events.Position());
     // Nothing covers what a panel asks.
     const bool covered = show.Stopped() || (show.PanelShown() && !show.LooksPastPanel());
-    if (!std::exchange(covered_, covered) && covered) CloseTexts();
+    if (!std::exchange(covered_, covered) && covered) Tell(nullptr);
     if (!events.Pressed() || show.Stopped()) return;
-    const bool explained = show.Run().Phase() != GamePhase::Expansion && Explain(events.Position());
-    if (open && !explained) return events.NoClick();
-    BoardView::Instance().TakePress();
+    const bool explains = !onText && show.Run().Phase() != GamePhase::Expansion;
+    Tell(explains ? TextAbout(events.Position()) : nullptr);
+    if (!open || told_) BoardView::Instance().TakePress();
 }
 
 // What a newcomer is told once in each place, until he has done it.

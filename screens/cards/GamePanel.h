@@ -7,8 +7,6 @@
 #include "screens/cards/CardRun.h"
 #include "screens/cards/hand/Hand.h"
 
-class CardTips;
-
 class GamePanel : public RQFramework::SubView {
 public:
     void Awake() override;
@@ -34,13 +32,13 @@ private:
     // A press on a tile shows who stands there, one on a law what it does; any other puts such a text away, and does
     // nothing else.
     void TakePress();
-    bool Explain(engine::Vec2 finger);
-    // The law whose text is open, if any.
-    engine::SceneObject* LawTold() const;
-    void CloseTexts();
+    // None where nothing is to be told.
+    engine::SceneObject* TextAbout(engine::Vec2 finger);
+    // In place of the text that is open.
+    void Tell(engine::SceneObject* text);
 
     engine::Ref<Hand> hand_;
-    engine::Ref<CardTips> tips_;
+    engine::Ref<engine::SceneObject> told_;
     int hearts_ = -1, year_ = 0, foretold_ = 0;
     float shownCoins_ = 0;
     size_t laws_ = 0;

@@ -297,6 +297,19 @@ TEST_F(UiTest, NobodyTapsWhatHeHasNotSeen) {
     EXPECT_EQ(clicks, 3);
 }
 
+TEST_F(UiTest, TheTapThatPutsATextAwayDoesNothingElse) {
+    int clicks = 0;
+    Widget<Button>(canvas, {0, 0, 200, 50}).OnClick([&] { ++clicks; });
+    SceneObject& text = Box(canvas, {0, 100, 50, 50}).Owner();
+    events.SetOpenText(text);
+    Tap({5, 5});
+    EXPECT_EQ(clicks, 0) << "not even when he lets go before anybody looks";
+    text.SetActive(false);
+    Frame();
+    Tap({5, 5});
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(UiTest, APressedButtonShrinksEvenInAPause) {
     world.clock.SetTimeScale(0);
     auto& button = Widget<Button>(canvas, {0, 0, 100, 50});

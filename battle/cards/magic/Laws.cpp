@@ -1,7 +1,6 @@
 #include "battle/cards/magic/Laws.h"
 
 #include <cmath>
-#include <ranges>
 
 #include "battle/cards/GameManager.h"
 #include "battle/cards/magic/Enchanting.h"
@@ -17,13 +16,6 @@ float Laws::Strength(Law law) const {
 }
 
 std::vector<const config::Decree*> DrawLaws(GameManager& run, int count, bool inSession) {
-    if (const auto& preset = run.laws.debugDecreeIds; !preset.empty()) {
-        std::vector<const config::Decree*> laws;
-        for (const int id : preset | std::views::take(count)) {
-            if (const config::Decree* row = Tables().DicDecree.Find(id)) laws.push_back(row);
-        }
-        return laws;
-    }
     constexpr int anyRace = 10;
     constexpr Law never[] = {Law::Gamble, Law::ForeignAid, Law::VitalSpot, Law::Refraction, Law::Pay};
     auto laws = config::AllRows(Tables().DicDecree, [&](const config::Decree& row) {

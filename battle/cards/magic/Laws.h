@@ -35,7 +35,7 @@ public:
     int coinsPerSale = 0;
     // How many of the next phases of laws go on for several choices.
     int longSessions = 0;
-    // On offer in place of drawn ones, to try them out; empty in the game.
+    // A session begins with these in place of drawn ones, to try them out; empty in the game.
     std::vector<int> debugDecreeIds;
     // Units of the player, since the insurance paid last.
     int fallen = 0;

@@ -97,14 +97,19 @@ const config::Card* OfferCard(GameManager& run, int slot) {
     return pool.empty() ? nullptr : run.dice().Pick(pool);
 }
 
-std::vector<const config::Card*> RandomCard(GameManager& run, const std::vector<const config::Card*>& last) {
-    Pool pool = FirstLevels(run.setup.king);
+std::vector<const config::Card*> DrawOthers(GameManager& run, int people, const std::vector<const config::Card*>& last,
+                                            int count) {
+    Pool pool = FirstLevels(people);
     std::erase_if(pool, [](const config::Card* card) { return TypeOf(*card) == CardType::Castle; });
     run.dice().Shuffle(pool);
     std::ranges::stable_partition(pool, [&](const config::Card* card) { return std::ranges::count(last, card) == 0; });
-    pool.resize(std::min<size_t>(pool.size(), 3));
+    pool.resize(std::min(pool.size(), static_cast<size_t>(count)));
     run.dice().Shuffle(pool);
     return pool;
+}
+
+std::vector<const config::Card*> RandomCard(GameManager& run, const std::vector<const config::Card*>& last) {
+    return DrawOthers(run, run.setup.king, last, 3);
 }
 
 int RandomRace(GameManager& run) {

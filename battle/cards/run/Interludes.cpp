@@ -1,5 +1,7 @@
 #include "battle/cards/run/Interludes.h"
 
+#include <ranges>
+
 #include "battle/cards/GameManager.h"
 #include "battle/cards/run/CardOffers.h"
 #include "battle/cards/run/Years.h"
@@ -18,17 +20,9 @@ void DrawReward(GameManager& run) {
 }
 
 void DrawGoods(GameManager& run) {
-    auto cards = FirstLevels();
-    std::erase_if(cards, [](const config::Card* card) { return TypeOf(*card) == CardType::Castle; });
-    run.dice().Shuffle(cards);
-    // Those that were just here come only when there aren't enough others.
-    std::ranges::stable_partition(
-        cards, [&](const config::Card* card) { return std::ranges::count(run.lastGoods, card) == 0; });
-    cards.resize(std::min(cards.size(), static_cast<size_t>(Tables().DicFightBat->ShopNum)));
-    run.dice().Shuffle(cards);
+    run.lastGoods = DrawOthers(run, 0, run.lastGoods, Tables().DicFightBat->ShopNum);
     run.offer.cards.clear();
-    for (const config::Card* card : cards) run.offer.cards.push_back({card});
-    run.lastGoods = std::move(cards);
+    for (const config::Card* card : run.lastGoods) run.offer.cards.push_back({card});
 }
 
 void DrawKings(GameManager& run) {
@@ -48,6 +42,17 @@ void DrawKings(GameManager& run) {
 
 int LawsOnOffer(const GameManager& run) {
     return Tables().DicFightBat->Decree + run.privileges.Count(Perk::MoreLaws);
+}
+
+// What a session begins with.
+std::vector<const config::Decree*> FirstLaws(GameManager& run) {
+    const auto& preset = run.laws.debugDecreeIds;
+    if (preset.empty()) return DrawLaws(run, LawsOnOffer(run));
+    std::vector<const config::Decree*> laws;
+    for (const int id : preset | std::views::take(LawsOnOffer(run))) {
+        if (const config::Decree* row = Tables().DicDecree.Find(id)) laws.push_back(row);
+    }
+    return laws;
 }
 
 // Of a new offer; none where there is no other.
@@ -161,7 +166,7 @@ void OfferLaws(GameManager& run) {
         --run.laws.longSessions;
         run.offer.lawsLeft = static_cast<int>(Laws::Value(Law::Foresight));
     }
-    run.offer.laws = DrawLaws(run, LawsOnOffer(run));
+    run.offer.laws = FirstLaws(run);
     if (run.offer.laws.empty()) BeginCardUsage(run);
 }
 
@@ -250,7 +255,10 @@ int RefreshPrice(const GameManager& run) {
 
 Answer DrawAnew(GameManager& run) {
     if (!PriceIn(run.Phase())) return Refuse("nothing is on offer");
-    Draw(run);
+    if (run.Phase() == GamePhase::Law)
+        run.offer.laws = FirstLaws(run);
+    else
+        Draw(run);
     return {};
 }
 

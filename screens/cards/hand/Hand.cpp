@@ -295,8 +295,12 @@ void Hand::Drop(SceneObject& card, Vec2 finger) {
 }
 
 void Hand::LetGo() {
-    if (Slot* held = Of(dragged_.Get())) Return(*held);
+    Slot* const held = Of(dragged_.Get());
     dragged_ = {};
+    if (held) {
+        Return(*held);
+        CoverLeftOf(*held);
+    }
     over_ = nullptr;
     Choose(nullptr);
 }
