@@ -14,11 +14,31 @@ using RQFramework::SciAttType;
 namespace maze {
 namespace {
 
-// What his normal attacks take from a foe, how much life they bring him, and how many of a foe's blows he outlives.
+// What his normal attacks take from a foe, how much life they bring him, and how many of a foe's blows he outlives; and
+// the attack or magic power that he strikes with.
 struct Strength {
     float deals = 0, heals = 0, stands = 0;
+    float power = 0;
 };
 constexpr float Strength::*kAnything = nullptr;
+
+// What texts promise: "攻击+5", "全体英雄攻击+15%".
+struct Gain {
+    double plain = 0, part = 0;
+
+    void Add(std::string_view text) {
+        text.remove_prefix(text.find('+') + 1);
+        if (text.ends_with('%'))
+            part += engine::ParseFloat(text.substr(0, text.size() - 1)) / 100;
+        else
+            plain += engine::ParseFloat(text);
+    }
+    static Gain In(std::string_view text) {
+        Gain gain;
+        gain.Add(text);
+        return gain;
+    }
+};
 
 class EveryKindTest : public SixFighters {
 protected:
@@ -67,7 +87,8 @@ protected:
         Strength strength;
         StatusC &his = unit.statusC, &foes = At(foe).statusC;
         his.stun = true;  // he does nothing of his own
-        foes.curHp = foes.totalHData.Hp;
+        // Some strike the harder, the less life is left.
+        const int wounded = foes.curHp = foes.totalHData.Hp / 2;
         battle->dice = engine::Dice(1);
         for (int i = 0; i < blows / atATime; ++i) {
             his.curHp = 1;
@@ -75,7 +96,8 @@ protected:
             Run(0.1f);
             strength.heals += static_cast<float>(his.curHp - 1);
         }
-        strength.deals = static_cast<float>(foes.totalHData.Hp - foes.curHp) / blows;
+        strength.deals = static_cast<float>(wounded - foes.curHp) / blows;
+        strength.power = std::max(his.totalHData.Atk, his.totalHData.Ap);
         const int life = his.totalHData.Hp;
         int64_t lost = 0;
         for (int i = 0; i < 2 * blows; ++i) {
@@ -114,6 +136,32 @@ protected:
             EXPECT_TRUE(stronger) << name << ' ' << was.deals << "->" << is.deals;
         }
     }
+
+    // By as much as was promised: what counts twice is as wrong as what is forgotten.
+    static void ExpectTimes(const Strengths& before, const Strengths& after, float Strength::*in,
+                            const std::function<double(const Strength& was)>& times) {
+        constexpr double rounding = 0.03;
+        for (const auto& [id, was] : before) {
+            EXPECT_NEAR(after.at(id).*in / (was.*in) / times(was), 1, rounding)
+                << id << ' ' << ConfigManager::Instance().GetCreature(id)->Name;
+        }
+    }
+    static auto Times(Gain gain) {
+        return [=](const Strength& was) { return 1 + gain.plain / was.power + gain.part; };
+    }
+    // What lines of gear promise, as tables hold them.
+    static auto BlowsWith(const std::map<PropType, double>& lines) {
+        return [=](const Strength& was) {
+            const auto line = [&](PropType stat) { return lines.contains(stat) ? lines.at(stat) : 0; };
+            const auto share = [&](PropType stat) { return line(stat) / 1000; };
+            // The share of critical blows, and how much harder they are, of a hero without gear.
+            constexpr double often = 0.13, harder = 0.5, forOneMore = 100000;
+            return (1 + line(PropType::Atk) / was.power) * (1 + share(PropType::DamageUp)) *
+                   (1 + (often + share(PropType::CritAtkP) + line(PropType::Dex) / forOneMore) *
+                            (harder + share(PropType::CirtHurt))) /
+                   (1 + often * harder);
+        };
+    }
 };
 
 TEST_F(EveryKindTest, EveryHeroGainsFromWhateverHeWears) {
@@ -133,7 +181,12 @@ TEST_F(EveryKindTest, EveryHeroGainsFromWhateverHeWears) {
         const bool attacks = std::ranges::count(std::array{PropType::Atk, PropType::DamageUp, PropType::CritAtkP,
                                                            PropType::CirtHurt, PropType::Dex},
                                                 PropType(stat)) > 0;
-        ExpectStronger(bare, Heroes(), attacks ? &Strength::deals : &Strength::stands);
+        const Strengths worn = Heroes();
+        ExpectStronger(bare, worn, attacks ? &Strength::deals : &Strength::stands);
+        constexpr int pieces = 4;
+        ExpectTimes(bare, worn, &Strength::deals, BlowsWith({{PropType(stat), pieces * value}}));
+        if (PropType(stat) == PropType::HpPer)
+            ExpectTimes(bare, worn, &Strength::stands, Times({.part = pieces * value / 1000}));
     }
     // What may lie in old bags.
     for (const auto stat : {PropType::HeroWuliXixue, PropType::AtkPer}) {
@@ -145,7 +198,14 @@ TEST_F(EveryKindTest, EveryHeroGainsFromWhateverHeWears) {
         if (set.Enchanttype != 1) continue;
         SCOPED_TRACE(set.Name);
         Wear("", fmt::format("{}:1:0:0;", set.Enchantid));
-        ExpectStronger(bare, Heroes(), kAnything);
+        const Strengths worn = Heroes();
+        ExpectStronger(bare, worn, kAnything);
+        std::map<PropType, double> lines;
+        for (const std::string& bonus : {set.Setattribute1, set.Setattribute2}) {
+            const auto parts = engine::ParseInts(bonus, '|');
+            lines[PropType(parts.at(0))] += static_cast<double>(parts.at(1));
+        }
+        ExpectTimes(bare, worn, &Strength::deals, BlowsWith(lines));
     }
     Wear("");
     constexpr int weapon = 3, best = 80;
@@ -159,39 +219,62 @@ TEST_F(EveryKindTest, EveryHeroGainsFromWhateverHeWears) {
 TEST_F(EveryKindTest, EveryHeroGainsFromWhatIsLearntForAll) {
     const Strengths before = Heroes();
     for (const int tech : {1, 2, 3}) {
-        constexpr int highest = 30, attack = 2;
+        constexpr int highest = 30, life = 1, attack = 2;
         const config::Nktechnology& row = *ConfigManager::Instance().GetNktechnologyData(tech, highest);
         SCOPED_TRACE(row.desc);
-        const auto bonus = engine::ParseInts(row.Att, ':');
-        setup.techs.heroes = {};
-        setup.techs.heroes[PropType(bonus.at(0))] = static_cast<float>(bonus.at(1));
-        ExpectStronger(before, Heroes(), tech == attack ? &Strength::deals : &Strength::stands);
+        auto& levels = Player().PlayerBaseData.ZodiRuvuData->TechLvs;
+        levels.assign(levels.size(), 0);
+        levels.at(static_cast<size_t>(tech - 1)) = highest;
+        setup.techs = RQFramework::PropUtil::GetBattleTechs(RQFramework::FightType::Dungeons);
+        const Strengths after = Heroes();
+        float Strength::*const raised = tech == attack ? &Strength::deals : &Strength::stands;
+        ExpectStronger(before, after, raised);
+        if (tech == attack || tech == life)
+            ExpectTimes(before, after, raised, Times(Gain::In(row.desc)));
     }
-    setup.techs.heroes = {};
+    setup.techs = {};
     for (const auto tech : {SciAttType::HeroAtk, SciAttType::HeroAtkAndDefs, SciAttType::HeroAtkAndMDef}) {
         SCOPED_TRACE(int(tech));
+        constexpr float points = 40;
         setup.techs.maze = {};
-        setup.techs.maze[tech] = 5;
-        ExpectStronger(before, Heroes(), &Strength::deals);
+        setup.techs.maze[tech] = points;
+        const Strengths after = Heroes();
+        ExpectStronger(before, after, &Strength::deals);
+        ExpectTimes(before, after, &Strength::deals, Times({.plain = points}));
+    }
+}
+
+TEST_F(EveryKindTest, EveryHeroStrikesHarderWithWhatIsOfferedToAllInBattle) {
+    const Strengths before = Heroes();
+    constexpr int whetstone = 84010, luckyCoin = 84060, bothHands = 84130, wildBlood = 83820;
+    for (const int skill : {whetstone, luckyCoin, bothHands, wildBlood}) {
+        const config::Skills& row = *ConfigManager::Instance().GetSkill(skill);
+        SCOPED_TRACE(row.Name);
+        for (HeroSetup& hero : setup.heroes) hero.outSideSkills = {skill};
+        const Strengths after = Heroes();
+        ExpectStronger(before, after, &Strength::deals);
+        if (skill == whetstone || skill == bothHands)
+            ExpectTimes(before, after, &Strength::deals, Times(Gain::In(row.Detail)));
     }
 }
 
 TEST_F(EveryKindTest, WhateverGivesSoldiersAttackMakesEachStrikeHarder) {
     const auto& tables = ConfigManager::Instance();
-    const auto soldiers = [&](const std::function<void(SoldierUnitC&)>& then) {
+    // Only a hero of their own kind has stars for them.
+    const auto soldiers = [&](bool withStars, const std::function<void(SoldierUnitC&)>& then) {
         Strengths all;
         Field();
         for (const config::Creature& row : tables.allBaseCreatureDataDict) {
             constexpr int hero = 1;
             if (row.Type == hero) continue;
-            // Behind a hero of his own kind.
             const int leader = std::ranges::find_if(setup.heroes, [&](const HeroSetup& one) {
-                                   return tables.GetCreature(one.heroId)->Career == row.Career;
+                                   return (tables.GetCreature(one.heroId)->Career == row.Career) == withStars;
                                })->heroId;
             if (!battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->spawnHeroObjDict.Has(leader))
                 battle->SpawnHero(leader, At(foe).position + Vec2{-9, 0})->statusC.stun = true;
             SoldierUnitC* unit =
                 battle->SpawnSoldier(At(foe).position + Vec2{-1, 0}, row.ID, leader, 0, BattleTeam::BlueTeam);
+            Unlearn(*unit);
             if (then) then(*unit);
             all[row.ID] = Measure(*unit);
             unit->Destroy();
@@ -199,23 +282,43 @@ TEST_F(EveryKindTest, WhateverGivesSoldiersAttackMakesEachStrikeHarder) {
         }
         return all;
     };
-    const Strengths before = soldiers({});
+    const Strengths alone = soldiers(false, {}), withStars = soldiers(true, {});
     const MazeSetup plain = setup;
+    // Each class has as many trainings as the others, which give as much.
+    Gain trained;
+    for (const config::SoldierAdd& row : tables.SoldierAddDict) {
+        constexpr int ofClass = 1;
+        if (row.Nextid != 0 || row.Type2 != ofClass || row.Text.find("攻击") == std::string::npos) continue;
+        Player().PlayerSodierTechDic.Put({.TechId = row.ID1, .TechLv = row.Lv});
+        if (row.Type == 1) trained.Add(row.Text);
+    }
+    const auto trainings = RQFramework::PropUtil::GetBattleTechs(RQFramework::FightType::Dungeons);
     struct Way {
         const char* what;
+        Gain gain;  // none where it isn't the same for all
         std::function<void()> outside;
         std::function<void(SoldierUnitC&)> inBattle;
     };
     const Way ways[] = {
-        {"his hero's stars", [&] { for (HeroSetup& hero : setup.heroes) hero.playerHeroData.StarLevel = 6; }, {}},
-        {"attack", [&] { setup.techs.maze[SciAttType::SoldierAtk] = 35; }, {}},
-        {"attack in percent", [&] { setup.techs.maze[SciAttType::SoldierAtkPer] = 0.2f; }, {}},
-        {"damage", [&] { setup.techs.maze[SciAttType::SoldierDamagePer] = 0.5f; }, {}},
-        {"a training ground", {}, [](SoldierUnitC& one) { one.UpdateAtkAndHp(0, 16, 0); }},
-        {"a spell", {}, [](SoldierUnitC& one) {
-             one.statusC.ApplyBuff(&one.statusC, int(BuffType::BuffUpAtk), 60, 50, 0, 1);
-         }},
-        {"research", {}, [&](SoldierUnitC& one) {
+        {"his hero's stars",
+         {.plain = 10},
+         [&] {
+             for (HeroSetup& hero : setup.heroes) hero.playerHeroData.StarLevel = 6;
+         },
+         {}},
+        {"trainings", trained, [&] { setup.techs = trainings; }, {}},
+        {"attack", {.plain = 35}, [&] { setup.techs.maze[SciAttType::SoldierAtk] = 35; }, {}},
+        {"attack in percent", {.part = 1}, [&] { setup.techs.maze[SciAttType::SoldierAtkPer] = 1; }, {}},
+        {"damage", {.part = 1}, [&] { setup.techs.maze[SciAttType::SoldierDamagePer] = 1; }, {}},
+        {"a training ground", {.plain = 16}, {}, [](SoldierUnitC& one) { one.UpdateAtkAndHp(0, 16, 0); }},
+        {"a spell",
+         {.part = 0.5},
+         {},
+         [](SoldierUnitC& one) { one.statusC.ApplyBuff(&one.statusC, int(BuffType::BuffUpAtk), 60, 50, 0, 1); }},
+        {"research",
+         {},
+         {},
+         [&](SoldierUnitC& one) {
              for (const config::Technology& row : tables.FightTechnologyDict) {
                  if (row.Lv == row.Max && row.Desc.find("士兵攻击") != std::string::npos)
                      battle->data.technologies[0][row.Tid] = row.Lv;
@@ -227,7 +330,11 @@ TEST_F(EveryKindTest, WhateverGivesSoldiersAttackMakesEachStrikeHarder) {
         SCOPED_TRACE(way.what);
         setup = plain;
         if (way.outside) way.outside();
-        ExpectStronger(before, soldiers(way.inBattle), &Strength::deals);
+        const bool ofStars = &way == &ways[0];
+        const Strengths &before = ofStars ? withStars : alone, after = soldiers(ofStars, way.inBattle);
+        ExpectStronger(before, after, &Strength::deals);
+        if (way.gain.plain + way.gain.part > 0)
+            ExpectTimes(before, after, &Strength::deals, Times(way.gain));
     }
 }
 

@@ -62,11 +62,15 @@ protected:
         return found == known.end() ? nullptr : found->second;
     }
 
-    static void Plain(UnitC& unit) {
+    static void Unlearn(UnitC& unit) {
         unit.knownSkills.InitCreatureSkill("0");
         std::vector<int> buffs;
         for (const auto& [id, record] : unit.buffManager.myOwnBuffDict) buffs.push_back(id);
         for (const int id : buffs) unit.buffManager.SetBuff(id, true);
+    }
+
+    static void Plain(UnitC& unit) {
+        Unlearn(unit);
         StatusC& status = unit.statusC;
         status.rosterHData.reset();
         status.myEquipAddDict.reset();

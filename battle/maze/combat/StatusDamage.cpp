@@ -69,6 +69,14 @@ int UpMagicDamage(int damage, Elementala element, const StatusC& target) {
     return cold && target.bingxuedanwei ? damage / 2 : damage;
 }
 
+// Normal attacks may hurt the more, the less life is left.
+int OnWounded(int damage, const StatusC::Hit& hit, const StatusC& target) {
+    const float most = hit.atker && hit.isRealNormalAtk ? hit.atker->baseSkillAttr.normalAtkWithLoseHpPerHurt : 0;
+    if (most <= 0 || target.totalHData.Hp < 1) return damage;
+    const float lost = static_cast<float>(target.totalHData.Hp - target.curHp) / target.totalHData.Hp;
+    return damage + RoundHalfEven(most / 100 * lost * damage);
+}
+
 int ReduceBothDamage(int damage, const StatusC& target) {
     if (target.isBuild) damage /= 2;
     const int life = target.totalHData.Hp >= 1 ? target.curHp * 100 / target.totalHData.Hp : 0;
@@ -124,8 +132,7 @@ bool StatusC::Misses() {
 bool StatusC::Crits(const StatusC& atker, int& damage) const {
     const BaseSkillAttribute& power = atker.baseSkillAttr;
     const TroopAddAttribute& troop = atker.troopAddAttri;
-    const float chance =
-        (atker.totalHData.Dex - totalHData.Dex) / 1000.0f + power.critAtkPercent + troop.renzujiahuP;
+    const float chance = (atker.totalHData.Dex - totalHData.Dex) / 1000.0f + power.critAtkPercent + troop.renzujiahuP;
     if (chance <= 0 || owner.battle.dice.Int(0, 100) > chance) return false;
     damage = RoundHalfEven(damage * (power.critAtkHurt + troop.renzujiahu) / 100.0);
     return true;
@@ -174,11 +181,7 @@ std::pair<int, bool> StatusC::OnDamage(const Hit& hit, int realDamage) {
         Say(fmt::format("叠加{}", extra), colors::red, kTextSize);
         damage += extra;
     }
-    if (hit.isRealNormalAtk && power.normalAtkWithLoseHpPerHurt > 0 && totalHData.Hp >= 1) {
-        const float lost = static_cast<float>(totalHData.Hp - curHp) / totalHData.Hp;
-        damage += RoundHalfEven(power.normalAtkWithLoseHpPerHurt / 100 * lost * damage);
-    }
-    damage = std::max(1, RoundHalfEven(damage * hit.hurtFactor));
+    damage = std::max(1, RoundHalfEven(OnWounded(damage, hit, *this) * hit.hurtFactor));
     ReduceHp(hit, damage, crit, false);
     return {damage, crit};
 }
@@ -220,6 +223,7 @@ bool StatusC::OnMagicDamage(const Hit& hit) {
     if (atker) damage = damage * (100 + atker->magicUpList[static_cast<size_t>(hit.magicSys)]) / 100;
 
     const bool crit = atker && Crits(*atker, damage);
+    damage = OnWounded(damage, hit, *this);
     if (damage < 1)
         damage = 1;
     else if (atker && !feishenwu && !isBuild)
