@@ -68,13 +68,11 @@ void HookPanel::Update() {
     if (static_cast<int>(hookTime_) / 60 != minute) ShowTime();
 }
 
-EModel::EVoid HookPanel::Collect() {
+void HookPanel::Collect() {
     const std::string awards = AwardText();
-    if (awards.empty()) {
-        Notify(UINotifEnum::OPEN_TIPS_PANEL, "挂机时长不足");
-        co_return;
-    }
-    if (!co_await WhileShown(EModel::HookHelper::OnGetHookAwardAsync())) co_return;
-    Hide();
-    Notify(UINotifEnum::OPEN_AWARD_PANEL, awards);
+    if (awards.empty()) return Notify(UINotifEnum::OPEN_TIPS_PANEL, "挂机时长不足");
+    AskOnce(EModel::HookHelper::OnGetHookAwardAsync, [=, this] {
+        Hide();
+        Notify(UINotifEnum::OPEN_AWARD_PANEL, awards);
+    });
 }

@@ -14,7 +14,7 @@ public:
 private:
     void ShowAwards();
     void ShowTime();
-    EModel::EVoid Collect();
+    void Collect();
 
     // Seconds; the server's count arrives every half minute.
     float hookTime_ = 0;

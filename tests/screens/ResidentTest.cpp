@@ -13,7 +13,7 @@ struct ResidentTest : ScreenTest {};
 TEST_F(ResidentTest, WhoLivesBesideTheStagesCardStrollsNeverBehindIt) {
     for (const Vec2 home : {Vec2{-165, 236}, Vec2{190, 240}}) {
         auto& resident = Assets::Current().Instantiate("Resident", &SceneObject::Create("lawn"))->Add<Resident>();
-        resident.MoveIn({.puppet = "king1"}, home, [](Resident&, const std::string&) {});
+        resident.MoveIn({.puppet = "king1"}, home, [](Resident&, const std::string&) {}, [](Vec2) { return false; });
         Vec2 low = home, high = home;
         for (int step = 0; step < 3000; ++step) {
             game.Step(0.1);
