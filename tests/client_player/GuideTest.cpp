@@ -79,7 +79,8 @@ TEST_F(GuideTest, ALineUpEndsTheTutorialWheneverItIsSaved) {
 
 TEST_F(GuideTest, WhoHasPutTwoHeroesTogetherNeedsNoLessonAboutIt) {
     Player().PlayerBaseData.PveMaxLevel = 12;
-    for (const auto& [lineUp, step] : {std::pair("101|", 10), std::pair("101|102|", 12)}) {
+    Player().UpdatePlayerAllHeroData({{.HeroId = 1001}, {.HeroId = 3001}});
+    for (const auto& [lineUp, step] : {std::pair("1001|", 10), std::pair("1001|3001|", 12)}) {
         GuideCtrl::ClientStep = 10;
         Player().playerFormationDic[EModel::FormationType::Pve] = lineUp;
         GuideCtrl::SkipLineUpLesson();
