@@ -1,4 +1,6 @@
 #include <algorithm>
+#include <cmath>
+#include <utility>
 
 #include "engine/assets/Assets.h"
 #include "screens/hall/Resident.h"
@@ -8,12 +10,17 @@ using namespace engine;
 
 namespace {
 
-struct ResidentTest : ScreenTest {};
+struct ResidentTest : ScreenTest {
+    static Resident& MoveIn(Vec2 home, Resident::Blocks blocks) {
+        auto& resident = Assets::Current().Instantiate("Resident", &SceneObject::Create("lawn"))->Add<Resident>();
+        resident.MoveIn({.puppet = "king1"}, home, [](Resident&, const std::string&) {}, std::move(blocks));
+        return resident;
+    }
+};
 
 TEST_F(ResidentTest, WhoLivesBesideTheStagesCardStrollsNeverBehindIt) {
     for (const Vec2 home : {Vec2{-165, 236}, Vec2{190, 240}}) {
-        auto& resident = Assets::Current().Instantiate("Resident", &SceneObject::Create("lawn"))->Add<Resident>();
-        resident.MoveIn({.puppet = "king1"}, home, [](Resident&, const std::string&) {}, [](Vec2) { return false; });
+        auto& resident = MoveIn(home, [](Vec2) { return false; });
         Vec2 low = home, high = home;
         for (int step = 0; step < 3000; ++step) {
             game.Step(0.1);
@@ -26,6 +33,22 @@ TEST_F(ResidentTest, WhoLivesBesideTheStagesCardStrollsNeverBehindIt) {
         EXPECT_EQ(high.x > home.x, !besideCard);
         EXPECT_EQ(low.y < home.y, !besideCard);
     }
+}
+
+TEST_F(ResidentTest, NobodyStopsWhereHeHidesAName) {
+    const Vec2 home{-335, 268};
+    const auto hidesName = [=](Vec2 at) { return std::abs(at.x - home.x) < 40; };
+    auto& resident = MoveIn(home, hidesName);
+    Vec2 before = home;
+    int stops = 0;
+    for (int step = 0; step < 3000; ++step) {
+        game.Step(0.1);
+        const Vec2 at = resident.Place().AnchoredPosition();
+        if (std::exchange(before, at) != at || at == home) continue;
+        ++stops;
+        EXPECT_FALSE(hidesName(at)) << at.x;
+    }
+    EXPECT_GT(stops, 0) << "he never left the place that he hid";
 }
 
 }  // namespace
