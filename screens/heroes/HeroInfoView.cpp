@@ -9,6 +9,7 @@
 #include "client/player/Roster.h"
 #include "engine/assets/RowList.h"
 #include "engine/base/Log.h"
+#include "engine/base/Numbers.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "screens/heroes/HeroSkillView.h"
@@ -57,10 +58,10 @@ void HeroInfoView::ShowProp() {
     const PropDic base = PropUtil::GetHeroBaseProp(heroId_), all = PropUtil::GetHeroProp(heroId_);
     Get<engine::RowList>("stats").Show(heroStats.size(), [&](size_t i, KeyList& line) {
         const PropType stat = heroStats[i];
-        const float bonus = all[stat] - base[stat];
+        const int own = RoundHalfEven(base[stat]), bonus = RoundHalfEven(all[stat]) - own;
         line.Get<Label>("name")->SetText(ConfigManager::Instance().GetAttributeStr(static_cast<int>(stat)));
-        line.Get<Label>("value")->SetText(fmt::format("{:.0f}", base[stat]));
-        line.Get<Label>("bonus")->SetText(bonus > 0 ? fmt::format("+{:.0f}", bonus) : "");
+        line.Get<Label>("value")->SetText(std::to_string(own));
+        line.Get<Label>("bonus")->SetText(bonus > 0 ? fmt::format("+{}", bonus) : "");
         ExplainOnTap(line, stat, heroId_);
     });
 }
