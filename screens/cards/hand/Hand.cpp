@@ -224,7 +224,7 @@ void Hand::Begin(SceneObject& card) {
     chosen_ = forward_ = {};
     dragged_ = card;
     if (before) {
-        Return(*before);
+        PutBack(*before);
         CoverLeftOf(*before);
     }
     CoverLeftOf(*slot);
@@ -281,7 +281,7 @@ void Hand::Drop(SceneObject& card, Vec2 finger) {
     if (!gone) {
         // The battle may have begun while he held it.
         if (show.Run().Phase() == GamePhase::CardUsage) return Choose(slot);
-        return Return(*slot);
+        return PutBack(*slot);
     }
     BoardView::Instance().Mark(nullptr);
     if (sells) {
@@ -298,7 +298,7 @@ void Hand::LetGo() {
     Slot* const held = Of(dragged_.Get());
     dragged_ = {};
     if (held) {
-        Return(*held);
+        PutBack(*held);
         CoverLeftOf(*held);
     }
     over_ = nullptr;
