@@ -183,6 +183,8 @@ TEST_F(WidgetsTest, ARingTurnsToTheNearestCardAndGoesRound) {
         events.PointerMove(1, middle - Vec2{way, 0});
         Run(0.02f);
     }
+    // Nothing was heard of the finger in the last frame.
+    Run(0.02f);
     events.PointerUp(1, middle - Vec2{200, 0});
     EXPECT_EQ(ring.Index(), 0);
     Run(4);

@@ -71,14 +71,17 @@ void ScrollRoundView::Rest() {
 void ScrollRoundView::Glide(float seconds) {
     constexpr float damping = 0.95f, slowest = 12;
     if (seconds <= 0) return;
-    if (held_) {
+    // Not every frame hears of a finger on its way.
+    if (pulled_ != 0) {
         speed_ = std::exchange(pulled_, 0.0f) / seconds;
-    } else if (std::abs(speed_) > slowest) {
-        Turn(speed_ * seconds);
-        speed_ *= std::pow(damping, seconds * 60);
-    } else {
-        Rest();
+        return;
     }
+    speed_ *= std::pow(damping, seconds * 60);
+    if (held_) return;
+    if (std::abs(speed_) > slowest)
+        Turn(speed_ * seconds);
+    else
+        Rest();
 }
 
 Vec2 ScrollRoundView::PlaceOf(size_t card) const {
