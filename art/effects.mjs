@@ -34,6 +34,8 @@ const effects = {
   // Of the card board: something stands better than before, something new stands, spores fly.
   buffed: effect('plus', { burst: 9, life: [0.6, 1], speed: [60, 130], angle: [75, 105], size: [16, 30], sizeEnd: 0.5, colour: '#ffe98a', colourEnd: '#ffb02a00', radius: 40 }),
   spores: effect('bubble', { burst: 12, life: [0.35, 0.7], speed: [40, 140], size: [10, 24], sizeEnd: 1.4, colour: '#c4f06a', colourEnd: '#5a9a2000', radius: 8 }),
+  // What is left of the castle, behind the word that it has fallen.
+  Lose: effect('puff', { burst: 16, rate: 10, life: [1.2, 2.2], speed: [50, 120], angle: [60, 120], size: [110, 190], sizeEnd: 1.7, colour: '#a4abc4d0', colourEnd: '#a4abc400', spin: [-30, 30], duration: 1.5, radius: 300 }),
   mine: effect('bomb', { rate: 1, life: [1, 1], size: [52, 52], colourEnd: '#ffffff', duration: 1, loop: true }),
   bossEff: effect('puff', { rate: 9, life: [0.8, 1.3], speed: [20, 50], angle: [70, 110], size: [26, 44], sizeEnd: 1.5, colour: '#b45affa0', colourEnd: '#6a2ac400', spin: [-40, 40], duration: 1, loop: true, radius: 44 }),
   cavalryMoveEff: effect('puff', { rate: 8, life: [0.35, 0.6], speed: [20, 50], angle: [80, 150], size: [14, 24], sizeEnd: 1.7, colour: '#fff2dcc0', colourEnd: '#fff2dc00', duration: 1, loop: true, radius: 10 }),
@@ -51,7 +53,7 @@ const alike = {
   explosion: 'Prefable/BormEffect GameRes/ChengBaoAttack/4_chengbao_attack FlyingSparks Broadside ShortFuse Fireball Yunshitianjiang HundunRain RottenLid', mine: 'Dilei', fire: 'ChiXuArea AreaDamage FireHiccup Candlelight Huoyanfengbao GHHuoyanfengbao FireTrail HeartFire BuffXinLinZhiHuo', ice: 'ColdBreath SnowGlobe IceNeedle',
   lightning: 'Liansuoshandian Jiguang GameRes/ChengBaoAttack/3_chengbao_attack1 DeafThunder Lightning', slash: 'LeekSlash Whirlwind Execution Claw Bite LightFingers ThreeRiddles RideThrough Swoop Dive',
   beam: 'Daybreak MoonArrow StarMap Zhiliaozhihuan Shenfa SkyFall ChongSheng', heal: 'HotSoup BitterSoup Ding LampHome Mend Blessing SharedSoup GetUp Ziyushu', poison: 'InkSpit SporeNap InkSplash DarkPuddle BuffPoison',
-  leaves: 'CaoDi TengMan LeafArrow DeepRoots WholeForest', tangle: 'BuffChanrao', daze: 'Lullaby', stun: 'LoudSnore BuffStun BuffMaBi BuffHeartControl BuffMeiHuo BuffSilence', smoke: 'Lose LightsOut SweepUp Sandstorm DustStorm', gloom: 'BuffKongJu BuffDownAtkCd BuffDownAtkPer BuffDownAtk BuffDownDef BuffDownAtkRange BuffDownMove',
+  leaves: 'CaoDi TengMan LeafArrow DeepRoots WholeForest', tangle: 'BuffChanrao', daze: 'Lullaby', stun: 'LoudSnore BuffStun BuffMaBi BuffHeartControl BuffMeiHuo BuffSilence', smoke: 'LightsOut SweepUp Sandstorm DustStorm', gloom: 'BuffKongJu BuffDownAtkCd BuffDownAtkPer BuffDownAtk BuffDownDef BuffDownAtkRange BuffDownMove',
   ring: 'RallyCry Magnet Stomp NewYearRoar RollingPin HoldTheLine Vanguard BattleSong Guwu PackHunt GrownUpVoice Scare Hundun PaperWall', puff: '1_kuojianta 1_shitou IntoTheShell GiantStep MissFlash Gallop Daxingdanwei BadDeal StoneStatue FullArmour Hurricane WarHorse Cloud Falcon BigDevil ManyShadows BigBelly',
   twinkle: 'WoundUp Quickdraw TailwindWings HundredHands Hummingbird LivingLamp SpellBlade Guardian GHShenfa GHZhiliaozhihuan BuffWuDi BuffAddAtkDef BuffUpDef BuffUpAp BuffUpMove BuffUpAtk BuffUpHeroApAtk BuffUpKuangRe BuffUpJiXianGongSu BuffUpHpAtk BuffBig BuffHuDun BuffUpLevel BuffBianShen BuffBianYang BuffFuhuo',
 };

@@ -41,12 +41,10 @@ void RunLostPanel::ShowHelp() {
 
 void RunLostPanel::OnEnable() {
     FailUI::OnEnable();
-    // Over the shade, behind the window: it rises from what was the castle.
-    auto& smoke =
-        engine::ParticleEffect::Spawn("Lose", &Owner(), Get<engine::SceneObject>("title").transform().Position());
-    smoke.Owner().SetSiblingIndex(1);
-    smoke.transform().SetLocalScale({3, 3, 1});
-    smoke.radius = 90;
+    // Over the shade, behind the window.
+    engine::ParticleEffect::Spawn("Lose", &Owner(), Get<engine::SceneObject>("title").transform().Position())
+        .Owner()
+        .SetSiblingIndex(1);
     const cards::GameManager& run = CardRun::Instance().Run();
     Get<Label>("reached").SetText(fmt::format("守到了第{}年，一共{}年", run.year, run.setup.years));
     Get<Label>("why").SetText(run.LastYear() ? "最后一年，一个敌人进城就全输了" : "三颗心都丢了");
