@@ -7,6 +7,7 @@
 #include "client/core/UIModuleSystem.h"
 #include "client/player/Company.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/PropUtil.h"
 #include "client/player/requests/troops/TroopHelper.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/Troops.h"
@@ -106,10 +107,12 @@ void TroopInfoView::ShowUpgrade() {
         return Line{name, TroopStat(now.*start, now.*growth, level), TroopStat(next.*start, next.*growth, level + 1)};
     };
     using config::Creature;
-    const Line lines[] = {{"等级", static_cast<float>(level), static_cast<float>(level + 1)},
-                          line("生命", &Creature::HP, &Creature::UpHP),
-                          line("攻击", &Creature::Atk, &Creature::UpAtk),
-                          line("防御", &Creature::Def, &Creature::UpDef)};
+    const bool magic = PropUtil::StrikesWithMagic(now);
+    const Line lines[] = {
+        {"等级", static_cast<float>(level), static_cast<float>(level + 1)},
+        line("生命", &Creature::HP, &Creature::UpHP),
+        magic ? line("魔力", &Creature::Ap, &Creature::UpAp) : line("攻击", &Creature::Atk, &Creature::UpAtk),
+        line("防御", &Creature::Def, &Creature::UpDef)};
     Get<engine::RowList>("rises").Show(std::size(lines), [&](size_t i, KeyList& row) {
         row.Get<Label>("name")->SetText(lines[i].name);
         row.Get<Label>("old")->SetText(TroopNumber(lines[i].before));
