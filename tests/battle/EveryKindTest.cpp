@@ -121,6 +121,45 @@ protected:
         return all;
     }
 
+    // Only a hero of their own kind has stars for them.
+    Strengths Soldiers(bool withStars, const std::function<void(SoldierUnitC&)>& then) {
+        const auto& tables = ConfigManager::Instance();
+        Strengths all;
+        Field();
+        for (const config::Creature& row : tables.allBaseCreatureDataDict) {
+            constexpr int hero = 1;
+            if (row.Type == hero) continue;
+            const int leader = std::ranges::find_if(setup.heroes, [&](const HeroSetup& one) {
+                                   return (tables.GetCreature(one.heroId)->Career == row.Career) == withStars;
+                               })->heroId;
+            if (!battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->spawnHeroObjDict.Has(leader))
+                battle->SpawnHero(leader, At(foe).position + Vec2{-9, 0})->statusC.stun = true;
+            SoldierUnitC* unit =
+                battle->SpawnSoldier(At(foe).position + Vec2{-1, 0}, row.ID, leader, 0, BattleTeam::BlueTeam);
+            Unlearn(*unit);
+            if (then) then(*unit);
+            all[row.ID] = Measure(*unit);
+            unit->Destroy();
+            battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->spawnSoldierObjDict.Clear();
+        }
+        return all;
+    }
+
+    // Of a class, or of one kind of soldiers alone.
+    enum Training { ofClass = 1, ofOneKind };
+    // All trainings that make somebody strike harder, at their highest levels.
+    std::vector<const config::SoldierAdd*> Train(Training kind) {
+        std::vector<const config::SoldierAdd*> learnt;
+        for (const config::SoldierAdd& row : ConfigManager::Instance().SoldierAddDict) {
+            const bool ofPower =
+                row.Text.find("攻击") != std::string::npos || row.Text.find("全属性") != std::string::npos;
+            if (row.Nextid != 0 || row.Type2 != kind || !ofPower) continue;
+            Player().PlayerSodierTechDic.Put({.TechId = row.ID1, .TechLv = row.Lv});
+            learnt.push_back(&row);
+        }
+        return learnt;
+    }
+
     // Stronger in this, or in anything, and weaker in nothing.
     static void ExpectStronger(const Strengths& before, const Strengths& after, float Strength::*in) {
         EXPECT_GT(before.size(), 20u);
@@ -229,8 +268,7 @@ TEST_F(EveryKindTest, EveryHeroGainsFromWhatIsLearntForAll) {
         const Strengths after = Heroes();
         float Strength::*const raised = tech == attack ? &Strength::deals : &Strength::stands;
         ExpectStronger(before, after, raised);
-        if (tech == attack || tech == life)
-            ExpectTimes(before, after, raised, Times(Gain::In(row.desc)));
+        if (tech == attack || tech == life) ExpectTimes(before, after, raised, Times(Gain::In(row.desc)));
     }
     setup.techs = {};
     for (const auto tech : {SciAttType::HeroAtk, SciAttType::HeroAtkAndDefs, SciAttType::HeroAtkAndMDef}) {
@@ -260,37 +298,12 @@ TEST_F(EveryKindTest, EveryHeroStrikesHarderWithWhatIsOfferedToAllInBattle) {
 
 TEST_F(EveryKindTest, WhateverGivesSoldiersAttackMakesEachStrikeHarder) {
     const auto& tables = ConfigManager::Instance();
-    // Only a hero of their own kind has stars for them.
-    const auto soldiers = [&](bool withStars, const std::function<void(SoldierUnitC&)>& then) {
-        Strengths all;
-        Field();
-        for (const config::Creature& row : tables.allBaseCreatureDataDict) {
-            constexpr int hero = 1;
-            if (row.Type == hero) continue;
-            const int leader = std::ranges::find_if(setup.heroes, [&](const HeroSetup& one) {
-                                   return (tables.GetCreature(one.heroId)->Career == row.Career) == withStars;
-                               })->heroId;
-            if (!battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->spawnHeroObjDict.Has(leader))
-                battle->SpawnHero(leader, At(foe).position + Vec2{-9, 0})->statusC.stun = true;
-            SoldierUnitC* unit =
-                battle->SpawnSoldier(At(foe).position + Vec2{-1, 0}, row.ID, leader, 0, BattleTeam::BlueTeam);
-            Unlearn(*unit);
-            if (then) then(*unit);
-            all[row.ID] = Measure(*unit);
-            unit->Destroy();
-            battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->spawnSoldierObjDict.Clear();
-        }
-        return all;
-    };
-    const Strengths alone = soldiers(false, {}), withStars = soldiers(true, {});
+    const Strengths alone = Soldiers(false, {}), withStars = Soldiers(true, {});
     const MazeSetup plain = setup;
     // Each class has as many trainings as the others, which give as much.
     Gain trained;
-    for (const config::SoldierAdd& row : tables.SoldierAddDict) {
-        constexpr int ofClass = 1;
-        if (row.Nextid != 0 || row.Type2 != ofClass || row.Text.find("攻击") == std::string::npos) continue;
-        Player().PlayerSodierTechDic.Put({.TechId = row.ID1, .TechLv = row.Lv});
-        if (row.Type == 1) trained.Add(row.Text);
+    for (const config::SoldierAdd* row : Train(ofClass)) {
+        if (row->Type == 1) trained.Add(row->Text);
     }
     const auto trainings = RQFramework::PropUtil::GetBattleTechs(RQFramework::FightType::Dungeons);
     struct Way {
@@ -331,10 +344,26 @@ TEST_F(EveryKindTest, WhateverGivesSoldiersAttackMakesEachStrikeHarder) {
         setup = plain;
         if (way.outside) way.outside();
         const bool ofStars = &way == &ways[0];
-        const Strengths &before = ofStars ? withStars : alone, after = soldiers(ofStars, way.inBattle);
+        const Strengths &before = ofStars ? withStars : alone, after = Soldiers(ofStars, way.inBattle);
         ExpectStronger(before, after, &Strength::deals);
-        if (way.gain.plain + way.gain.part > 0)
-            ExpectTimes(before, after, &Strength::deals, Times(way.gain));
+        if (way.gain.plain + way.gain.part > 0) ExpectTimes(before, after, &Strength::deals, Times(way.gain));
+    }
+}
+
+TEST_F(EveryKindTest, WhatOneKindOfSoldiersIsTaughtHelpsThatKindAlone) {
+    const Strengths before = Soldiers(false, {});
+    const auto trainings = Train(ofOneKind);
+    setup.techs = RQFramework::PropUtil::GetBattleTechs(RQFramework::FightType::Dungeons);
+    const Strengths after = Soldiers(false, {});
+    for (const auto& [id, was] : before) {
+        const std::string& name = ConfigManager::Instance().GetCreature(id)->Name;
+        Gain gain;
+        for (const config::SoldierAdd* row : trainings) {
+            if (row->Text.starts_with(name)) gain.Add(row->Text);
+        }
+        constexpr int militia = 101, mammoth = 124;
+        EXPECT_EQ(gain.part > 0, id >= militia && id <= mammoth) << name;
+        ExpectTimes({{id, was}}, after, &Strength::deals, Times(gain));
     }
 }
 
