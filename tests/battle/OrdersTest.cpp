@@ -1,5 +1,4 @@
 #include "battle/maze/orders/Orders.h"
-
 #include "battle/maze/units/HeroUnitC.h"
 #include "battle/maze/units/SoldierUnitC.h"
 #include "tests/battle/BattleTest.h"
@@ -66,6 +65,28 @@ TEST_F(OrdersTest, WhatSoldiersLearnIsKnownToThoseOfHeroesWhoComeLater) {
     for (const FightHeroData& hero : battle->data.heroes)
         EXPECT_EQ(hero.soldierLessons.skills, std::vector{chosen.ID}) << hero.heroId;
     for (const config::Skills* offer : skills.ForSoldiers()) EXPECT_NE(offer->ID, chosen.ID);
+}
+
+TEST_F(OrdersTest, SoldiersGrowStrongerWithWhatTheyLearnAndNotWithoutIt) {
+    for (auto& hero : battle->orders->heroes) ASSERT_TRUE(hero.ClickHero());
+    SkillOffers& skills = battle->orders->skills;
+    const auto callUntilTheyMayChoose = [&] {
+        for (auto& hero : battle->orders->heroes) {
+            while (!skills.soldiersMayChoose && hero.ClickSoldier(hero.optSoldierIds.front())) battle->data.ore = 500;
+        }
+        ASSERT_TRUE(skills.soldiersMayChoose);
+    };
+    const auto life = [&] { return Soldiers().front()->statusC.baseHData.Hp; };
+    callUntilTheyMayChoose();
+    const int learnt = battle->data.curSoldierTaskId, before = life();
+    skills.ChooseForSoldiers(*skills.ForSoldiers().front());
+    const int grown = life();
+    EXPECT_GT(grown, before);
+
+    callUntilTheyMayChoose();
+    skills.EndSoldierTask();
+    EXPECT_EQ(life(), grown);
+    EXPECT_EQ(battle->data.lastSoldierTaskId, learnt) << "what he is told they have gained";
 }
 
 TEST_F(OrdersTest, ASoldierWhoMayGetUpKeepsHisPlaceUntilHeDoes) {

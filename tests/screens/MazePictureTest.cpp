@@ -6,9 +6,11 @@
 #include "battle/maze/units/MonsterUnitC.h"
 #include "battle/start/BattleChoice.h"
 #include "engine/render/Screen.h"
+#include "engine/ui/Label.h"
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/field/FieldView.h"
 #include "screens/battle/field/PieceView.h"
+#include "screens/battle/hud/BattleMainUI.h"
 #include "tests/screens/ScreenTest.h"
 
 using namespace engine;
@@ -149,6 +151,15 @@ TEST_F(MazePictureTest, TheSignOfHomeHidesNoPlaceToBuild) {
         MazeBattle::Instance().Owner().Destroy();
         Run(0.1f);
         MazeBattle::Build();
+    }
+}
+
+TEST_F(MazePictureTest, TheAdviceOfEveryStageFitsItsPanel) {
+    const KeyList& hud = *MazeBattle::Instance().Hud().GetInChildren<BattleMainUI>()->Owner().Get<KeyList>();
+    Label& advice = *hud.Get<Label>("fightTips");
+    for (const config::PveMap& stage : ConfigManager::Instance().FightPveMapDict) {
+        advice.SetText(stage.Tips);
+        EXPECT_LE(advice.PreferredSize(Axis::Vertical), advice.Rect().Area().height) << stage.Id << stage.Tips;
     }
 }
 

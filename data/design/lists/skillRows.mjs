@@ -127,7 +127,7 @@ export function expand(skills, { firstBuff, levels, names, ...common }) {
           who: speaksForItself.has(effect) ? '' : harm ? `使${targets[to][1]}` : targets[to][1], text });
       }
       // These hurt whoever stands near, through the skill's own numbers.
-      if (buffs.some(([effect]) => effect === 'giant' || effect === 'trail')) Object.assign(row, { AOERange: 2, IsEffectByWisdom: 2, SkillRatio: 0.4 });
+      if (buffs.some(([effect, ...more]) => (effect === 'giant' || effect === 'trail') && !(more.at(-1).from > level))) Object.assign(row, { AOERange: 2, IsEffectByWisdom: 2, SkillRatio: 0.4 });
       if (listed.length > 0) row.Buffandid = listed.join('|');
       const deepens = buffRows.find(({ ID, Buffid }) => ID === listed[0] && Buffid === effects.deepen[0]);
       if (deepens) deepens.Buffzy = listed.slice(1).join('|');

@@ -11,6 +11,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "screens/heroes/SkillSlot.h"
 
 using namespace engine;
 using namespace RQFramework;
@@ -63,8 +64,7 @@ void ShowLearntSkills(engine::RowList& list, const std::vector<int>& ids,
     }
     list.Show(skills.size(), [&](size_t i, KeyList& cell) {
         const config::Skills& skill = *skills[i];
-        cell.Get<Image>("icon")->SetSprite(GetSprite("SkillIcon", skill.Icon));
-        cell.Owner().Get<Image>()->SetSprite(GetQualitySprite("SkillBg", skill.Quality));
+        ShowSkillSlot(*cell.Get<KeyList>("slot"), &skill);
         cell.Get<Label>("level")->SetText(skill.MaxLv > 1 ? std::to_string(skill.Level) : "");
         cell.Owner().Get<Button>()->OnClick([tapped, &skill] { tapped(skill); });
     });

@@ -8,6 +8,7 @@
 #include "engine/ui/Toggle.h"
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/common/SkillCells.h"
+#include "screens/heroes/SkillSlot.h"
 
 using namespace engine;
 using namespace RQFramework;
@@ -81,16 +82,19 @@ void SkillInfoUI::ShowSoldiers() {
         for (const int id : data.heroes.front().soldierLessons.skills)
             skills.push_back(ConfigManager::Instance().GetSkill(id));
     }
+    Get<SceneObject>("soldierSkills").SetActive(!skills.empty());
     Get<SceneObject>("noSkillTip").SetActive(skills.empty());
     // First what came along with the skills.
     const config::Soldiers* done = ConfigManager::Instance().FightSoldierSkillDict.Find(data.lastSoldierTaskId);
     if (done && !skills.empty()) skills.insert(skills.begin(), nullptr);
     Get<engine::RowList>("soldierSkills").Show(skills.size(), [&](size_t i, KeyList& row) {
         const config::Skills* skill = skills[i];
-        if (skill) row.Get<Image>("ground")->SetSprite(GetQualitySprite("SkillBg", skill->Quality));
-        row.Get<Image>("ground")->color.a = skill ? 1 : 0;
-        row.Get<Image>("icon")->SetSprite(skill ? GetSprite("SkillIcon", skill->Icon)
-                                                : GetSprite("CallHero", done->Badge));
+        row.Get<SceneObject>("slot")->SetActive(skill);
+        row.Get<SceneObject>("badge")->SetActive(!skill);
+        if (skill)
+            ShowSkillSlot(*row.Get<KeyList>("slot"), skill);
+        else
+            row.Get<Image>("badge")->SetSprite(GetSprite("CallHero", done->Badge));
         row.Get<Label>("level")->SetText(skill && skill->MaxLv > 1 ? std::to_string(skill->Level) : "");
         row.Get<Label>("name")->SetText(skill ? skill->Name : done->Title);
         row.Get<Label>("desc")->SetText(skill ? skill->Detail : "当时在场的士兵属性提升" + done->Attdesc);
