@@ -53,6 +53,11 @@ std::string IconOf(const BuildOffer& offer) {
     return "TowerIcon[" + offer.row->Build + "]";
 }
 
+// Nothing for what is sold, or can't get any better.
+int PriceOf(const BuildOffer& offer) {
+    return offer.kind == BuildOffer::Kind::Sell || offer.isMax ? 0 : offer.cost;
+}
+
 }  // namespace
 
 void BuildHUDUI::Awake() {
@@ -131,9 +136,8 @@ void BuildHUDUI::Refresh() {
         RectTransform::Of(cell.Owner())->SetAnchoredPosition(places[i]);
         cell.Get<Image>("icon")->SetSprite(Assets::Current().Sprite(IconOf(offer)));
         const bool sale = offer.kind == BuildOffer::Kind::Sell;
-        ShowPrice(*cell.Get<Label>("price"), offer.cost, sale || offer.isMax ? offer.cost : ore);
-        if (sale || offer.isMax)
-            cell.Get<Label>("price")->SetText(offer.isMax ? "Max" : "+" + std::to_string(offer.cost));
+        cell.Get<Label>("price")->SetText(offer.isMax ? "Max" : (sale ? "+" : "") + std::to_string(offer.cost));
+        cell.Get<Label>("price")->color = PriceColor(PriceOf(offer), ore);
         cell.Get<SceneObject>("levels")->SetActive(!sale);
         for (int level = 1; level <= 3; ++level) {
             const char* star = level <= offer.ownedLevel ? "Common[star]" : "Common[starOff]";
@@ -161,12 +165,12 @@ void BuildHUDUI::ShowDetails() {
     Get<Label>("detailDesc")
         .SetText(!offer.lockedTip.empty() ? offer.lockedTip
                  : sale                   ? "该建筑出售可获得" + std::to_string(offer.cost)
-                                          : Replaced(offer.row->Text, "\\n", "\n") +
-                                                (late ? "\n造在城堡以外，只教之后上场的" : ""));
+                        : Replaced(offer.row->Text, "\\n", "\n") + (late ? "\n造在城堡以外，只教之后上场的" : ""));
     constexpr const char* deeds[] = {"建造", "升级", "开工", "出售"};
     Get<Label>("BuyBtn.label")
         .SetText(offer.isMax ? "已满级"
                              : deeds[static_cast<int>(offer.kind)] + std::string(" ") + std::to_string(offer.cost));
+    Get<Label>("BuyBtn.label").color = PriceColor(PriceOf(offer), MazeBattle::Instance().Battle().data.ore);
 }
 
 int BuildHUDUI::Lesson() const {
@@ -180,11 +184,14 @@ bool BuildHUDUI::IsLesson(const BuildOffer& offer) const {
 
 void BuildHUDUI::Guide() {
     const auto wanted = std::ranges::find_if(offers_, [&](const BuildOffer& offer) { return IsLesson(offer); });
-    if (wanted == offers_.end()) return;
     const auto place = wanted - offers_.begin();
-    SceneObject& button = Get<engine::RowList>("ring").Row(static_cast<size_t>(place))->Owner();
+    const bool listed = wanted != offers_.end();
+    // A tower may stand on the other list.
+    if (!listed && !OnSlot()) return;
+    SceneObject& button = listed ? Get<engine::RowList>("ring").Row(static_cast<size_t>(place))->Owner()
+                                 : Get<SceneObject>("togChangeTower");
     GuideCtrl::PointAt(Lesson() + 1, button);
-    GuideCtrl::PointAt(Lesson() + 2, place == selected_ ? Get<SceneObject>("BuyBtn") : button);
+    GuideCtrl::PointAt(Lesson() + 2, listed && place == selected_ ? Get<SceneObject>("BuyBtn") : button);
 }
 
 void BuildHUDUI::Select(int place) {

@@ -5,7 +5,11 @@
 
 #include "engine/ui/Label.h"
 
+inline engine::Color PriceColor(int price, int owned) {
+    return owned >= price ? engine::Color{} : engine::ParseColor("#ff8a78");
+}
+
 inline void ShowPrice(engine::Label& label, int price, int owned) {
     label.SetText(std::to_string(price));
-    label.color = owned >= price ? engine::Color{} : engine::ParseColor("#ff8a78");
+    label.color = PriceColor(price, owned);
 }
