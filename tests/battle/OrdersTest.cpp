@@ -1,4 +1,5 @@
 #include "battle/maze/orders/Orders.h"
+
 #include "battle/maze/units/HeroUnitC.h"
 #include "battle/maze/units/SoldierUnitC.h"
 #include "tests/battle/BattleTest.h"
