@@ -4,6 +4,7 @@
 
 #include "battle/cards/GameManager.h"
 #include "battle/cards/magic/Enchanting.h"
+#include "battle/cards/run/Years.h"
 
 namespace cards {
 
@@ -54,14 +55,17 @@ void Give(GameManager& run, const Gift& gift, float share) {
     }
 }
 
+bool HitsSeveral(const Stats& stats) {
+    return stats.In(Layer::Row, Stat::Shots) == 2;
+}
+
 // Those who hit several at once reach farther.
 void Gunpowder(GameManager& run, float share) {
-    constexpr float several = 2;
     for (Building* building : run.board.Buildings()) {
-        if (building->stats.In(Layer::Row, Stat::Shots) == several) building->stats.Add(Layer::Laws, Stat::Area, share);
+        if (HitsSeveral(building->stats)) building->stats.Add(Layer::Laws, Stat::Area, share);
     }
     for (Unit& unit : run.Units(Side::Player)) {
-        if (unit.stats.In(Layer::Row, Stat::Shots) == several) unit.Change(Layer::Laws, Stat::Area, share);
+        if (HitsSeveral(unit.stats)) unit.Change(Layer::Laws, Stat::Area, share);
     }
 }
 
@@ -118,6 +122,7 @@ constexpr int kCoinsPerSale = 502021;
 
 bool Helps(const GameManager& run, Law law) {
     const std::vector<Unit*> units = run.Units(Side::Player).List();
+    const auto anybody = [&](const auto& gains) { return std::ranges::any_of(units, gains); };
     switch (law) {
         case Law::Scimitar:
             return !run.laws.Has(law);
@@ -126,14 +131,32 @@ bool Helps(const GameManager& run, Law law) {
         case Law::Exploration:
         case Law::Wilderness:
             return !std::ranges::all_of(run.board.Tiles(), &Tile::open);
-        case Law::Conversion:
-            return !std::ranges::all_of(units,
-                                        [](const Unit* unit) { return unit->kind == Kind::Imp && unit->Level() == 3; });
-        case Law::Purification: {
-            const auto attack = [](const Unit* unit) { return std::lround(unit->stats[Stat::Attack]); };
-            return !units.empty() &&
-                   !std::ranges::all_of(units, [&](const Unit* unit) { return attack(unit) == attack(units.front()); });
+        case Law::Foresight: {
+            int year = run.year + 1;
+            while (year < run.setup.years && EventOf(run, year) != YearEvent::Law) ++year;
+            return year < run.setup.years;
         }
+        case Law::LeatherWorks:
+        case Law::Feast:
+        case Law::Theft:
+            return !units.empty();
+        case Law::Gunpowder:
+            return anybody([](const Unit* unit) { return HitsSeveral(unit->stats); }) ||
+                   std::ranges::any_of(run.board.Buildings(),
+                                       [](const Building* one) { return HitsSeveral(one->stats); });
+        case Law::GlassStaff:
+            return anybody([](const Unit* unit) { return unit->kind == Kind::Mage; });
+        case Law::ReEnchantment:
+            return anybody([](Unit* unit) {
+                return std::ranges::any_of(unit->enchantments.Fighting(),
+                                           [](const int* layers) { return *layers > 0; });
+            });
+        case Law::Conversion:
+            return anybody([](const Unit* unit) { return unit->kind != Kind::Imp || unit->Level() < 3; });
+        case Law::Purification:
+            return anybody([&](const Unit* unit) {
+                return std::lround(unit->stats[Stat::Attack]) != std::lround(units.front()->stats[Stat::Attack]);
+            });
         default:
             return true;
     }

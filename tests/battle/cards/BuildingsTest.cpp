@@ -145,11 +145,12 @@ TEST_F(BuildingsTest, APalaceSparesBossesAndAFortressGoesOnWhereItStruckLast) {
 TEST_F(BuildingsTest, APagodaSendsNineImpsABattleOneEachSecond) {
     BeginOnEmptyField(2);
     run->laws.Note(Law::WarHorn);
+    run->privileges.Put(Perk::Summons);
     Dummy(Side::Enemy, {30, 0});
     run->orders.AutoCastle(true);
     Pass(0.1f);
     const Unit& imp = *run->Units(Side::Player).begin();
-    EXPECT_FLOAT_EQ(imp.stats[Stat::Attack], run->board.Castle()->stats[Stat::Attack] * 1.5f);
+    EXPECT_FLOAT_EQ(imp.stats[Stat::Attack], run->board.Castle()->stats[Stat::Attack] * 1.6f);
     Pass(3);
     EXPECT_EQ(run->Units(Side::Player).List().size(), 4u);
     Pass(10);
@@ -250,18 +251,21 @@ TEST_F(BuildingsTest, GrindersEatTheirNeighboursAndDistributionTowersCountCoins)
 TEST_F(BuildingsTest, FromGravesComeImpsAndDemonsGrowByEachWhoFalls) {
     BeginOnEmptyField();
     run->laws.Note(Law::WarHorn);
+    run->laws.Note(Law::Overdrive);
+    run->privileges.Put(Perk::Summons);
     Dummy(Side::Enemy, {30, 0});
-    Building& graveyard = Build(Kind::Graveyard, 2);
     SpawnSquad(*run, CardRow(Kind::Soldier), At({1, 1}));
     Unit& soldier = *At({1, 1}).Units()->front();
-    soldier.enchantments.graveyard = graveyard;
+    Build(Kind::Graveyard, 2);
+    ActBuildings(*run);
+    run->luck.graveyard = 0;
     Damage(*run, soldier, {1000});
     Pass(0.2f);
     const std::vector<Unit*> risen = run->Units(Side::Player).List();
-    ASSERT_EQ(risen.size(), 3u) << "two soldiers and an imp";
+    ASSERT_EQ(risen.size(), 3u) << "two soldiers and an imp, also in a year of overdrive";
     EXPECT_EQ(risen.back()->kind, Kind::Imp);
     EXPECT_EQ(risen.back()->Level(), 2);
-    EXPECT_EQ(risen.back()->stats[Stat::Attack], risen.back()->role->Act) << "no horn calls him";
+    EXPECT_EQ(risen.back()->stats[Stat::Attack], risen.back()->role->Act) << "neither horn nor circle calls him";
 
     Build(Kind::DemonAltar);
     ActBuildings(*run);

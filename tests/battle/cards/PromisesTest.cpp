@@ -493,6 +493,137 @@ TEST_F(PromisesTest, LawsThatWouldDoNothingAreKnown) {
     EXPECT_TRUE(Helps(*run, Law::Cover));
 }
 
+// Of those that act at once. Each is enacted on boards that hold more and more of what laws ask for.
+TEST_F(PromisesTest, ALawIsSaidToBeUselessWhereEnactingItChangesNothing) {
+    const std::vector<std::function<void()>> steps{[] {},
+                                                   [&] { Play(Kind::Soldier); },
+                                                   [&] { Play(Kind::SteelArmour); },
+                                                   [&] {
+                                                       Play(Kind::Warlock, {1, 2});
+                                                   },
+                                                   [&] {
+                                                       Play(Kind::Mage, {1, 3});
+                                                   },
+                                                   [&] { --run->hearts; },
+                                                   [&] { Enact(Law::Conversion); },
+                                                   [&] {
+                                                       for (Tile& tile : run->board.Tiles()) tile.open = true;
+                                                   }};
+    constexpr Law laws[] = {Law::LeatherWorks, Law::Feast,      Law::Theft,       Law::Gunpowder,
+                            Law::GlassStaff,   Law::Conversion, Law::Exploration, Law::ReEnchantment,
+                            Law::Purification, Law::Wilderness, Law::Rebirth};
+    for (const Law law : laws) {
+        std::set<bool> helped;
+        for (size_t step = 0; step < steps.size(); ++step) {
+            const auto reach = [&] {
+                Begin(3);
+                for (size_t before = 0; before <= step; ++before) steps[before]();
+            };
+            reach();
+            const bool helps = Helps(*run, law);
+            Enact(law);
+            const uint64_t enacted = run->StateHash();
+            reach();
+            run->laws.Note(law);
+            EXPECT_EQ(helps, enacted != run->StateHash()) << static_cast<int>(law) << " after step " << step;
+            helped.insert(helps);
+        }
+        EXPECT_EQ(helped.size(), 2u) << static_cast<int>(law);
+    }
+    Begin();
+    for (run->year = 1; Helps(*run, Law::Foresight); ++run->year) ASSERT_LT(run->year, run->setup.years);
+    EXPECT_EQ(EventOf(*run, run->year), YearEvent::Law) << "the last one";
+}
+
+// The panel says so of all laws that name the board.
+TEST_F(PromisesTest, LawsOfTheBoardDoNothingForWhoComesLater) {
+    const std::map<Kind, Cell> later{
+        {Kind::Soldier, {3, 1}}, {Kind::Warlock, {3, 2}}, {Kind::Mage, {3, 3}}, {Kind::ArrowTower, {2, 3}}};
+    const auto place = [&](int king, const config::Decree* law) {
+        Begin(king);
+        Play(Kind::Soldier);
+        Play(Kind::SteelArmour);
+        if (law) cards::Enact(*run, *law);
+        std::vector<float> numbers;
+        for (const auto& [kind, cell] : later) {
+            Play(kind, cell);
+            for (int stat = 0; stat <= static_cast<int>(Stat::Number); ++stat)
+                numbers.push_back(Value(cell, static_cast<Stat>(stat)));
+            if (!At(cell).Units()) continue;
+            for (const int* layers : First(cell).enchantments.Fighting())
+                numbers.push_back(static_cast<float>(*layers));
+        }
+        return numbers;
+    };
+    int checked = 0;
+    for (const config::Decree& law : Tables().DicDecree) {
+        if (law.Desc.find("场上") == std::string::npos) continue;
+        const int king = law.Type <= kPeoples ? law.Type : 1;
+        EXPECT_EQ(place(king, &law), place(king, nullptr)) << law.Name;
+        ++checked;
+    }
+    EXPECT_GT(checked, 10);
+}
+
+// Whose panel shows a chance to strike critically, and whom laws sharpen, is who does.
+TEST_F(PromisesTest, WhoeverShowsACriticalChanceHasIt) {
+    const auto hurts = [&](const config::Card& card, float chance) {
+        BeginOnEmptyField(3);
+        const Unit& enemy = Dummy(Side::Enemy, At(kHere).position + Vec2{0.45f, 0});
+        Stats* stats = nullptr;
+        if (TypeOf(card) == CardType::Unit) {
+            Unit& unit = Put(Side::Player, KindOf(card), At(kHere).position);
+            unit.fight.leaping = 1;
+            stats = &unit.stats;
+        } else {
+            stats = &run->Build(card, At(kHere)).stats;
+        }
+        stats->Set(Layer::Row, Stat::Crit, chance);
+        Pass(3);
+        return Lost(enemy);
+    };
+    for (const config::Card* card : FirstLevels()) {
+        if (TypeOf(*card) != CardType::Unit && TypeOf(*card) != CardType::Tower) continue;
+        const float chance = TypeOf(*card) == CardType::Unit ? RoleOf(*card).Cri : card->Cri;
+        const float never = hurts(*card, -1), always = hurts(*card, 1);
+        EXPECT_EQ(chance > 0, always > never + 0.01f) << card->Name << " " << never << " " << always;
+    }
+}
+
+TEST_F(PromisesTest, TheLuckOfAnEnchantmentHoldsAsLongAsItsLevelSays) {
+    const std::map<Kind, int EnchantmentLuck::*> lucks{{Kind::SteelArmour, &EnchantmentLuck::steelArmour},
+                                                       {Kind::Alchemy, &EnchantmentLuck::alchemy},
+                                                       {Kind::StaticCharge, &EnchantmentLuck::staticCharge},
+                                                       {Kind::Burning, &EnchantmentLuck::burning},
+                                                       {Kind::PoisonBottle, &EnchantmentLuck::poisonBottle}};
+    for (const auto& [kind, luck] : lucks) {
+        Begin();
+        Play(Kind::Soldier);
+        run->luck.*luck = 2;
+        Play(kind);
+        const std::string& says =
+            RQFramework::ConfigManager::Instance().GetCardLevelData(static_cast<int>(kind), 1)->Desc;
+        const bool ends = says.find("到下一张为止") != std::string::npos;
+        EXPECT_EQ(run->luck.*luck, ends ? 0 : 2) << says;
+    }
+}
+
+TEST_F(PromisesTest, EachMoreOfAnInvestmentIsPaidFor) {
+    RunSetup setup = PlainSetup(1, 1, 1);
+    setup.cardLevels = {{Kind::Investment, 10}};
+    std::set<int> prices;
+    for (setup.seed = 1; setup.seed < 30; ++setup.seed) {
+        CardsTest::Begin(setup);
+        Play(Kind::Soldier);
+        run->coins = 200;
+        Play(Kind::Investment);
+        const int paid = 200 - run->coins;
+        EXPECT_NEAR(First().stats.In(Layer::Magic, Stat::Attack), 0.15f * static_cast<float>(paid) / 30, 0.0001f);
+        prices.insert(paid);
+    }
+    EXPECT_EQ(prices, std::set({30, 120})) << "once, or three times more";
+}
+
 TEST_F(PromisesTest, EveryLawDoesWhatItSays) {
     struct Case {
         Law law;
@@ -559,6 +690,7 @@ TEST_F(PromisesTest, EveryLawDoesWhatItSays) {
         {Law::AltarPact, summoned, 1, 2},
         {Law::Glasses, more(kHere, Stat::Crit), 0.2f},
         {Law::Glasses, more(tower, Stat::Crit), 0.2f},
+        {Law::Glasses, more(castle, Stat::Crit), 0.2f, 3},
         {Law::Feast, more(kHere, Stat::Hp), 1},
         {Law::Rebirth, [&] { return static_cast<float>(run->hearts); }, 2},
         {Law::Armament, hand, 9},
@@ -666,6 +798,8 @@ TEST_F(PromisesTest, EmbalmedEnemiesStandUpAndStayForTheRun) {
     EXPECT_NEAR(static_cast<float>(risen), 0.2f * kills, 50);
     for (const Unit& convert : run->Units(Side::Player))
         EXPECT_TRUE(convert.fight.inLine) << "he needs room of his own among the others";
+    for (int kill = 0; kill < kills; ++kill) Damage(*run, Put(Side::Enemy, Kind::Soldier, {1, 0}), {1000});
+    EXPECT_EQ(run->Units(Side::Player).List().size(), risen) << "rebels of his own people stay down";
     for (Unit& enemy : run->Units(Side::Enemy)) run->Remove(enemy);
     FightOut();
     EXPECT_EQ(run->Units(Side::Player).List().size(), risen);

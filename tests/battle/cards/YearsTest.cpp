@@ -139,8 +139,10 @@ TEST_F(YearsTest, PrivilegesOfTheStartAreThereWhenTheRunBegins) {
 
 TEST_F(YearsTest, AnExpansionOpensOneTileAndOneMoreWithThePrivilege) {
     const auto open = [&] { return std::ranges::count_if(run->board.Tiles(), &Tile::open); };
-    for (const int more : {0, 1}) {
-        Begin(more ? With({Perk::TileAtExpansion}) : With({}));
+    for (const int more : {0, 1, 2}) {
+        RunSetup setup = With({});
+        if (more > 0) setup.privileges.Put(Perk::TileAtExpansion, more);
+        Begin(setup);
         OfferTiles(*run);
         EXPECT_EQ(open(), 9 + more);
         EXPECT_FALSE(run->orders.OpenTile({2, 2})) << "open already";
@@ -190,9 +192,15 @@ TEST_F(YearsTest, EachProphecyGivesWhatItPromises) {
         EXPECT_EQ(Outcome(prosperity, had), had < 20 ? "预言成功!金币低于20时，金币翻9倍" : "预言失败!");
         EXPECT_EQ(run->coins, before + gets);
     }
-    Tile& tile = place({}, Kind::Soldier);
-    EXPECT_EQ(Outcome(babyBoom), "预言成功!地块部队数量翻倍");
-    EXPECT_EQ(tile.Units()->size(), 9u);
+    Begin(With({Perk::ProphecyTwice}));
+    const int before = run->coins;
+    Outcome(prosperity, 15);
+    EXPECT_EQ(run->coins, before + 15 * 17) << "18 times as many";
+    for (const bool holy : {false, true}) {
+        Tile& tile = holy ? place({Perk::ProphecyTwice}, Kind::Soldier) : place({}, Kind::Soldier);
+        EXPECT_EQ(Outcome(babyBoom), "预言成功!地块部队数量翻倍");
+        EXPECT_EQ(tile.Units()->size(), holy ? 15u : 9u);
+    }
 
     Unit& unit = *place({}, Kind::Soldier).Units()->front();
     const float hp = unit.MaxHp(), attack = unit.stats[Stat::Attack];
@@ -205,6 +213,15 @@ TEST_F(YearsTest, EachProphecyGivesWhatItPromises) {
     const float shot = tower.stats[Stat::Attack];
     Outcome(conquest);
     EXPECT_FLOAT_EQ(tower.stats[Stat::Attack], 2 * shot);
+}
+
+TEST_F(YearsTest, AProphecyComesTrueFromTheStageOnThatThePrivilegeNames) {
+    const std::string& says = config::FirstRow(Tables().DicPrivilege, config::Is(&config::Privilege::SkillEffect,
+                                                                                 static_cast<int>(Perk::ProphecyTwice)))
+                                  ->Text;
+    int first = 1;
+    for (Begin(PlainSetup(1, first, 1)); !ComesInTime(*run); Begin(PlainSetup(1, first, 1))) ++first;
+    EXPECT_NE(says.find("第" + std::to_string(first) + "关起"), std::string::npos) << says << " / " << first;
 }
 
 TEST_F(YearsTest, AnArmyIsAsLargeAsItsYearSaysAndTheLastOneIsTheKingsOwnPeopleWithItsBoss) {
