@@ -6,6 +6,7 @@
 #include "battle/maze/units/MonsterUnitC.h"
 #include "battle/start/BattleChoice.h"
 #include "engine/render/Screen.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/field/FieldView.h"
@@ -33,6 +34,12 @@ struct MazePictureTest : ScreenTest {
             game.Step(0.05);
             game.EndFrame();
         }
+    }
+    void BeginAnew() {
+        MazeBattle::Instance().Hud().Destroy();
+        MazeBattle::Instance().Owner().Destroy();
+        Run(0.1f);
+        MazeBattle::Build();
     }
     static maze::MiGongManager& Battle() { return MazeBattle::Instance().Battle(); }
     static FieldView& Field() { return MazeBattle::Instance().Field(); }
@@ -147,10 +154,7 @@ TEST_F(MazePictureTest, TheSignOfHomeHidesNoPlaceToBuild) {
             for (const Vec2 point : home.buildPointList)
                 EXPECT_FALSE(Field().SignOf(home).Contains(Field().ScreenAt(point + Vec2{0, 1}))) << home.pointLayout;
         }
-        MazeBattle::Instance().Hud().Destroy();
-        MazeBattle::Instance().Owner().Destroy();
-        Run(0.1f);
-        MazeBattle::Build();
+        BeginAnew();
     }
 }
 
@@ -161,6 +165,34 @@ TEST_F(MazePictureTest, TheAdviceOfEveryStageFitsItsPanel) {
         advice.SetText(stage.Tips);
         EXPECT_LE(advice.PreferredSize(Axis::Vertical), advice.Rect().Area().height) << stage.Id << stage.Tips;
     }
+}
+
+TEST_F(MazePictureTest, NoSignLiesUnderListsAdviceOrChests) {
+    RQFramework::Main::Instance().isOpenGuide = false;
+    BattleChoice::Instance().maze.home.PveMaxLevel = 1000;
+    BeginAnew();
+    for (const auto& area : Battle().areaCList) area->SetAreaUnlock(true);
+    const BattleMainUI& hud = MazeBattle::Instance().Orders();
+    hud.Owner().Get<KeyList>()->Get<Button>("btnTechOpen")->Click();
+    const Vec2 middle = Battle().BaseArea->position;
+    int read = 0;
+    for (int place = 0; place < 35; ++place) {
+        Field().FastMoveCameraTo(middle +
+                                 Vec2{static_cast<float>(place % 7 - 3) * 9, static_cast<float>(place / 7 - 2) * 9});
+        Run(0.1f);
+        for (const auto& area : Battle().areaCList) {
+            const Rect sign = Field().SignOf(*area);
+            if (!Rect{0, 0, Screen::size.x, Screen::size.y}.Contains(sign.Center())) continue;
+            ++read;
+            for (const Rect& panel : hud.Covers()) {
+                const Vec2 apart = panel.Center() - sign.Center();
+                EXPECT_TRUE(std::abs(apart.x) * 2 >= panel.width + sign.width ||
+                            std::abs(apart.y) * 2 >= panel.height + sign.height)
+                    << place << ", area " << area->AreaId;
+            }
+        }
+    }
+    EXPECT_GT(read, 60);
 }
 
 }  // namespace

@@ -101,56 +101,62 @@ void AreaSign::LateUpdate() {
         Write();
     }
     const Vec2 half = (brief_ ? Vec2{121, 55} : Vec2{165, 60}) * scale;  // of what the largest sign covers
-    Vec2 at = PlaceOnScreen(half);
-    constexpr float away = -1000;
-    if (!CanBeRead(at, half)) at.y = away;
+    constexpr Vec2 away{0, -1000};
+    const Vec2 at = PlaceOnScreen(half).value_or(away);
     transform().SetPosition({at.x, at.y, 0});
     covers_ = {at.x - half.x, at.y - half.y, 2 * half.x, 2 * half.y};
 }
 
-// In an upper corner of its land. Where that is outside the picture it moves along and down, as far as the land goes.
-Vec2 AreaSign::PlaceOnScreen(Vec2 half) const {
+// In an upper corner of its land. Where that is outside the picture it moves along and down, as far as the land goes;
+// from under lists and advice it takes the shortest way.
+std::optional<Vec2> AreaSign::PlaceOnScreen(Vec2 half) const {
+    const bool mine = area_->team == BattleTeam::BlueTeam;
+    // A newcomer chooses no goal before his lessons have come to it.
+    if (!mine && !RQFramework::GuideCtrl::Reached(RQFramework::GuideCtrl::SetOut)) return std::nullopt;
+
     const FieldView& field = MazeBattle::Instance().Field();
-    // One that stands on the right keeps out of the left corner, where something can be built.
+    // One that stands on the right keeps out of the left corner, where the player can build.
     constexpr float leftCorner = -10;
     const bool onRight = place_->transform().Position().x > area_->position.x;
-    const float left = onRight && !brief_ ? leftCorner : maze::kLand.x;
+    const float left = onRight && mine && !brief_ ? leftCorner : maze::kLand.x;
     const Vec2 low = field.ScreenAt(area_->position + Vec2{left, maze::kLand.y}) + half;
     const Vec2 high = field.ScreenAt(area_->position + Vec2{maze::kLand.Right(), maze::kLand.Top()}) - half;
     // From far above, where it would hide the castle, it leans out over the upper edge.
     const float leaning = std::clamp((field.CameraSize() - 30) / 8, 0.0f, 1.0f) * half.y;
     Vec2 corner = field.ScreenAt(place_->transform().Position().XY());
     if (brief_) corner.x = field.ScreenAt(area_->position).x;
-    const float top = std::min(corner.y, high.y) + leaning;
+    const float top = std::min(corner.y, high.y) + leaning, lowest = std::min(top, low.y);
 
     // On the right the stage's advice would cover it.
     constexpr float margin = 20, aside = 460;
     const float rightmost = Screen::size.x - aside - half.x;
     const float seen = std::max(std::min(corner.x, rightmost), margin + half.x);
-    const float x = std::clamp(seen, low.x, std::max(low.x, high.x));
+    const float farthest = std::max(low.x, high.x), x = std::clamp(seen, low.x, farthest);
     // Technologies and chests at the sides stand lower than what is in the middle.
     const bool inMiddle = x - half.x >= aside && x <= rightmost;
-    const float counters = inMiddle ? 150 : 215;
-    const float lowest = std::min(top, low.y);
-    float y = std::clamp(Screen::size.y - counters - half.y, lowest, top);
-    constexpr float gap = 6;
-    for (const Rect& panel : MazeBattle::Instance().Orders().Covers()) {
-        if (Overlap(panel, {x, y}, half)) y = std::max(panel.y - half.y - gap, lowest);
-    }
-    return {x, y};
-}
+    const Vec2 wanted{x, std::clamp(Screen::size.y - (inMiddle ? 150 : 215) - half.y, lowest, top)};
 
-bool AreaSign::CanBeRead(Vec2 at, Vec2 half) const {
-    // A newcomer chooses no goal before his lessons have come to it.
-    if (area_->team != BattleTeam::BlueTeam && !RQFramework::GuideCtrl::Reached(RQFramework::GuideCtrl::SetOut))
-        return false;
     constexpr float counters = 75;
     constexpr Vec2 heroes{720, 230};
-    const bool underCounters = at.y + half.y > Screen::size.y - counters;
-    const bool underHeroes = at.x - half.x < heroes.x && at.y - half.y < heroes.y;
-    const auto lists = MazeBattle::Instance().Orders().Covers();
-    return !underCounters && !underHeroes &&
-           std::ranges::none_of(lists, [&](const Rect& panel) { return Overlap(panel, at, half); });
+    std::vector<Rect> covers = MazeBattle::Instance().Orders().Covers();
+    covers.push_back({0, Screen::size.y - counters, Screen::size.x, counters});
+    covers.push_back({0, 0, heroes.x, heroes.y});
+    std::vector<float> across{wanted.x}, down{wanted.y};
+    for (const Rect& panel : covers) {
+        constexpr float gap = 6;
+        across.insert(across.end(), {panel.x - half.x - gap, panel.Right() + half.x + gap});
+        down.push_back(panel.y - half.y - gap);
+    }
+    std::optional<Vec2> nearest;
+    for (const float atX : across) {
+        for (const float atY : down) {
+            const Vec2 at{atX, atY};
+            if (atX < low.x || atX > farthest || atY < lowest || atY > top) continue;
+            if (nearest && (at - wanted).Length() >= (*nearest - wanted).Length()) continue;
+            if (std::ranges::none_of(covers, [&](const Rect& panel) { return Overlap(panel, at, half); })) nearest = at;
+        }
+    }
+    return nearest;
 }
 
 void AreaSign::Write() const {

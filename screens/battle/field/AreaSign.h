@@ -3,6 +3,8 @@
 // beyond that, stays out from under counters and lists, and says less where its neighbours leave no room for more.
 #pragma once
 
+#include <optional>
+
 #include "battle/maze/field/AreaC.h"
 #include "engine/assets/KeyList.h"
 #include "engine/ui/Button.h"
@@ -23,9 +25,8 @@ public:
 private:
     void Write() const;
     engine::Button* ButtonAt(engine::Vec2 screen) const;
-    // Its middle, and whether it is free there; half is half its size.
-    engine::Vec2 PlaceOnScreen(engine::Vec2 half) const;
-    bool CanBeRead(engine::Vec2 at, engine::Vec2 half) const;
+    // Its middle, when it can be read there; half is half its size.
+    std::optional<engine::Vec2> PlaceOnScreen(engine::Vec2 half) const;
     template <class T>
     T& Get(std::string_view key) const {
         return *Owner().Get<engine::KeyList>()->Get<T>(key);

@@ -73,14 +73,18 @@ void BattleMainUI::Awake() {
 
 std::vector<Rect> BattleMainUI::Covers() const {
     std::vector<Rect> covers;
-    for (const char* key : {"nextTech", "btnTechOpen", "techScroll", "FightTipsRoot", "btnFightTipsOpen", "lostCause"}) {
-        const SceneObject& panel = Get<SceneObject>(key);
-        if (!panel.Active()) continue;
+    const auto add = [&](const SceneObject& panel) {
+        if (!panel.Active()) return;
         const RectTransform& place = *RectTransform::Of(panel);
         const Vec2 low = place.LocalToScreen({place.Area().x, place.Area().y});
         const Vec2 high = place.LocalToScreen({place.Area().Right(), place.Area().Top()});
         covers.push_back({low.x, low.y, high.x - low.x, high.y - low.y});
-    }
+    };
+    for (const char* key : {"soldierTask", "waveBg", "techTabs", "nextTech", "btnTechOpen", "techScroll",
+                            "FightTipsRoot", "btnFightTipsOpen", "lostCause"})
+        add(Get<SceneObject>(key));
+    const auto& chests = Get<engine::RowList>("pveChallengeItems");
+    for (size_t i = 0; i < chests.Count(); ++i) add(chests.Row(i)->Owner());
     return covers;
 }
 

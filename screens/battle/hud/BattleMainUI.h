@@ -17,7 +17,7 @@ public:
     // Who guards the area, and what there is to win.
     void ShowChallenge(const maze::AreaC& area);
 
-    // Parts of the screen where its lists and advice hide the map, from the top down.
+    // Parts of the screen where its lists, advice and chests hide the map.
     std::vector<engine::Rect> Covers() const;
 
     void Awake() override;
