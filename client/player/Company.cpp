@@ -46,6 +46,12 @@ float GetLeadership(int heroId) {
     return row ? static_cast<float>(row->Leader) + row->UpLeader * static_cast<float>(std::max(level - 1, 0)) : 0;
 }
 
+int WhoLeads(const config::Company& company) {
+    if (FightsInMainLine(company.leader)) return company.leader;
+    const auto deputy = std::ranges::find_if(company.deputies, FightsInMainLine);
+    return deputy == company.deputies.end() ? company.leader : *deputy;
+}
+
 int GetTroopCount(int heroId, int troopId) {
     return static_cast<int>(GetLeadership(heroId)) / std::max(GetTroopForm(troopId).Leader, 1);
 }
@@ -88,13 +94,12 @@ bool WantsTroops(const config::Company& company) {
         room |= company.troops[slot] == 0 && player().PlayerBaseData.PveMaxLevel >= config::Company::troopStages[slot];
     }
     return room && std::ranges::any_of(GetCanUpBuduiList(company),
-                                       [&](int troop) { return GetTroopCount(company.leader, troop) > 0; });
+                                       [&](int troop) { return GetTroopCount(WhoLeads(company), troop) > 0; });
 }
 
 bool StaysHome(const config::Company& company) {
     const bool hasTroops = std::ranges::any_of(company.troops, [](int troop) { return troop != 0; });
-    return hasTroops && !FightsInMainLine(company.leader) &&
-           std::ranges::none_of(company.deputies, [](int hero) { return hero != 0 && FightsInMainLine(hero); });
+    return hasTroops && !FightsInMainLine(WhoLeads(company));
 }
 
 bool NeedsCare(const config::Company& company) {

@@ -17,6 +17,8 @@ constexpr int playersCompany = 1;
 config::Company GetCompany(int index);
 
 float GetLeadership(int heroId);
+// Who leads them in the main line: the first of his deputies who fights there, when the leader stays at home.
+int WhoLeads(const config::Company& company);
 // How many of this troop a hero can lead.
 int GetTroopCount(int heroId, int troopId);
 // How many of them come to battle with him: his room for soldiers may end it earlier.

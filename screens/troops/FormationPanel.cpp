@@ -98,9 +98,14 @@ void FormationPanel::ShowTroop(size_t slot, KeyList& cell) {
     KeyList& card = *cell.Get<KeyList>("card");
     ShowOwnTroopCard(card, *ConfigManager::Instance().GetCreature(troop));
     card.Owner().Get<Button>()->OnClick([this, slot] { ChooseTroop(slot); });
-    const int led = GetTroopCount(company_.leader, troop), coming = GetComingTroops(company_.leader, troop);
+    const int leader = WhoLeads(company_);
+    const bool isDeputy = leader != company_.leader;
+    const int led = GetTroopCount(leader, troop), coming = GetComingTroops(leader, troop);
     cell.Get<Label>("arms_number_Text")->SetText(fmt::format("{}名", coming));
-    cell.Get<Label>("whyNoMore")->SetText(coming < led ? fmt::format("统率够{}名，主将带兵数量是{}", led, coming) : "");
+    cell.Get<Label>("whyNoMore")
+        ->SetText(coming < led ? fmt::format("统率够{}名，{}带兵数量是{}", led, isDeputy ? "副将" : "主将", coming)
+                  : isDeputy   ? "主将留守，由副将领兵"
+                               : "");
     cell.Get<Button>("HaveHero_UpButton_Button")->OnClick([this, troop] {
         SubViewOf<TroopInfoView>(Owner(), "TroopInfoView").Show(troop, [this] { ShowFormationInfo(); });
     });

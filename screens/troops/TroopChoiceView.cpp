@@ -19,7 +19,7 @@ using namespace engine;
 void TroopChoiceView::Awake() {
     OnTap("closeBtn", [this] { Close(); });
     OnTap("SelectOkBtn", [this] {
-        if (selected_ != 0 && GetTroopCount(company_.leader, selected_) < 1)
+        if (selected_ != 0 && GetTroopCount(WhoLeads(company_), selected_) < 1)
             return Notify(UINotifEnum::OPEN_TIPS_PANEL, "主将统率不足，带不了这支部队");
         Close();
         if (selected_ != 0) chosen_(selected_);
@@ -63,7 +63,7 @@ void TroopChoiceView::ShowList() {
     Get<engine::RowList>("SelectTroopsTransForm").Show(troops.size(), [&](size_t i, KeyList& card) {
         const int troop = troops[i];
         ShowOwnTroopCard(card, *ConfigManager::Instance().GetCreature(troop));
-        card.Get<SceneObject>("lock")->SetActive(GetTroopCount(company_.leader, troop) < 1);
+        card.Get<SceneObject>("lock")->SetActive(GetTroopCount(WhoLeads(company_), troop) < 1);
         card.Get<SceneObject>("ChouKaZoneYellow")->SetActive(troop == selected_);
         card.Owner().Get<Button>()->OnClick([this, troop] {
             selected_ = troop;
@@ -80,6 +80,6 @@ void TroopChoiceView::ShowTroop() {
     const config::Creature& form = GetTroopForm(selected_);
     const int level = player().GeBuduiDataById(selected_).BuduiLevel;
     Get<Label>("Hero_name_Text").SetText(fmt::format("{} Lv.{}", form.Name, level));
-    Get<Label>("count").SetText(fmt::format("可带{}名", GetComingTroops(company_.leader, selected_)));
+    Get<Label>("count").SetText(fmt::format("可带{}名", GetComingTroops(WhoLeads(company_), selected_)));
     ShowTroopFacts(Get<KeyList>("facts"), form, level, "#5390d5", true);
 }

@@ -9,15 +9,9 @@ namespace EModel::PlayerHeroHelper {
 using RQFramework::player;
 namespace {
 
-// Asks for something that changes this hero.
+// Asks for something that changes this hero. The hall's next goal may have been just that, or a red dot's reason.
 template <class Request>
 ETask<bool> AskFor(int heroId, Request request) {
-    return Ask(std::move(request), [=](const auto&) { Notify(UINotifEnum::UPDATE_PLAYER_HERO_DATA, int{heroId}); });
-}
-
-// The next goal of the hall may have been just that.
-template <class Request>
-ETask<bool> AskForGoal(int heroId, Request request) {
     return Ask(std::move(request), [=](const auto&) {
         Notify(UINotifEnum::UPDATE_PLAYER_HERO_DATA, int{heroId});
         Notify(UINotifEnum::UPDATE_MISSON_PANEL);
@@ -42,7 +36,7 @@ ETask<bool> OnGetHeroPreListAsync() {
 }
 
 ETask<bool> HeroUpLevelAsync(int heroId, HeroUpLevelType type) {
-    return AskForGoal(heroId, C2G_HeroUpLevel{.HeroId = heroId, .Type = type});
+    return AskFor(heroId, C2G_HeroUpLevel{.HeroId = heroId, .Type = type});
 }
 
 ETask<bool> HeroUpStarLevelAsync(int heroId) {
@@ -66,7 +60,7 @@ ETask<bool> HeroChangeSoldierAsync(int heroId, int soldierId, int place) {
 }
 
 ETask<bool> HeroChangeEquipAsync(int heroId, int64_t equipId, int kind) {
-    return AskForGoal(heroId, C2G_HeroChangeEquip{.HeroId = heroId, .EquipId = equipId, .Pos = PlaceOf(kind)});
+    return AskFor(heroId, C2G_HeroChangeEquip{.HeroId = heroId, .EquipId = equipId, .Pos = PlaceOf(kind)});
 }
 
 ETask<bool> EquipLockAsync(int64_t equipId) {
