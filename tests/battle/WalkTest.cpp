@@ -95,16 +95,5 @@ TEST_F(WalkTest, WhatCantBeReachedEndsAtTheNearestPlace) {
     EXPECT_FALSE(walk.Nearest({15, 5}, 1));
 }
 
-TEST_F(WalkTest, WhoIsPushedOffTheGroundStaysAtItsEdge) {
-    struct Case {
-        Vec2 from, to, end;
-    };
-    for (const Case& c : {Case{{-5, 9}, {-7, 5}, {-7, 5}}, Case{{19, 10}, {25, 8}, {20, 8}},
-                          Case{{19, 0}, {24, 1}, {24, 1}}, Case{{23, 2}, {23, 6}, {23, 3}}}) {
-        const Vec2 end = walk.Pushed(c.from, c.to);
-        EXPECT_LT((end - c.end).Length(), 0.05f) << c.to.x << " " << c.to.y << ": " << end.x << " " << end.y;
-    }
-}
-
 }  // namespace
 }  // namespace maze

@@ -259,19 +259,6 @@ std::optional<Vec2> Walk::Nearest(Vec2 at, float within) const {
     return place;
 }
 
-Vec2 Walk::Pushed(Vec2 from, Vec2 to) const {
-    float start[3];
-    const dtPolyRef first = ways_ ? ways_->Find(from, 5, start) : 0;
-    if (!first) return from;
-    constexpr int most = 16;
-    dtPolyRef passed[most];
-    int count = 0;
-    float end[3];
-    const auto wanted = Point(to);
-    ways_->query->moveAlongSurface(first, start, wanted.data(), &ways_->anywhere, end, passed, &count, most);
-    return maze::Place(end);
-}
-
 std::optional<Vec2> Walk::ReachableEnd(Vec2 from, Vec2 to) const {
     if (!ways_) return std::nullopt;
     float start[3], end[3];

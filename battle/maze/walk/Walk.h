@@ -68,8 +68,6 @@ public:
 
     // The nearest ground within this distance.
     std::optional<Vec2> Nearest(Vec2 at, float within) const;
-    // Where somebody comes to who is pushed there: as far as the ground goes, and along its edge.
-    Vec2 Pushed(Vec2 from, Vec2 to) const;
     // Where somebody ends who walks there: the place itself, or the nearest to it that can be reached. None when he
     // doesn't stand on the ground.
     std::optional<Vec2> ReachableEnd(Vec2 from, Vec2 to) const;

@@ -163,10 +163,10 @@ void FieldView::SpreadPieces() {
             standing.push_back({build->position + Vec2{0, 2.4f}, {}, castle, true});
     }
     field::MakeRoom(standing, World::Current().clock.DeltaTime());
-    // Nobody steps aside into the sea, or over it.
+    // Nobody steps aside into the sea.
     for (size_t i = 0; i < pieces_.size(); ++i) {
         const Vec2 at = standing[i].at;
-        pieces_[i]->aside = battle_->walk.Pushed(at, at + standing[i].aside) - at;
+        pieces_[i]->aside = battle_->walk.Nearest(at + standing[i].aside, 4).value_or(at) - at;
     }
 }
 
