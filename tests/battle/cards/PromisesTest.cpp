@@ -1,6 +1,7 @@
 // Texts are promises: every card and every law is used once, and what it changes is measured.
 #include "battle/cards/board/Growth.h"
 #include "battle/cards/board/Placement.h"
+#include "battle/cards/board/PlacementBuffs.h"
 #include "battle/cards/board/Squads.h"
 #include "battle/cards/buildings/EffectBuildings.h"
 #include "battle/cards/buildings/Summons.h"
@@ -423,6 +424,52 @@ TEST_F(PromisesTest, WhoHasFallenFindsNoCoinsAndLightsNoFire) {
         Damage(*run, Put(Side::Enemy, Kind::Imp, {1, 0}), {1000, Hit::Kind::Arrow, archer});
         EXPECT_EQ(run->coins == before, fallen);
         EXPECT_EQ(Lost(beside) == 0, fallen);
+    }
+}
+
+// They cost gold and materials, so each is held to the words by which it is sold.
+TEST_F(PromisesTest, EachLevelOfACardInTheCollectionBringsWhatItSays) {
+    const auto after = [](const std::string& text, const std::string& word) {
+        const size_t at = text.find(word);
+        return at == std::string::npos ? 0 : std::stof(text.substr(at + word.size()));
+    };
+    for (const config::Card* card : FirstLevels()) {
+        const Kind kind = KindOf(*card);
+        for (const config::CardLevel* level :
+             RQFramework::ConfigManager::Instance().GetCardLevelDatas(static_cast<int>(kind))) {
+            const std::string &says = level->Desc, where = card->Name + " " + says;
+            RunSetup setup = PlainSetup(card->Race, 1, 1);
+            setup.cardLevels = {{kind, level->Level}};
+            CardsTest::Begin(setup);
+            ASSERT_TRUE(run->orders.PlayCard(0, {2, 2}));
+            if (const float count = after(says, "几率多生效"); count > 0) {
+                constexpr int rolls = 3000;
+                int lucky = 0;
+                for (int roll = 0; roll < rolls; ++roll) {
+                    const int more = RollLuck(*run, kind);
+                    EXPECT_TRUE(more == 0 || more == static_cast<int>(count)) << where;
+                    lucky += more > 0;
+                }
+                EXPECT_NEAR(static_cast<float>(lucky) / rolls, std::stof(says) / 100, 0.03f) << where;
+                continue;
+            }
+            const Cell cell = TypeOf(*card) == CardType::Castle ? Cell{2, 2} : kHere;
+            if (cell == kHere) Play(kind);
+            const Building* building = At(cell).House();
+            const auto demon = kind == Kind::DemonAltar ? DemonOf(*run, *building) : nullptr;
+            const Stats& stats = demon ? demon->stats : building ? building->stats : First().stats;
+            const auto row = [&](Stat stat) { return stats.In(Layer::Row, stat); };
+            EXPECT_NEAR(stats[Stat::Attack],
+                        (row(Stat::Attack) + after(says, "攻击+")) * (1 + after(says, "攻击再+") / 100), 0.01f)
+                << where;
+            EXPECT_NEAR(stats[Stat::Speed], row(Stat::Speed) * (1 + after(says, "攻速+") / 100), 0.001f) << where;
+            EXPECT_NEAR(stats[Stat::Hp], row(Stat::Hp) + after(says, "生命+"), 0.01f) << where;
+            EXPECT_EQ(stats[Stat::Targets], row(Stat::Targets) + after(says, "目标+")) << where;
+            EXPECT_EQ(At(cell).Card()->Lv, says.find("放下时已升1级") == std::string::npos ? 1 : 2) << where;
+            if (building) continue;
+            const int named = kind == Kind::Mercenary ? MercenariesKept(*run) : CountOf(*card);
+            EXPECT_EQ(At(cell).Units()->size(), static_cast<size_t>(named + after(says, "新的一队多"))) << where;
+        }
     }
 }
 
