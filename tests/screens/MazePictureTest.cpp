@@ -1,8 +1,12 @@
 // What is seen of a maze battle stands with whom it belongs to, and hides nothing that matters.
 #include <set>
 
+#include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/field/AreaC.h"
+#include "battle/maze/field/TreasureBox.h"
+#include "battle/maze/orders/Orders.h"
 #include "battle/maze/skills/Shots.h"
+#include "battle/maze/units/HeroUnitC.h"
 #include "battle/maze/units/MonsterUnitC.h"
 #include "battle/start/BattleChoice.h"
 #include "engine/render/Screen.h"
@@ -164,6 +168,31 @@ TEST_F(MazePictureTest, TheAdviceOfEveryStageFitsItsPanel) {
     for (const config::PveMap& stage : ConfigManager::Instance().FightPveMapDict) {
         advice.SetText(stage.Tips);
         EXPECT_LE(advice.PreferredSize(Axis::Vertical), advice.Rect().Area().height) << stage.Id << stage.Tips;
+    }
+}
+
+TEST_F(MazePictureTest, WhoIsChosenGoesToTheChestOrCastleThatIsTapped) {
+    constexpr int aDun = 1001;
+    const int job = std::stoi(ConfigManager::Instance().GetCreature(aDun)->InitCareer);
+    BattleChoice::Instance().maze.heroes = {
+        {.heroId = aDun, .playerHeroData = {.HeroId = aDun, .CurrentJob = EModel::HeroJobInfo{.JobId = job}}}};
+    BeginAnew();
+    maze::HeroOptUIItem& slot = Battle().orders->heroes.front();
+    ASSERT_TRUE(slot.ClickHero());
+    maze::AreaC& next = *Battle().Neighbours(*Battle().BaseArea).front();
+    const auto& chest = Battle().Add<maze::TreasureBox>(*Battle().BaseArea, Meadow(), 1);
+    for (const Vec2 goal : {chest.position, next.mainBuildC->position}) {
+        Field().FastMoveCameraTo(goal);
+        Run(0.2f);
+        slot.heroUnitC->OnClickHeroHeadDown();
+        const Vec2 finger = Field().ScreenAt(goal + Vec2{0, 1});
+        game.events.PointerDown(0, finger);
+        Run(0.05f);
+        game.events.PointerUp(0, finger);
+        Run(0.05f);
+        EXPECT_FALSE(MazeBattle::Instance().PanelOpen());
+        EXPECT_LT((slot.heroUnitC->moveEndWorldPos() - goal).Length(), 4);
+        EXPECT_EQ(Battle().data.selectHeroHeadHeroId, 0);
     }
 }
 
