@@ -1,4 +1,5 @@
 // What is seen of a maze battle stands with whom it belongs to, and hides nothing that matters.
+#include <map>
 #include <set>
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
@@ -117,6 +118,26 @@ TEST_F(MazePictureTest, NobodyIsSeenOnTheSeaWhenItIsCrowdedAtTheShore) {
         const auto ground = Battle().walk.Nearest(seen, 4);
         ASSERT_TRUE(ground);
         EXPECT_LT((*ground - seen).Length(), 0.1f);
+    }
+    EXPECT_GT(farthest, 1);
+}
+
+TEST_F(MazePictureTest, NobodyLeapsWhenACrowdStepsOntoABridge) {
+    const maze::AreaC& home = *Battle().BaseArea;
+    const float up = home.RoadOpens[maze::Side::up] ? 1 : -1;
+    ASSERT_TRUE(home.RoadOpens[up > 0 ? maze::Side::up : maze::Side::down]);
+    std::vector<maze::UnitC*> crowd;
+    for (int i = 0; i < 9; ++i) crowd.push_back(Battle().SpawnMonster(Meadow(), pawn, BattleTeam::RedTeam, nullptr));
+    std::map<const PieceView*, Vec2> before;
+    float farthest = 0;
+    for (float y = maze::kLand.Top() - 3; y < maze::kLand.Top() + 5; y += 0.2f) {
+        for (maze::UnitC* unit : crowd) unit->Teleport(home.position + Vec2{maze::kRoadWidth / 2 - 0.2f, up * y});
+        Run(0.05f);
+        for (const PieceView* piece : Field().Owner().GetAllInChildren<PieceView>()) {
+            if (before.contains(piece)) EXPECT_LT((piece->aside - before[piece]).Length(), 0.75f);
+            before[piece] = piece->aside;
+            farthest = std::max(farthest, piece->aside.Length());
+        }
     }
     EXPECT_GT(farthest, 1);
 }

@@ -163,10 +163,12 @@ void FieldView::SpreadPieces() {
             standing.push_back({build->position + Vec2{0, 2.4f}, {}, castle, true});
     }
     field::MakeRoom(standing, World::Current().clock.DeltaTime());
-    // Nobody steps aside into the sea.
+    // Nobody steps aside into the sea. Where a bridge begins, his place on the ground changes faster than he does.
+    const float farthest = 14 * World::Current().clock.DeltaTime();
     for (size_t i = 0; i < pieces_.size(); ++i) {
-        const Vec2 at = standing[i].at;
-        pieces_[i]->aside = battle_->walk.Nearest(at + standing[i].aside, 4).value_or(at) - at;
+        const Vec2 at = standing[i].at, before = pieces_[i]->aside;
+        const Vec2 step = battle_->walk.Nearest(at + standing[i].aside, 4).value_or(at) - at - before;
+        pieces_[i]->aside = before + step * std::min(farthest / std::max(step.Length(), 0.01f), 1.0f);
     }
 }
 
