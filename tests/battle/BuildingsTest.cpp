@@ -186,6 +186,30 @@ TEST_F(BuildingsTest, AHospitalHealsInEveryCornerOfItsLand) {
     EXPECT_FALSE(healsAt({-32, 0})) << "that is another land";
 }
 
+TEST_F(BuildingsTest, WhoSparklesBesideACastleHasMoreLifeThanBefore) {
+    Begin(11);
+    ClearField();
+    battle->watched = true;
+    SoldierUnitC& soldier = CallSoldier();
+    soldier.statusC.freeze = true;
+    AreaC& taken = *battle->BossArea;
+    taken.OnOccupySuccess(&Base(), AreaChangeState::BlueOccupy, true);
+    battle->isGameOver = false;
+    int healed = 0;
+    for (AreaC* land : {&Base(), &taken}) {
+        soldier.Teleport(land->position + Vec2{0, -2.5f});
+        for (int tick = 0; tick < 90; ++tick) {
+            const int life = soldier.statusC.curHp = soldier.statusC.totalHData.Hp / 2;
+            battle->Tick();
+            const auto seen = battle->TakeHappenings();
+            const bool sparkles = std::ranges::count(seen, "heal", &Happening::text) > 0;
+            EXPECT_EQ(sparkles, soldier.statusC.curHp > life);
+            healed += sparkles;
+        }
+    }
+    EXPECT_GE(healed, 3);
+}
+
 TEST_F(BuildingsTest, NobodyIsHiredForALandWhereHeFindsNothing) {
     Player().PlayerBaseData.PveMaxLevel = 1000;
     int open = 0, locked = 0;

@@ -94,7 +94,10 @@ void BaseCityBuildC::OnUpdate(float seconds) {
 void BaseCityBuildC::HealAround() {
     for (UnitC* unit : battle.grid.Near(position, static_cast<float>(fightUp->RiseArea) / 100)) {
         if (unit->Dead() || unit->team != team || unit->statusC.curHp >= unit->statusC.totalHData.Hp) continue;
+        const int life = unit->statusC.curHp;
         unit->statusC.HealPercent(fightUp->RangeRise * 100);
+        // A fortress's share of little life comes to nothing.
+        if (unit->statusC.curHp == life) continue;
         battle.Happen({.kind = Happening::Kind::Effect, .text = "heal", .at = unit->position, .on = unit});
     }
 }
