@@ -82,8 +82,9 @@ void Unfold(const config::Skills& skill, StatusC& caster, Vec2 at, UnitC* target
     MiGongManager& battle = caster.owner.battle;
     battle.Sound(elementSounds[skill.MagicSys], caster.owner.position);
     const auto shoot = [&]() -> Shot& { return battle.Add<Shot>(ShotOfSkill(skill, caster), caster.owner.position); };
-    // What goes along with him, or with the one he fights.
+    // It looks where he looks, and may go along with him or with the one he fights.
     const auto attach = [&](FieldObject& effect) {
+        effect.mirrored = caster.UnitC_ && !caster.UnitC_->facesRight;
         if (skill.Effectdian != 1) return;
         if (skill.SpawnPlace == 0)
             effect.carrier = &caster.owner;
@@ -93,7 +94,6 @@ void Unfold(const config::Skills& skill, StatusC& caster, Vec2 at, UnitC* target
     const auto circle = [&](Vec2 place) -> SkillArea& {
         auto& effect = battle.Add<SkillArea>(skill.Icon, place, skill.Effecttime);
         effect.scale = skill.Effectsize;
-        effect.mirrored = caster.UnitC_ && !caster.UnitC_->facesRight;
         attach(effect);
         return effect;
     };
