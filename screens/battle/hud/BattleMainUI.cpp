@@ -81,7 +81,7 @@ std::vector<Rect> BattleMainUI::Covers() const {
         covers.push_back({low.x, low.y, high.x - low.x, high.y - low.y});
     };
     for (const char* key : {"soldierTask", "waveBg", "techTabs", "nextTech", "btnTechOpen", "techScroll",
-                            "FightTipsRoot", "btnFightTipsOpen", "lostCause"})
+                            "FightTipsRoot", "btnFightTipsOpen", "btnWaringCheck", "lostCause"})
         add(Get<SceneObject>(key));
     const auto& chests = Get<engine::RowList>("pveChallengeItems");
     for (size_t i = 0; i < chests.Count(); ++i) add(chests.Row(i)->Owner());
