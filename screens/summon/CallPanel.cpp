@@ -143,8 +143,9 @@ void CallPanel::Summon() {
         Tell("道具不足");
     } else {
         Notify(UINotifEnum::OPEN_COMMON_PANEL,
-               NoticeAction{.centent = fmt::format("道具不足,是否花费{}钻石补齐{}张抽奖券?", price.diamonds, price.missing),
-                            .yes = payDiamonds});
+               NoticeAction{
+                   .centent = fmt::format("道具不足,是否花费{}钻石补齐{}张抽奖券?", price.diamonds, price.missing),
+                   .yes = payDiamonds});
     }
 }
 

@@ -15,7 +15,6 @@
 namespace EModel {
 namespace {
 
-
 constexpr int fragmentsOfHeroes = 3;  // Item.Type2
 
 const config::configuration& Constant(int row) {

@@ -42,8 +42,8 @@ BuildOffer OfBuilding(const MiGongManager& battle, BuildType type, int owned) {
     else if (owned == 0 && !battle.buildManager->IsCanBuildTower(type))
         offer.lockedTip = "该建筑已达建造上限";
     else if (battle.home.PveMaxLevel < stage)
-        offer.lockedTip = fmt::format("该建筑解锁通关普通章节{}后解锁",
-                                       ConfigManager::Instance().GetVictoryThatOpens(stage));
+        offer.lockedTip =
+            fmt::format("该建筑解锁通关普通章节{}后解锁", ConfigManager::Instance().GetVictoryThatOpens(stage));
     return offer;
 }
 
