@@ -103,7 +103,7 @@ std::string GiveAward(const C2G_GetAwardByConfig& request, PlayerRecords& player
     const auto payment = static_cast<Payment>(other);
     switch (request.Type) {
         case ConfigGetAward::Gem8:
-            Pay(player, {{Currency::Diamonds, 8}}, "货币不足", ErrorCode::ERR_GoldNotEnough);
+            PayMoney(player, {{Currency::Diamonds, 8}});
             break;
         case ConfigGetAward::Renwu:
             if (other == 1) ClaimTask(player, id);

@@ -20,9 +20,9 @@ ItemEntity* Find(PlayerRecords& player, auto key, auto value) {
     return found == items.end() ? nullptr : &*found;
 }
 
-void Take(ItemEntity* item, int32_t count, const std::string& refusal, int32_t error = ErrorCode::ERR_DBException) {
+void Take(ItemEntity* item, int32_t count, const std::string& refusal) {
     if (count < 0) Refuse("数量错误");
-    if (!item || item->ItemNum < count) Refuse(refusal, error);
+    if (!item || item->ItemNum < count) Refuse(refusal);
     item->ItemNum -= count;
 }
 
@@ -73,18 +73,24 @@ bool CanPay(PlayerRecords& player, const ItemCounts& cost) {
     return std::ranges::all_of(cost, [&](const auto& item) { return CountOf(player, item.first) >= item.second; });
 }
 
-void Pay(PlayerRecords& player, const ItemCounts& cost, const std::string& refusal, int32_t error) {
+void Pay(PlayerRecords& player, const ItemCounts& cost, const std::string& refusal) {
     for (const auto& [id, count] : cost) {
         auto& account = player.Change<PlayerBaseInfo>();
         int32_t* currency = FindCurrency(account, id);
         if (!currency) {
-            Take(FindItemOfKind(player, id), count, refusal, error);
+            Take(FindItemOfKind(player, id), count, refusal);
             continue;
         }
         if (count < 0) Refuse("数量错误");
-        if (CountOf(player, id) < count) Refuse(refusal, error);
+        if (CountOf(player, id) < count) Refuse(refusal);
         *currency -= count;
     }
+}
+
+void PayMoney(PlayerRecords& player, const ItemCounts& cost) {
+    constexpr const char* refusal = "货币不足";
+    if (!CanPay(player, cost)) Refuse(refusal, ErrorCode::ERR_GoldNotEnough);
+    Pay(player, cost, refusal);
 }
 
 void PayFrom(PlayerRecords& player, int64_t uniqueId, int32_t count, const std::string& refusal) {

@@ -12,7 +12,6 @@
 #include <string>
 
 #include "config/rules/ItemTexts.h"
-#include "server/messages/ErrorCode.h"
 #include "server/player/Account.h"
 #include "server/state/PlayerRecords.h"
 
@@ -33,8 +32,9 @@ int32_t CountOf(PlayerRecords& player, int32_t itemId);
 bool CanPay(PlayerRecords& player, const ItemCounts& cost);
 
 // Refuses with this text when there is not enough.
-void Pay(PlayerRecords& player, const ItemCounts& cost, const std::string& refusal,
-         int32_t error = ErrorCode::ERR_DBException);
+void Pay(PlayerRecords& player, const ItemCounts& cost, const std::string& refusal);
+// Gold or diamonds, for prices that many screens share: these know a lack of them by its error.
+void PayMoney(PlayerRecords& player, const ItemCounts& cost);
 // So many from one entry of the bag. Taking twice from one entry needs enough for both.
 void PayFrom(PlayerRecords& player, int64_t uniqueId, int32_t count, const std::string& refusal);
 

@@ -123,7 +123,7 @@ void PayForging(PlayerRecords& player, int32_t setting, int32_t times) {
     if (setting == reforging) CheckCount(times);
     const auto price = engine::ParseInts(GameCofigComponent::Inst->GetGlobalByID(setting).Value2, '|');
     const ItemCounts once = {{Currency::Gold, price.at(0)}, {Currency::Diamonds, price.at(1)}};
-    Pay(player, Times(once, setting == reforging ? times : 1), "货币不足", ErrorCode::ERR_GoldNotEnough);
+    PayMoney(player, Times(once, setting == reforging ? times : 1));
 }
 
 void AddEquipmentHandlers(Handlers& handlers) {

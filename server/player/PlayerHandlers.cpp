@@ -84,7 +84,7 @@ void BuyPortrait(PlayerRecords& player, int32_t portrait) {
     std::string& owned = FindOneEvent(player, OneEvent::Portraits).EventStr;
     const std::string name = std::to_string(portrait);
     if (std::ranges::count(engine::Split(owned, '|'), name) > 0) Refuse("已经拥有该头像");
-    Pay(player, {{Currency::Diamonds, row->Price}}, "货币不足", ErrorCode::ERR_GoldNotEnough);
+    PayMoney(player, {{Currency::Diamonds, row->Price}});
     owned += "|" + name;
 }
 
@@ -96,7 +96,7 @@ void BuyEnergy(PlayerRecords& player, int32_t gain, int32_t price) {
     const auto times = static_cast<size_t>(std::max(NumberIn(bought), 0));
     if (times >= prices.size()) Refuse("今天的体力已经买完了");
     if (gain != static_cast<int32_t>(sale.Ids) || price != prices[times]) Refuse("价格已变化，请重新购买");
-    Pay(player, {{Currency::Diamonds, price}}, "货币不足", ErrorCode::ERR_GoldNotEnough);
+    PayMoney(player, {{Currency::Diamonds, price}});
     AddItem(player, Currency::Energy, gain);
     bought.EventStr = std::to_string(times + 1);
 }

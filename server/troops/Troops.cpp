@@ -71,9 +71,8 @@ std::string Join(PlayerRecords& player, const std::vector<int>& troops) {
 }
 
 void PayIn(PlayerRecords& player, Payment payment, int32_t gold, int32_t diamonds) {
-    if (payment == Payment::Gold) Pay(player, {{Currency::Gold, gold}}, "货币不足", ErrorCode::ERR_GoldNotEnough);
-    if (payment == Payment::Diamonds)
-        Pay(player, {{Currency::Diamonds, diamonds}}, "货币不足", ErrorCode::ERR_GoldNotEnough);
+    if (payment == Payment::Gold) PayMoney(player, {{Currency::Gold, gold}});
+    if (payment == Payment::Diamonds) PayMoney(player, {{Currency::Diamonds, diamonds}});
 }
 
 }  // namespace
