@@ -2,13 +2,12 @@
 
 #include <algorithm>
 
-#include "config/server/GameCofigComponent.h"
 #include "engine/base/Numbers.h"
-#include "framework/TimeHelper.h"
 #include "server/tasks/BattlePass.h"
 #include "server/tasks/Progress.h"
 
 namespace EModel {
+
 void NoteDeed(PlayerRecords& player, Deed deed, int32_t count) {
     const auto place = static_cast<size_t>(deed);
     auto& awards = player.Change<PlayerAwardInfo>();
@@ -16,10 +15,6 @@ void NoteDeed(PlayerRecords& player, Deed deed, int32_t count) {
     awards.Deeds[place] = engine::AddCapped(awards.Deeds[place], count);
     CountTasks(player, static_cast<int32_t>(deed), count);
     CountPassTasks(player, deed, count);
-    auto& account = player.Change<PlayerBaseInfo>();
-    if (TimeHelper::ClientNowSeconds() >= account.SevenTaskOutTime) return;
-    account.SevenTaskDetails =
-        GameCofigComponent::Inst->UpdateSevenTaskDetailsNum(account.SevenTaskDetails, static_cast<int>(deed), count);
 }
 
 int32_t TimesDone(PlayerRecords& player, int32_t kind) {

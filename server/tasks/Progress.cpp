@@ -88,17 +88,14 @@ void Count(PlayerRecords& player, TaskKind kind, const Owned& owned, int32_t dee
     list.EventStr = config::WriteMissions(missions);
 }
 
-bool FirstDaysGoOn(const PlayerBaseInfo& account) {
-    return TimeHelper::ClientNowSeconds() < account.SevenTaskOutTime;
-}
-
-// What he has while the first seven days go on stays earned, however late he claims it.
-void KeepFirstDays(PlayerRecords& player, const Owned& owned) {
+// What he does and has while the first seven days go on stays earned, however late he claims it.
+void CountFirstDays(PlayerRecords& player, const Owned& owned, int32_t deed, int32_t times) {
     const PlayerBaseInfo& account = player.Get<PlayerBaseInfo>();
-    if (!FirstDaysGoOn(account)) return;
-    auto tasks = config::DecodeTasks(account.SevenTaskDetails);
+    if (TimeHelper::ClientNowSeconds() >= account.SevenTaskOutTime) return;
+    const auto& tables = *GameCofigComponent::Inst;
+    auto tasks = config::DecodeTasks(tables.UpdateSevenTaskDetailsNum(account.SevenTaskDetails, deed, times));
     for (auto& task : tasks) {
-        const config::Qitask* row = GameCofigComponent::Inst->QitaskDict.Find(task.TaskID);
+        const config::Qitask* row = tables.QitaskDict.Find(task.TaskID);
         if (row && row->Day > 0) task.Num = std::max(task.Num, owned.Count(row->Type, row->UseId).value_or(0));
     }
     std::string kept = config::EncodeTasks(tasks);
@@ -138,7 +135,7 @@ void CountTasks(PlayerRecords& player, int32_t deed, int32_t times) {
     const Owned owned = OwnedBy(player);
     for (const auto kind : {TaskKind::CommonTaskType, TaskKind::AchievementType, TaskKind::DaliyType})
         Count(player, kind, owned, deed, times);
-    KeepFirstDays(player, owned);
+    CountFirstDays(player, owned, deed, times);
 }
 
 void KeepAsClaimed(PlayerRecords& player, const config::Mission& task) {
@@ -159,11 +156,9 @@ bool IsDone(PlayerRecords& player, const config::Mission& task) {
 }
 
 bool IsDone(PlayerRecords& player, const config::Qitask& task) {
-    const PlayerBaseInfo& account = player.Get<PlayerBaseInfo>();
-    auto kept = config::DecodeTasks(account.SevenTaskDetails);
+    auto kept = config::DecodeTasks(player.Get<PlayerBaseInfo>().SevenTaskDetails);
     const config::TaskProgress* counted = config::FindTask(kept, task.Id);
-    if (counted && counted->Num >= task.UseNum) return true;
-    return FirstDaysGoOn(account) && OwnedBy(player).Count(task.Type, task.UseId).value_or(0) >= task.UseNum;
+    return counted && counted->Num >= task.UseNum;
 }
 
 bool IsDone(PlayerRecords& player, const config::MissionLeader& step) {
