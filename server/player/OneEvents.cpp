@@ -26,6 +26,15 @@ std::string NoFundStepTaken() {
     return steps == 0 ? "1" : "1&" + Repeated("0", '+', steps);
 }
 
+// The first number; 0 where there is none.
+int32_t NumberIn(std::string_view text) {
+    try {
+        return engine::ParseInts(text, '|').at(0);
+    } catch (const std::invalid_argument&) {
+        return 0;
+    }
+}
+
 }  // namespace
 
 std::vector<PlayerOneEventDataServer> StartingOneEvents() {
@@ -75,13 +84,7 @@ void MendOneEvents(PlayerRecords& player) {
                                        OneEvent::DayEvents};
         if (event.EventStr.empty() || std::ranges::count(numbers, event.OneEventId) == 0) continue;
         std::vector<int> mended;
-        for (const std::string_view part : engine::Split(event.EventStr, '|')) {
-            try {
-                mended.push_back(engine::ParseInts(part, '|').at(0));
-            } catch (const std::invalid_argument&) {
-                mended.push_back(0);
-            }
-        }
+        for (const std::string_view part : engine::Split(event.EventStr, '|')) mended.push_back(NumberIn(part));
         event.EventStr = fmt::format("{}", fmt::join(mended, "|"));
         // Of each kind; it begins anew when there is none.
         if (event.OneEventId == OneEvent::DayEvents && mended.size() < 2) event.EventStr.clear();
@@ -89,11 +92,7 @@ void MendOneEvents(PlayerRecords& player) {
 }
 
 int32_t NumberIn(const PlayerOneEventDataServer& event) {
-    try {
-        return engine::ParseInts(event.EventStr, '|').at(0);
-    } catch (const std::invalid_argument&) {
-        return 0;
-    }
+    return NumberIn(event.EventStr);
 }
 
 MonthCards ReadMonthCards(std::string_view text) {
