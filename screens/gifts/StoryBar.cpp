@@ -1,7 +1,5 @@
 #include "screens/gifts/StoryBar.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 
 #include "client/core/UIModuleSystem.h"
@@ -54,7 +52,7 @@ void ShowWhatIsLeft(KeyList& bar) {
     auto& text = *bar.Get<Label>("missionleader_Image_Text");
     auto& button = *bar.Owner().Get<Button>();
     if (stage) {
-        text.SetText(fmt::format("困难第{}关“{}”", stage->MiGongID - config::firstStage + 1, stage->Name));
+        text.SetText("困难" + ConfigManager::Instance().GetStageTitle(stage->MiGongID));
         button.OnClick([] { Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, hardStagesPage); });
     } else if (achievement) {
         text.SetText(achievement->Name);

@@ -14,6 +14,7 @@
 #include "engine/ui/Slider.h"
 #include "screens/heroes/HeroSkillView.h"
 #include "screens/heroes/HeroStats.h"
+#include "screens/heroes/SkillFacts.h"
 #include "screens/heroes/SkillSlot.h"
 
 using namespace RQFramework;
@@ -25,10 +26,8 @@ namespace {
 std::string FactsOf(const config::Skills& skill) {
     std::string facts = fmt::format("{} · {}", UITextHelp::GetSkillQualityText(skill.Quality),
                                     UITextHelp::GetSkillTypeText(skill.UseKind));
-    // What is always in force is never cast.
-    const bool cast = skill.UseKind == 1;
-    if (cast && skill.Cooldown > 0) facts += fmt::format(" · 冷却{}秒", skill.Cooldown);
-    if (cast && skill.Range > 0) facts += fmt::format(" · 射程{}", skill.Range);
+    if (IsCast(skill) && skill.Cooldown > 0) facts += fmt::format(" · 冷却{}秒", skill.Cooldown);
+    if (IsCast(skill) && skill.Range > 0) facts += fmt::format(" · 射程{}", skill.Range);
     if (skill.AOERange > 0) facts += fmt::format(" · 范围{}", skill.AOERange);
     return facts;
 }

@@ -16,11 +16,9 @@ void ShowSkillFacts(KeyList& facts, const config::Skills& skill) {
     write("quality", std::string(UITextHelp::GetSkillQualityText(skill.Quality)));
     UITextHelp::SetTalentSkillTextColor(*facts.Get<Label>("quality"), skill.Quality);
     write("kind", std::string(UITextHelp::GetSkillTypeText(skill.UseKind)));
-    // What is always in force is never cast, and has no reach.
-    const bool cast = skill.UseKind == 1;
     const auto number = [](int value) { return value > 0 ? fmt::to_string(value) : "—"; };
-    write("cooldown", number(cast ? skill.Cooldown : 0));
-    write("range", number(cast ? skill.Range : 0));
+    write("cooldown", number(IsCast(skill) ? skill.Cooldown : 0));
+    write("range", number(IsCast(skill) ? skill.Range : 0));
     write("area", number(skill.AOERange));
     write("detail", skill.Detail);
 }

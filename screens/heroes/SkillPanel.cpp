@@ -24,7 +24,6 @@ using config::Skills;
 namespace {
 
 constexpr int worstQuality = 2, bestQuality = 4;
-constexpr int active = 1;  // Skills.UseKind
 
 int LevelOf(const Skills& skill) {
     const auto* book = player().playerSkillBookDataDict.Find(skill.skillid);
@@ -121,9 +120,9 @@ void SkillPanel::ShowCell(KeyList& cell, const Skills& skill) {
     cell.Get<Label>("Name_Text")->SetText(skill.Name);
     cell.Get<Image>("icon_Image")->SetSprite(GetSprite("SkillIcon", skill.Icon));
     cell.Get<Image>("pinzhi_Image")->SetSprite(GetSkilPinzhiSprite(skill.Quality));
-    cell.Get<SceneObject>("zhuongd")->SetActive(skill.UseKind == active);
-    cell.Get<SceneObject>("beidong")->SetActive(skill.UseKind != active);
-    cell.Get<Label>("cd_Text")->SetText(skill.UseKind == active ? fmt::format("{}秒", skill.Cooldown) : "");
+    cell.Get<SceneObject>("zhuongd")->SetActive(IsCast(skill));
+    cell.Get<SceneObject>("beidong")->SetActive(!IsCast(skill));
+    cell.Get<Label>("cd_Text")->SetText(IsCast(skill) ? fmt::format("{}秒", skill.Cooldown) : "");
     cell.Get<SceneObject>("lock")->SetActive(level == 0 && hero.empty());
     cell.Get<Label>("heroname_text")->SetText(hero);
     ShowRankStars(*cell.Get<engine::RowList>("herostraobj"), level, HighestLevel(skill));
