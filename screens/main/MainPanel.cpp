@@ -162,16 +162,17 @@ void MainPanel::ShowOffers() {
 
 void MainPanel::ShowRedDots() {
     const auto signIn = Reminders::SignInToday();
+    const bool sevenDayAward = Reminders::SevenDayAward();
     Get<Button>("SignBtn").Owner().SetActive(signIn != Reminders::SignIn::Over);
     Get<Button>("SevenTaskBtn")
         .Owner()
-        .SetActive(player().NowServerTime() < player().PlayerBaseData.SevenTaskOutTime || Reminders::SevenDayAward());
+        .SetActive(player().NowServerTime() < player().PlayerBaseData.SevenTaskOutTime || sevenDayAward);
     Get<Button>("RMBBtn").Owner().SetActive(player().PlayerBaseData.TotalRenMinBi >= spentForGifts);
     const std::pair<const char*, bool> dots[] = {
         {"MailBtn_tips", Reminders::UnreadMail()},
         {"TaskBtn.redDot", Reminders::TaskAward()},
         {"SignBtn.redDot", signIn == Reminders::SignIn::Open},
-        {"SevenTaskBtn.redDot", Reminders::SevenDayAward()},
+        {"SevenTaskBtn.redDot", sevenDayAward},
         {"OrderBtn.redDot", Reminders::PassAward()},
         {"RMBBtn.redDot", Reminders::SpendingGift()},
         {"HookBtn.redDot", Reminders::IdleAward()},

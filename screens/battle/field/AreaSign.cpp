@@ -110,6 +110,7 @@ void AreaSign::LateUpdate() {
 // In an upper corner of its land. Where that is outside the picture it moves along and down, as far as the land goes;
 // from under lists and advice it takes the shortest way.
 std::optional<Vec2> AreaSign::PlaceOnScreen(Vec2 half) const {
+    if (!area_->IsUnlock) return std::nullopt;  // nothing is written on it
     const bool mine = area_->team == BattleTeam::BlueTeam;
     // A newcomer chooses no goal before his lessons have come to it.
     if (!mine && !RQFramework::GuideCtrl::Reached(RQFramework::GuideCtrl::SetOut)) return std::nullopt;
