@@ -84,7 +84,9 @@ uint64_t GameManager::StateHash() const {
     hash.Add(offer.lawsLeft, offer.peace, offer.tiles);
     hash.Add(prices.card, prices.store, prices.laws, prices.reward, prices.kings, prices.freeRefreshes,
              prices.oneMoreReward);
-    for (const config::Card* card : lastGoods) hash.Add(card);
+    for (const auto* last : {&lastGoods, &lastRewards}) {
+        for (const config::Card* card : *last) hash.Add(card);
+    }
     hash.Add(luck.steelArmour, luck.alchemy, luck.staticCharge, luck.burning, luck.poisonBottle, luck.graveyard);
     hash.Add(hasReadBooks, laws.wish, laws.longSessions, laws.fallen, laws.coinsPerSale, prices.payDay);
     hash.Add(prophecy.row ? prophecy.row->Id : 0, prophecy.coins, prophecy.cameTrue);

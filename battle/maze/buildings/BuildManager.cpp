@@ -32,10 +32,9 @@ bool Teaches(BuildType type, const UnitC& unit) {
 
 std::vector<const config::Skills*> SkillsOf(const BuildC& tower) {
     std::vector<const config::Skills*> skills;
-    const std::string& given = tower.fightUp->Skill;
-    for (const int id : given.empty() ? std::vector<int>{} : engine::ParseInts(given, '|')) {
-        if (const config::Skills* skill = id > 0 ? ConfigManager::Instance().GetSkill(id) : nullptr)
-            skills.push_back(skill);
+    if (tower.fightUp->Skill.empty()) return skills;
+    for (const int id : engine::ParseInts(tower.fightUp->Skill, '|')) {
+        if (const config::Skills* skill = ConfigManager::Instance().GetSkill(id)) skills.push_back(skill);
     }
     return skills;
 }
@@ -61,9 +60,10 @@ void BuildManager::CheckSceneBuildSkillsToStatusC(UnitC& unit) {
 }
 
 void BuildManager::RefreshBuildSkillToUnits(const BuildC& tower, bool remove) {
+    const auto skills = SkillsOf(tower);
     for (UnitC* unit : battle_.spawnPlayerC.GetSpawnUnit(tower.team)->All()) {
         if (unit->Dead() || !Teaches(tower.Type, *unit)) continue;
-        for (const config::Skills* skill : SkillsOf(tower)) {
+        for (const config::Skills* skill : skills) {
             if (remove)
                 unit->knownSkills.TakeBack(*skill);
             else if (unit->ownAreaC == &tower.ownedAreaC || unit->knownSkills.HasPassive(skill->skillid))
