@@ -452,14 +452,17 @@ TEST_F(KnownSkillsTest, AnEffectWithoutASkillHurtsLaterAndLeavesItsBuff) {
 
 TEST_F(KnownSkillsTest, WhatPassesThroughStrikesBuildingsToo) {
     Face();
-    const auto* row = ConfigManager::Instance().GetFightUpDbByLevelAndType(static_cast<int>(BuildType::JianTower), 1);
-    const BuildC& tower =
-        BuildC::Create(*battle, *row, BattleTeam::RedTeam, *battle->BaseArea, foe->position + Vec2{3, 0});
+    const auto build = [&](BuildType kind) -> const BuildC& {
+        const auto* row = ConfigManager::Instance().GetFightUpDbByLevelAndType(static_cast<int>(kind), 1);
+        return BuildC::Create(*battle, *row, BattleTeam::RedTeam, *battle->BaseArea, foe->position + Vec2{3, 0});
+    };
+    const BuildC &tower = build(BuildType::JianTower), &ore = build(BuildType::FruitTree);
     battle->Add<Shot>("CiYuanBo", hero->position).Setting(hero->statusC, *foe, 10, 0, 1, false);
     const int life = foe->statusC.curHp;
     Run(1);
     EXPECT_LT(foe->statusC.curHp, life);
     EXPECT_LT(tower.CurHp, tower.HpMax);
+    EXPECT_EQ(ore.CurHp, ore.HpMax) << "whoever wins wants it";
 }
 
 TEST_F(KnownSkillsTest, AShotCanWaitAndItsPartsHurtAsMuch) {

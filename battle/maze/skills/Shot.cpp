@@ -90,8 +90,8 @@ void Shot::PassThrough(float seconds) {
     // One that falls may open the way to others.
     const auto builds = battle.Builds();
     for (BuildC* const build : builds) {
-        const bool stands = build->team != shooter_ && !build->isBroke && !build->Gone();
-        if (stands && (build->position - position).Length() < flight.radius + build->Radius && isNew(*build))
+        const bool foe = build->team != shooter_ && !build->isBroke && !build->Gone() && !IsPile(build->Type);
+        if (foe && (build->position - position).Length() < flight.radius + build->Radius && isNew(*build))
             HitBuild(*build);
     }
 }
@@ -121,8 +121,8 @@ void Shot::OnUpdate(float seconds) {
         if (const float length = direction.Length(); length > 0)
             position += direction * (flight.speed * seconds / length);
         PassThrough(seconds);
-        // Only what was sent out at once, or falls from the sky, gets past a wall.
-        if ((flight.delay > 0 || carrier) && AtWall()) {
+        // Only what was sent out at once, falls from the sky or burns on the ground gets past a wall.
+        if ((flight.delay > 0 || (carrier && flight.again == 0)) && AtWall()) {
             battle.Happen({.kind = Happening::Kind::Effect, .text = "hit", .at = position});
             Destroy();
         }
