@@ -185,6 +185,13 @@ std::set<std::string> Rescue(const std::string& damagedFile, sqlite3* target) {
     return rescued;
 }
 
+// Then every page would be read wrongly: in none of our files they do.
+bool SaysThatPagesHaveUnusedEnds(const std::string& file) {
+    constexpr std::streamoff place = 20;
+    std::ifstream in(file, std::ios::binary);
+    return in.seekg(place).get() > 0;
+}
+
 // Without its first page nothing of a file can be read. That of its copy says the same, but for how large the file is.
 std::set<std::string> RescueByPageOf(const std::string& copy, const std::string& damagedFile, sqlite3* target) {
     constexpr size_t header = 100, pageSizeAt = 16, fileSizeAt = 28;
@@ -369,7 +376,8 @@ void Preferences::Repair() {
         std::set<std::string> older;
         const std::string copy = file + ".copy";
         if (std::filesystem::exists(copy)) older = Rescue(copy, database);
-        auto newest = Rescue(file, database);
+        std::set<std::string> newest;
+        if (older.empty() || !SaysThatPagesHaveUnusedEnds(file)) newest = Rescue(file, database);
         if (newest.empty() && !older.empty()) newest = RescueByPageOf(copy, file, database);
         // Texts of different ages would outvote each other.
         for (const std::string& key : older) {

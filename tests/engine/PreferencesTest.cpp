@@ -174,6 +174,22 @@ TEST_F(PreferencesFile, AFileThatOnlyLaterVersionsMayWriteIsDamaged) {
     EXPECT_EQ(Preferences(file).FoundDamage(), Damage::Mended);
 }
 
+TEST_F(PreferencesFile, AFirstPageThatMisleadsAboutAllOthersCostsNothing) {
+    const auto play = [this](char letter) {
+        Preferences store(file);
+        Preferences::Transaction all(store);
+        for (const char* key : {"bag", "heroes"}) store.SetText(key, std::string(3 * page, letter));
+        all.Commit();
+    };
+    play('a');
+    Preferences(file).KeepCopy();
+    play('b');
+    WriteAt(20, "\1");  // how much of each page's end is unused
+    const Preferences store(file);
+    for (const char* key : {"bag", "heroes"}) EXPECT_TRUE(store.GetText(key) == std::string(3 * page, 'b')) << key;
+    EXPECT_EQ(store.FoundDamage(), Damage::Mended);
+}
+
 TEST_F(PreferencesFile, WhatIsLostWithTheLogOfAKilledGameIsTold) {
     const fs::path killed = folder / "killed" / "game.db";
     const std::string log = killed.string() + "-wal";
