@@ -35,13 +35,6 @@ void ForEachField(T& object, Visit&& visit) {
     std::remove_const_t<T>::Fields([&](const char* name, auto member) { visit(name, object.*member); });
 }
 
-template <HasFields T>
-bool SameFields(const T& a, const T& b) {
-    bool same = true;
-    T::Fields([&](const char*, auto member) { same = same && a.*member == b.*member; });
-    return same;
-}
-
 // Copies what both classes list under the same name; the rest of the target stays as it is.
 template <HasFields From, HasFields To>
 void CopyFields(const From& from, To& to) {

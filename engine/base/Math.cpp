@@ -47,29 +47,6 @@ Vec3 Quat::EulerAngles() const {
     return {circle(angles.x), circle(angles.y), circle(angles.z)};
 }
 
-Quat Quat::Look(Vec3 forward, Vec3 up) {
-    const Vec3 z = forward.Normalized();
-    if (z == Vec3{}) return {};
-    Vec3 x = Cross(up, z).Normalized();
-    if (x == Vec3{}) x = Cross(std::abs(z.y) < 0.9f ? Vec3{0, 1, 0} : Vec3{0, 0, -z.y}, z).Normalized();
-    const Vec3 y = Cross(z, x);
-    const float trace = x.x + y.y + z.z;
-    if (trace > 0) {
-        const float s = std::sqrt(trace + 1) * 2;
-        return {(y.z - z.y) / s, (z.x - x.z) / s, (x.y - y.x) / s, s / 4};
-    }
-    if (x.x > y.y && x.x > z.z) {
-        const float s = std::sqrt(1 + x.x - y.y - z.z) * 2;
-        return {s / 4, (y.x + x.y) / s, (z.x + x.z) / s, (y.z - z.y) / s};
-    }
-    if (y.y > z.z) {
-        const float s = std::sqrt(1 + y.y - x.x - z.z) * 2;
-        return {(y.x + x.y) / s, s / 4, (z.y + y.z) / s, (z.x - x.z) / s};
-    }
-    const float s = std::sqrt(1 + z.z - x.x - y.y) * 2;
-    return {(z.x + x.z) / s, (z.y + y.z) / s, s / 4, (x.y - y.x) / s};
-}
-
 Placement Placement::From(Vec3 position, Quat rotation, Vec3 scale) {
     return {rotation * Vec3{scale.x, 0, 0}, rotation * Vec3{0, scale.y, 0}, rotation * Vec3{0, 0, scale.z}, position};
 }

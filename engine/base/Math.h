@@ -127,8 +127,6 @@ struct Quat {
     static Quat Euler(Vec3 degrees);
     Vec3 EulerAngles() const;
     static Quat AngleAxis(float degrees, Vec3 axis);
-    // Turns z to forward and y as near as can be to up.
-    static Quat Look(Vec3 forward, Vec3 up = {0, 1, 0});
 };
 
 // Where something stands in space: three axes and an origin.

@@ -326,14 +326,13 @@ Tween Change(SceneObject& object, T to, float seconds, Read read, Write write) {
 }
 
 // Only x or y; the others may go their own way meanwhile.
-template <class Read, class Write>
-Tween ChangeAxis(SceneObject& object, float Vec3::* axis, float to, float seconds, Read read, Write write) {
+Tween MoveLocalAlong(float Vec3::* axis, SceneObject& object, float to, float seconds) {
     return Change(
-        object, to, seconds, [=](Transform& place) { return (place.*read)().*axis; },
+        object, to, seconds, [=](Transform& place) { return place.LocalPosition().*axis; },
         [=](Transform& place, float value) {
-            Vec3 position = (place.*read)();
+            Vec3 position = place.LocalPosition();
             position.*axis = value;
-            (place.*write)(position);
+            place.SetLocalPosition(position);
         });
 }
 
@@ -355,25 +354,17 @@ Tween Move(SceneObject& object, Vec3 to, float seconds) {
     return Change(object, to, seconds, std::mem_fn(&Transform::Position), std::mem_fn(&Transform::SetPosition));
 }
 
-Tween MoveX(SceneObject& object, float to, float seconds) {
-    return ChangeAxis(object, &Vec3::x, to, seconds, &Transform::Position, &Transform::SetPosition);
-}
-
-Tween MoveY(SceneObject& object, float to, float seconds) {
-    return ChangeAxis(object, &Vec3::y, to, seconds, &Transform::Position, &Transform::SetPosition);
-}
-
 Tween MoveLocal(SceneObject& object, Vec3 to, float seconds) {
     return Change(object, to, seconds, std::mem_fn(&Transform::LocalPosition),
                   std::mem_fn(&Transform::SetLocalPosition));
 }
 
 Tween MoveLocalX(SceneObject& object, float to, float seconds) {
-    return ChangeAxis(object, &Vec3::x, to, seconds, &Transform::LocalPosition, &Transform::SetLocalPosition);
+    return MoveLocalAlong(&Vec3::x, object, to, seconds);
 }
 
 Tween MoveLocalY(SceneObject& object, float to, float seconds) {
-    return ChangeAxis(object, &Vec3::y, to, seconds, &Transform::LocalPosition, &Transform::SetLocalPosition);
+    return MoveLocalAlong(&Vec3::y, object, to, seconds);
 }
 
 Tween MoveAnchored(RectTransform& widget, Vec2 to, float seconds) {

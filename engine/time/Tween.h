@@ -119,8 +119,6 @@ TweenLine Line();
 
 // Each starts from where the object is when its turn comes.
 Tween Move(SceneObject& object, Vec3 to, float seconds);
-Tween MoveX(SceneObject& object, float to, float seconds);
-Tween MoveY(SceneObject& object, float to, float seconds);
 Tween MoveLocal(SceneObject& object, Vec3 to, float seconds);
 Tween MoveLocalX(SceneObject& object, float to, float seconds);
 Tween MoveLocalY(SceneObject& object, float to, float seconds);

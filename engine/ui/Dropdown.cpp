@@ -34,13 +34,6 @@ void Dropdown::Set(int value) {
     changed(value_);
 }
 
-void Dropdown::SetOptions(std::vector<std::string> names) {
-    Close();
-    options = std::move(names);
-    value_ = std::clamp(value_, 0, std::max(0, static_cast<int>(options.size()) - 1));
-    Show();
-}
-
 void Dropdown::OnPointerClick(PointerEvent&) {
     if (!Usable()) return;
     Clicked();

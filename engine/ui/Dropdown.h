@@ -35,7 +35,6 @@ public:
     int Value() const { return value_; }
     // The handler runs only when this changes something.
     void Set(int value);
-    void SetOptions(std::vector<std::string> names);
     void OnChange(std::function<void(int)> handler) { changed.Set(std::move(handler)); }
 
     void Open();

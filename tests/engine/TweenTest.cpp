@@ -134,7 +134,7 @@ TEST_F(TweenTest, CallbacksMayStartAndKillTweens) {
     std::function<void()> again = [&] {
         tween::KillAll(object);
         if (++chained < 20) tween::After(0, again).SetTarget(object);
-        for (int i = 0; i < 100; ++i) tween::MoveX(object, 1, 1);
+        for (int i = 0; i < 100; ++i) tween::MoveLocalX(object, 1, 1);
     };
     tween::After(0.1f, again).SetTarget(object);
     Run(5);

@@ -643,7 +643,7 @@ TEST_F(UiTest, ADropdownOffersItsOptions) {
     list.Add<VerticalLayout>();
     dropdown.list = list;
     dropdown.item = Widget<Image>(list, {0, 0, 200, 50}).Owner();
-    dropdown.SetOptions({"a", "b", "c"});
+    dropdown.options = {"a", "b", "c"};
     dropdown.OnFieldsSet();
     std::vector<int> told;
     dropdown.OnChange([&](int value) { told.push_back(value); });

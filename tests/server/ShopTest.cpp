@@ -53,7 +53,7 @@ TEST_F(ShopTest, DrawnGoodsCostByThePieceAndStayUntilTheyChange) {
         EXPECT_LE(entry.RandomShopItemNum, 9);
         const bool forGold = entry.RandomCostItemId == Currency::Gold;
         EXPECT_EQ(entry.RandomCostItemNum, entry.RandomShopItemNum * (forGold ? 20 : 2));
-        EXPECT_TRUE(engine::SameFields(Ask(C2G_GetShopItemList()).PlayerShopList[3], entry));
+        EXPECT_EQ(ToJson(Ask(C2G_GetShopItemList()).PlayerShopList[3]), ToJson(entry));
     }
     Edit([](PlayerRecords& player) {
         AddItem(player, Currency::Gold, 1000);
