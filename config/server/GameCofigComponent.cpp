@@ -1,5 +1,7 @@
 #include "config/server/GameCofigComponent.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <stdexcept>
 
@@ -82,13 +84,16 @@ void GameCofigComponent::LoadAllConfig(const TableSource& source) {
                                    LoadInto(NktechnologyrewardDict),
                                    LoadInto(initialRows_)};
     for (const TableLoader& loader : loaders) {
+        std::string step = fmt::format("load config {}", loader.table);
         try {
-            loader.load(source(loader.table));
+            const std::string_view text = source(loader.table);
+            engine::log::Info("{} ok", step);
+            step = fmt::format("init config=>{}", loader.table);
+            loader.load(text);
         } catch (...) {
-            engine::log::Error("load config {} fail", loader.table);
+            engine::log::Error("{} fail", step);
             throw;
         }
-        engine::log::Info("load config {} ok", loader.table);
     }
 
     initItems.clear();

@@ -41,7 +41,7 @@ TEST(GameCofig, AFaultyTableStopsTheStartAndIsNamed) {
         ThrowsMessage<TableError>(HasSubstr("table GachaPool, row 2, column Id")));
     EXPECT_EQ(GameCofigComponent::Inst, nullptr);
     EXPECT_EQ(log.messages.front(), "load config GlobalSet ok");
-    EXPECT_EQ(log.messages.back(), "load config GachaPool fail");
+    EXPECT_EQ(log.messages.back(), "init config=>GachaPool fail");
     Load(config, {});
     EXPECT_EQ(GameCofigComponent::Inst, &config);
 }
