@@ -8,13 +8,13 @@ void RunLateUpdates(const Entity& entity) {
     // A copy: one may add or remove others.
     const auto components = entity.GetComponents();
     for (const auto& component : components) {
-        auto* const late = dynamic_cast<LateComponent*>(component.get());
-        if (!late || component->Parent() != &entity) continue;
+        if (component->Parent() != &entity) continue;
         try {
-            late->LateUpdate();
+            if (auto* const late = dynamic_cast<LateComponent*>(component.get())) late->LateUpdate();
         } catch (...) {
             engine::log::CaughtException("late update");
         }
+        if (const auto* const owner = dynamic_cast<Entity*>(component.get())) RunLateUpdates(*owner);
     }
 }
 

@@ -12,7 +12,8 @@ public:
     virtual void LateUpdate() = 0;
 };
 
-// Once a frame, after the entity's own update. What one fails with is logged, and the next has its turn.
+// Once a frame, after the entity's own update; for its components and theirs. What one fails with is logged, and the
+// next has its turn.
 void RunLateUpdates(const Entity& entity);
 
 }  // namespace EModel

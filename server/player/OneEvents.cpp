@@ -84,7 +84,8 @@ void MendOneEvents(PlayerRecords& player) {
                                        OneEvent::DayEvents};
         if (event.EventStr.empty() || std::ranges::count(numbers, event.OneEventId) == 0) continue;
         std::vector<int> mended;
-        for (const std::string_view part : engine::Split(event.EventStr, '|')) mended.push_back(NumberIn(part));
+        for (const std::string_view part : engine::Split(event.EventStr, '|'))
+            mended.push_back(std::max(NumberIn(part), 0));
         event.EventStr = fmt::format("{}", fmt::join(mended, "|"));
         // Of each kind; it begins anew when there is none.
         if (event.OneEventId == OneEvent::DayEvents && mended.size() < 2) event.EventStr.clear();

@@ -8,6 +8,7 @@
 #include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
 #include "server/messages/OneEvent.h"
+#include "server/player/OneEvents.h"
 
 namespace EModel::GiftHelper {
 
@@ -29,7 +30,7 @@ std::string RewardOf(const config::LoginAward& day) {
 
 int DaysSignedIn() {
     const auto* record = player().GetFindOneEventData(OneEvent::SignIn);
-    return record ? static_cast<int>(engine::ParseInt(record->EventStr)) : 0;
+    return record ? NumberIn(*record) : 0;
 }
 
 ETask<bool> OnSignInAsync() {
