@@ -68,7 +68,7 @@ void GoTo(int subType, bool toSoldierTechs, bool toBattlePassPlaces) {
         case TaskCounts::StageStars:
             // Closing alone would leave him to find the way himself.
             Notify(UINotifEnum::CLOSE_TASK_PANEL);
-            return Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, 1);
+            return Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, DungeonsPage::map);
         case TaskCounts::HeroLevel:
         case TaskCounts::HeroStar:
         case int(HeroRaised):
@@ -87,7 +87,7 @@ void GoTo(int subType, bool toSoldierTechs, bool toBattlePassPlaces) {
         case TaskCounts::EquipmentOwned:
             return Places::Open(UINotifEnum::OPEN_COPY_PANEL);
         case int(TechLearnt):
-            return Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, 2);
+            return Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, DungeonsPage::techs);
         case TaskCounts::SoldierTechLevels:
             return Places::Open(UINotifEnum::OPEN_SOLDIER_TECH_PANEL);
         case int(EquipmentRaised):

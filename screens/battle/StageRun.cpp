@@ -9,6 +9,7 @@
 #include "client/core/SceneSystem.h"
 #include "client/core/UIModuleController.h"
 #include "client/core/UIModuleSystem.h"
+#include "client/player/Dialogs.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/Ask.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
@@ -112,7 +113,7 @@ void ShowStages() {
     if (BattleChoice::Instance().battle == BattleChoice::Battle::Cards) return;
     if (ConfigManager::Instance().DungeonDict.Find(BattleChoice::Instance().maze.migongId))
         return Notify(UINotifEnum::OPEN_COPY_PANEL);
-    Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, 1);
+    Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, DungeonsPage::map);
     // He may have tries left there.
     if (IsEvent()) Notify(UINotifEnum::OPEN_HUODONG_PANEL);
 }

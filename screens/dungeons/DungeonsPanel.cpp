@@ -5,6 +5,7 @@
 #include "client/core/Later.h"
 #include "client/core/Pictures.h"
 #include "client/core/widgets/ScrollViewEx.h"
+#include "client/player/Dialogs.h"
 #include "client/player/Energy.h"
 #include "client/player/GuideCtrl.h"
 #include "client/player/LimitGifts.h"
@@ -85,7 +86,7 @@ void DungeonsPanel::OnInit() {
 
 void DungeonsPanel::OnShow(const UINotification& opened) {
     const int page = opened.Get<UINotifEnum::OPEN_DUNGEONS_PANEL>();
-    if (page == hardStagesPage) curSelectType_ = 1;
+    if (page == DungeonsPage::hardStages) curSelectType_ = 1;
     ShowMg(curSelectType_ == 0 && page >= config::firstStage ? page : 0);
     ShowTips();
     GuideCtrl::SkipLineUpLesson();
@@ -95,7 +96,7 @@ void DungeonsPanel::OnShow(const UINotification& opened) {
         if (!GuideCtrl::PointAt(GuideCtrl::OpenLineUp, lineUp) && GuideCtrl::ClientStep == GuideCtrl::OpenLineUp + 1)
             GuideCtrl::Point(lineUp, GuideCtrl::HintOf(GuideCtrl::OpenLineUp));
     }
-    if (page == 2) ShowTechs();
+    if (page == DungeonsPage::techs) ShowTechs();
     Later(1, [self = Ref(this)] {
         if (self && self->Shown()) LimitGifts::Check(LimitGifts::Kind::Pve);
     });

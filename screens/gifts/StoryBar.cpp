@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/core/UIModuleSystem.h"
+#include "client/player/Dialogs.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Reminders.h"
 #include "client/player/Tasks.h"
@@ -53,7 +54,7 @@ void ShowWhatIsLeft(KeyList& bar) {
     auto& button = *bar.Owner().Get<Button>();
     if (stage) {
         text.SetText("困难" + ConfigManager::Instance().GetStageTitle(stage->MiGongID));
-        button.OnClick([] { Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, hardStagesPage); });
+        button.OnClick([] { Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, DungeonsPage::hardStages); });
     } else if (achievement) {
         text.SetText(achievement->Name);
         button.OnClick([kind = achievement->SubType] { MissionGoto(kind); });

@@ -4,7 +4,4 @@
 
 #include "engine/assets/KeyList.h"
 
-// What OPEN_DUNGEONS_PANEL carries to open the hard stages.
-constexpr int hardStagesPage = 3;
-
 void ShowStoryBar(engine::KeyList& bar);

@@ -20,7 +20,7 @@ void TroopChoiceView::Awake() {
     OnTap("closeBtn", [this] { Close(); });
     OnTap("SelectOkBtn", [this] {
         if (selected_ != 0 && GetTroopCount(WhoLeads(company_), selected_) < 1)
-            return Notify(UINotifEnum::OPEN_TIPS_PANEL, "主将统率不足，带不了这支部队");
+            return Notify(UINotifEnum::OPEN_TIPS_PANEL, "统率不足，带不了这支部队");
         Close();
         if (selected_ != 0) chosen_(selected_);
     });
