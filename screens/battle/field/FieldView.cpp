@@ -221,12 +221,12 @@ bool FieldView::Tap(Vec2 screen) {
     for (const maze::TreasureBox* box : battle_->Boxes()) {
         if (!box->AnimName.empty() && meant(box->position + Vec2{0, 1})) chest = box;
     }
-    if (chest && SendChosen(chest->position)) return true;
-    if (chest || slot) {
-        if (chest)
-            hud.ShowChallenge(chest->ownedAreaC);
-        else
-            hud.ShowRing(*slot);
+    if (chest) {
+        if (!SendChosen(chest->position)) hud.ShowChallenge(chest->ownedAreaC);
+        return true;
+    }
+    if (slot) {
+        hud.ShowRing(*slot);
         return true;
     }
     // Who stands nearer hides who is behind him.
