@@ -79,8 +79,9 @@ void EndlessTowerPanel::ShowFormation() {
         const EModel::PlayerHeroData& hero = player().GetPlayerHeroDataByID(selectList_[i]);
         cell.Get<Label>("name")->SetText(tables.GetCreature(hero.HeroId)->Name);
         cell.Get<Puppet>("hero")->SetPuppet(tables.GetCareer(hero.CurrentJob->JobId)->Icon);
-        cell.Get<Button>("taken")->OnClick(
-            [id = hero.HeroId] { Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{id, 0}); });
+        cell.Get<Button>("taken")->OnClick([id = hero.HeroId] {
+            Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{id, 0});
+        });
     });
 }
 

@@ -114,8 +114,8 @@ void DungeonsTowerView::ShowInfo() {
     Get<Label>("LvlTxt").SetText("建造要求:" + tower.Unlock1 + "级基地");
     Get<Label>("CostTxt").SetText(std::to_string(tower.Cost));
     const int opensWith = static_cast<int>(ParseInt(tower.Unlock));
-    Get<Label>("LockTxt").SetText(
-        locked ? "通关" + ConfigManager::Instance().GetVictoryThatOpens(opensWith) + "解锁" : "");
+    Get<Label>("LockTxt").SetText(locked ? "通关" + ConfigManager::Instance().GetVictoryThatOpens(opensWith) + "解锁"
+                                         : "");
     Get<SceneObject>("OptBtn1").SetActive(!taken && !locked);
     Get<SceneObject>("OptBtn2").SetActive(taken);
     Get<SceneObject>("OptBtn3").SetActive(!taken && locked);

@@ -16,7 +16,8 @@ std::string StarGiftText(int heroId, int star) {
     const config::HeroStar* const stage = tables.GetHeroStarTalent(heroId, star);
     const auto gift = stage ? Split(stage->AllUp, '|') : std::vector<std::string_view>{};
     if (gift.size() != 2) return "";
-    return fmt::format("所率士兵：{}+{}（各星合计）", tables.GetAttributeStr(static_cast<int>(ParseInt(gift[0]))), gift[1]);
+    return fmt::format("所率士兵：{}+{}（各星合计）", tables.GetAttributeStr(static_cast<int>(ParseInt(gift[0]))),
+                       gift[1]);
 }
 
 void HeroBreakTipsView::Refresh() {

@@ -52,7 +52,8 @@ void ExplainOnTap(engine::KeyList& line, PropType stat, int heroId) {
         for (const auto& [shownWith, extra] : gearExtras) {
             if (shownWith != stat || gear[extra] <= 0) continue;
             const auto name = ConfigManager::Instance().GetAttributeStr(static_cast<int>(extra));
-            text += fmt::format("{}{}+{}", std::exchange(before, "、"), name, StatText(static_cast<int>(extra), gear[extra]));
+            text += fmt::format("{}{}+{}", std::exchange(before, "、"), name,
+                                StatText(static_cast<int>(extra), gear[extra]));
         }
         RQFramework::Notify(RQFramework::UINotifEnum::OPEN_TIPS_PANEL, text);
     });

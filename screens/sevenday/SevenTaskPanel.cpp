@@ -119,8 +119,7 @@ void SevenTaskPanel::ShowList() {
         list.Show(packs.size(), [&](size_t i, KeyList& row) { ShowPack(row, *packs[i]); });
     } else {
         auto tasks = tables.GetQitaskDataByDay(CurSelectDay_);
-        if (over_)
-            std::erase_if(tasks, [](const Qitask* task) { return GetSevenTask(*task).state == UnfinishedTask; });
+        if (over_) std::erase_if(tasks, [](const Qitask* task) { return GetSevenTask(*task).state == UnfinishedTask; });
         std::ranges::stable_sort(tasks, {}, [](const Qitask* task) { return PlaceInList(GetSevenTask(*task)); });
         list.Show(tasks.size(), [&](size_t i, KeyList& row) { ShowTask(row, *tasks[i]); });
     }

@@ -104,8 +104,8 @@ void FormationPanel::ShowTroop(size_t slot, KeyList& cell) {
     cell.Get<Label>("arms_number_Text")->SetText(fmt::format("{}名", coming));
     cell.Get<Label>("whyNoMore")
         ->SetText(coming < led ? fmt::format("统率够{}名，{}带兵数量是{}", led, isDeputy ? "副将" : "主将", coming)
-                  : isDeputy   ? "主将留守，由副将领兵"
-                               : "");
+                  : isDeputy ? "主将留守，由副将领兵"
+                             : "");
     cell.Get<Button>("HaveHero_UpButton_Button")->OnClick([this, troop] {
         SubViewOf<TroopInfoView>(Owner(), "TroopInfoView").Show(troop, [this] { ShowFormationInfo(); });
     });

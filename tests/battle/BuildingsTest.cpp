@@ -220,7 +220,8 @@ TEST_F(BuildingsTest, NobodyIsHiredForALandWhereHeFindsNothing) {
             battle->isGameOver = false;
             for (const BuildOffer& offer : battle->orders->builds.For(*area->mainBuildC)) {
                 if (offer.row->BuildId != works::fruit && offer.row->BuildId != works::gold) continue;
-                const BuildType pile = offer.row->BuildId == works::fruit ? BuildType::FruitTree : BuildType::GoldMineral;
+                const BuildType pile =
+                    offer.row->BuildId == works::fruit ? BuildType::FruitTree : BuildType::GoldMineral;
                 const bool finds = std::ranges::count(area->builds, pile, &BuildC::Type) > 0;
                 const int workers = area->mainBuildC->curFarmNum, ore = battle->data.ore = 500;
                 EXPECT_EQ(battle->orders->builds.Buy(*area->mainBuildC, offer), finds);
@@ -273,7 +274,8 @@ TEST_F(BuildingsTest, ATowerThatTeachesLeavesTheOthersAlone) {
         other.Destroy();
         battle->Tick();
     };
-    BuildC::Create(*battle, Row(BuildType::MirrorTower, 3), BattleTeam::BlueTeam, Base(), *Base().RandomEmptyBuildPoint());
+    BuildC::Create(*battle, Row(BuildType::MirrorTower, 3), BattleTeam::BlueTeam, Base(),
+                   *Base().RandomEmptyBuildPoint());
     const auto both = copies();
     ASSERT_EQ(both.size(), 2u);
     sellAnother();

@@ -54,11 +54,10 @@ protected:
             constexpr int hero = 1;
             if (row.Type != hero) continue;
             const auto job = static_cast<int32_t>(engine::ParseInt(row.InitCareer));
-            setup.heroes.push_back({.heroId = row.ID,
-                                    .playerHeroData = {.HeroLv = 30,
-                                                       .HeroId = row.ID,
-                                                       .StarLevel = 1,
-                                                       .CurrentJob = EModel::HeroJobInfo{.JobId = job}}});
+            setup.heroes.push_back(
+                {.heroId = row.ID,
+                 .playerHeroData = {
+                     .HeroLv = 30, .HeroId = row.ID, .StarLevel = 1, .CurrentJob = EModel::HeroJobInfo{.JobId = job}}});
         }
     }
 

@@ -422,7 +422,8 @@ protected:
         const std::string whom = tower_->Text.substr(0, tower_->Text.find("："));
         if (unit.team != BattleTeam::BlueTeam) return false;
         if (unit.Hero()) return whom.find("英雄") != std::string::npos;
-        return whom.find("士兵") != std::string::npos && whom.find(unit.Ranged() ? "近战" : "远程") == std::string::npos;
+        return whom.find("士兵") != std::string::npos &&
+               whom.find(unit.Ranged() ? "近战" : "远程") == std::string::npos;
     }
     // Pays for it and for its levels; the tick in which the last one is done has passed. Or waits as long.
     void Buy(bool pays) {

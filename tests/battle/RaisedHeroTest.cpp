@@ -50,9 +50,9 @@ protected:
         using RQFramework::PropType;
         const RQFramework::PropDic shown = RQFramework::PropUtil::GetHeroProp(guard);
         const BaseHData& stats = *hero->statusC.rosterHData;
-        const std::pair<PropType, float> counts[] = {
-            {PropType::Hp, stats.Hp}, {PropType::Atk, stats.Atk},    {PropType::Def, stats.Def},
-            {PropType::Ap, stats.Ap}, {PropType::MDef, stats.ApDef}, {PropType::Dex, stats.Dex}};
+        const std::pair<PropType, float> counts[] = {{PropType::Hp, stats.Hp},      {PropType::Atk, stats.Atk},
+                                                     {PropType::Def, stats.Def},    {PropType::Ap, stats.Ap},
+                                                     {PropType::MDef, stats.ApDef}, {PropType::Dex, stats.Dex}};
         for (const auto& [stat, value] : counts) EXPECT_EQ(engine::RoundHalfEven(shown[stat]), value) << int(stat);
     }
 

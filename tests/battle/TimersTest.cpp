@@ -1,10 +1,9 @@
-#include "battle/common/Timers.h"
-
 #include <gtest/gtest.h>
 
 #include <stdexcept>
 
 #include "battle/common/Things.h"
+#include "battle/common/Timers.h"
 
 namespace battle {
 namespace {

@@ -13,7 +13,8 @@ namespace {
 struct ResidentTest : ScreenTest {
     static Resident& MoveIn(Vec2 home, Resident::Blocks blocks) {
         auto& resident = Assets::Current().Instantiate("Resident", &SceneObject::Create("lawn"))->Add<Resident>();
-        resident.MoveIn({.puppet = "king1"}, home, [](Resident&, const std::string&) {}, std::move(blocks));
+        resident.MoveIn(
+            {.puppet = "king1"}, home, [](Resident&, const std::string&) {}, std::move(blocks));
         return resident;
     }
 };

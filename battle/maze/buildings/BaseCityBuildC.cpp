@@ -42,7 +42,8 @@ void BaseCityBuildC::FarmTech1Update() {
 }
 
 void BaseCityBuildC::WallTechUpdate() {
-    if (ConfigManager::Instance().GetFightUpDbByBuildIDAndConcernAndLv(works::wall, works::Concern(Type), WallTechLv + 1))
+    if (ConfigManager::Instance().GetFightUpDbByBuildIDAndConcernAndLv(works::wall, works::Concern(Type),
+                                                                       WallTechLv + 1))
         ++WallTechLv;
     ownedAreaC.SetWallLayerShow(true);
 }

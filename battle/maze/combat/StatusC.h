@@ -47,8 +47,8 @@ public:
     BaseSkillAttribute baseSkillAttr;
     TroopAddAttribute leaderAddTroopAttri, troopAddAttri;
 
-    // Attack that is given to him, plain and as a part of his own. Who strikes with magic has as much magic power of it,
-    // or it would do nothing for him.
+    // Attack that is given to him, plain and as a part of his own. Who strikes with magic has as much magic power of
+    // it, or it would do nothing for him.
     bool strikesWithMagic = false;
     BaseHData MoreAttack(float plain, float part = 0) const;
 

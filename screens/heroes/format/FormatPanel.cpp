@@ -108,8 +108,9 @@ void FormatPanel::ShowPlace(size_t place, KeyList& cell) {
             ->Show(soldier ? maxNum_ : 0,
                    [&](size_t, KeyList& figure) { figure.Get<Puppet>("piece")->SetPuppet(soldier->Icon); });
     }
-    cell.Get<Button>("taken")->OnClick(
-        [id = hero.HeroId] { Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{id, 0}); });
+    cell.Get<Button>("taken")->OnClick([id = hero.HeroId] {
+        Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{id, 0});
+    });
 }
 
 void FormatPanel::Tap(int heroId, size_t index) {
