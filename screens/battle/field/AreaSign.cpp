@@ -40,6 +40,27 @@ bool Overlap(const Rect& panel, Vec2 at, Vec2 half) {
            at.y - half.y < panel.Top();
 }
 
+// The middle of a sign that none of these panels hides, the nearest to where it is wanted; half is half its size.
+std::optional<Vec2> FreePlace(Vec2 wanted, Vec2 half, Vec2 lowest, Vec2 highest, const std::vector<Rect>& panels) {
+    // Aside of one of them, or below.
+    std::vector<float> across{wanted.x}, down{wanted.y};
+    for (const Rect& panel : panels) {
+        constexpr float gap = 6;
+        across.insert(across.end(), {panel.x - half.x - gap, panel.Right() + half.x + gap});
+        down.push_back(panel.y - half.y - gap);
+    }
+    std::optional<Vec2> nearest;
+    for (const float x : across) {
+        for (const float y : down) {
+            const Vec2 at{x, y};
+            if (x < lowest.x || x > highest.x || y < lowest.y || y > highest.y) continue;
+            if (nearest && (at - wanted).Length() >= (*nearest - wanted).Length()) continue;
+            if (std::ranges::none_of(panels, [&](const Rect& panel) { return Overlap(panel, at, half); })) nearest = at;
+        }
+    }
+    return nearest;
+}
+
 }  // namespace
 
 AreaSign* AreaSign::Create(maze::AreaC& area, SceneObject& canvas, SceneObject& anchor) {
@@ -142,22 +163,7 @@ std::optional<Vec2> AreaSign::PlaceOnScreen(Vec2 half) const {
     std::vector<Rect> covers = MazeBattle::Instance().Orders().Covers();
     covers.push_back({0, Screen::size.y - counters, Screen::size.x, counters});
     covers.push_back({0, 0, heroes.x, heroes.y});
-    std::vector<float> across{wanted.x}, down{wanted.y};
-    for (const Rect& panel : covers) {
-        constexpr float gap = 6;
-        across.insert(across.end(), {panel.x - half.x - gap, panel.Right() + half.x + gap});
-        down.push_back(panel.y - half.y - gap);
-    }
-    std::optional<Vec2> nearest;
-    for (const float atX : across) {
-        for (const float atY : down) {
-            const Vec2 at{atX, atY};
-            if (atX < low.x || atX > farthest || atY < lowest || atY > top) continue;
-            if (nearest && (at - wanted).Length() >= (*nearest - wanted).Length()) continue;
-            if (std::ranges::none_of(covers, [&](const Rect& panel) { return Overlap(panel, at, half); })) nearest = at;
-        }
-    }
-    return nearest;
+    return FreePlace(wanted, half, {low.x, lowest}, {farthest, top}, covers);
 }
 
 void AreaSign::Write() const {
