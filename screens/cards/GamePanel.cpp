@@ -237,16 +237,15 @@ void GamePanel::ShowLaws() {
     const auto& laws = CardRun::Instance().Run().laws.All();
     size_t enacted = 0;
     for (const auto& [law, times] : laws) enacted += static_cast<size_t>(times);
-    if (std::exchange(laws_, enacted) != enacted) {
-        auto law = laws.begin();
-        Get<RowList>("LawPos").Show(laws.size(), [&](size_t, KeyList& icon) {
-            const auto& row = RQFramework::CardTables::Instance().DicDecree.At(static_cast<int>(law->first));
-            icon.Get<Image>("icon")->SetSprite(GetSprite("Law", row.Icon));
-            icon.Get<Label>("times")->SetText(fmt::format("{}x", law->second));
-            icon.Get<Label>("Lawtxt")->SetText(row.Name + ":" + row.Desc);
-            ++law;
-        });
-    }
+    if (std::exchange(laws_, enacted) == enacted) return;
+    auto law = laws.begin();
+    Get<RowList>("LawPos").Show(laws.size(), [&](size_t, KeyList& icon) {
+        const auto& row = RQFramework::CardTables::Instance().DicDecree.At(static_cast<int>(law->first));
+        icon.Get<Image>("icon")->SetSprite(GetSprite("Law", row.Icon));
+        icon.Get<Label>("times")->SetText(fmt::format("{}x", law->second));
+        icon.Get<Label>("Lawtxt")->SetText(row.Name + ":" + row.Desc);
+        ++law;
+    });
 }
 
 void GamePanel::Tell(SceneObject* text) {
