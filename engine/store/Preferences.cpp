@@ -319,7 +319,8 @@ int Preferences::ExpectedChanges() const {
 
 // The copy is newer than a file that was lost, exchanged for an old one, or emptied by a repair that was cut short.
 void Preferences::TakeNewerCopy() {
-    if (!std::filesystem::exists(file + ".copy")) return;
+    const int expected = ExpectedChanges();
+    if ((expected > 0 && Changes() >= expected) || !std::filesystem::exists(file + ".copy")) return;
     const Value copied = GetOlder(changesKey);
     if (!IsEmpty() && (!std::holds_alternative<int>(copied) || std::get<int>(copied) <= Changes())) return;
     Transaction transaction(*this);
@@ -350,6 +351,7 @@ void Preferences::KeepCopy() {
         Run(database, "PRAGMA synchronous = OFF");
         Statement(database, "VACUUM INTO ?").Bind(1, fresh).Step();
         WaitForDisk(fresh);
+        CloseCopy();
         std::filesystem::rename(fresh, file + ".copy");
     } catch (const std::exception& error) {
         log::Warning("no copy of the saved data: {}", error.what());  // the game goes on without
@@ -358,8 +360,14 @@ void Preferences::KeepCopy() {
 }
 
 void Preferences::Close() {
+    CloseCopy();
     sqlite3_close(database);
     database = nullptr;
+}
+
+void Preferences::CloseCopy() const {
+    sqlite3_close(copyStore);
+    copyStore = nullptr;
 }
 
 // The repaired file is whole before it takes the place of the damaged one: the player may end a game that keeps him
@@ -442,17 +450,15 @@ std::string Preferences::GetText(std::string_view key, std::string_view fallback
 Preferences::Value Preferences::GetOlder(std::string_view key) const {
     Value older;
     if (!std::filesystem::exists(file + ".copy")) return older;
-    sqlite3* copy = nullptr;
-    if (sqlite3_open_v2((file + ".copy").c_str(), &copy, SQLITE_OPEN_READONLY, nullptr) == SQLITE_OK) {
-        for (const char* table : tables) {
-            try {
-                if (older == Value()) older = Read(copy, table, key);
-            } catch (const StoreError& error) {
-                log::Warning("{}", error.what());
-            }
+    if (!copyStore && sqlite3_open_v2((file + ".copy").c_str(), &copyStore, SQLITE_OPEN_READONLY, nullptr) != SQLITE_OK)
+        CloseCopy();
+    for (const char* table : tables) {
+        try {
+            if (copyStore && older == Value()) older = Read(copyStore, table, key);
+        } catch (const StoreError& error) {
+            log::Warning("{}", error.what());
         }
     }
-    sqlite3_close(copy);
     return older;
 }
 

@@ -86,6 +86,7 @@ private:
     void Lock();
     void Open(const std::string& from, const std::string& journal = "WAL");
     void Close();
+    void CloseCopy() const;
     void Separate();
     void Repair();
     void TakeNewerCopy();
@@ -97,6 +98,7 @@ private:
     std::string file;
     int lock = -1;
     sqlite3* database = nullptr;
+    mutable sqlite3* copyStore = nullptr;               // from the first question about it to the next copy
     std::map<std::string, Value, std::less<>> waiting;  // for room on the disk
     std::string problem;
 };
