@@ -21,6 +21,18 @@ void AddSlots(auto& slots, size_t count) {
     slots.resize(std::max(slots.size(), count));
 }
 
+// A damaged save may know a level that there is not: the last one counts.
+void HoldToLastLevel(PlayerHeroData& hero) {
+    const auto& tables = *GameCofigComponent::Inst;
+    if (hero.HeroLv == 1 || tables.GetCardLevelData(hero.HeroId, hero.HeroLv)) return;
+    int last = 0;
+    for (const config::CardLevel& level : tables.CardLevelDict) {
+        if (level.CardId == hero.HeroId) last = std::max(last, level.Level);
+    }
+    if (last == 0) last = static_cast<int>(tables.GetPlayerEXPList().size());
+    if (last > 0) hero.HeroLv = std::clamp(hero.HeroLv, 1, last);
+}
+
 // Cards of the card battle that are no heroes of the maze need none of this.
 void Complete(PlayerHeroData& hero) {
     const auto& tables = *GameCofigComponent::Inst;
@@ -103,7 +115,10 @@ bool IsWorn(PlayerRecords& player, int64_t equipmentId) {
 }
 
 void CompleteHeroes(PlayerRecords& player) {
-    for (PlayerHeroData& hero : player.Change<PlayerHeroInfo>().HeroList) Complete(hero);
+    for (PlayerHeroData& hero : player.Change<PlayerHeroInfo>().HeroList) {
+        HoldToLastLevel(hero);
+        Complete(hero);
+    }
 }
 
 }  // namespace EModel

@@ -202,6 +202,23 @@ TEST_F(LoginTest, DamagedProgressKeepsWhatCanBeRead) {
     EXPECT_EQ(Event(OneEvent::StageStars).EventStr, "3|0|2");
 }
 
+TEST_F(LoginTest, NobodyKeepsALevelThatThereIsNot) {
+    BeginAt(tuesday);
+    for (const int32_t damaged : {9999, -5}) {
+        Edit([&](PlayerRecords& player) {
+            for (PlayerHeroData& hero : player.Change<PlayerHeroInfo>().HeroList) hero.HeroLv = damaged;
+        });
+        LogInAt(tuesday);
+        auto player = Records();
+        for (const PlayerHeroData& hero : player.Get<PlayerHeroInfo>().HeroList) {
+            const bool isCard = tables.GetCardLevelData(hero.HeroId, 1);
+            EXPECT_TRUE(isCard ? tables.GetCardLevelData(hero.HeroId, hero.HeroLv) != nullptr
+                               : hero.HeroLv >= 1 && hero.HeroLv <= std::ssize(tables.GetPlayerEXPList()))
+                << hero.HeroId << " " << hero.HeroLv;
+        }
+    }
+}
+
 TEST_F(LoginTest, NamesHaveSixUnitsAtMost) {
     const auto create = [&](const char* name) {
         return Ask(C2G_CreateRole{.PlayerBase = PlayerBaseDataServer{.NickName = name}}).Message;
