@@ -1,7 +1,7 @@
 // Who has gathered dust: the monsters of each chapter, its two captains and its boss, then those of other modes.
 //   look    the character in art/characters.mjs
 //   shape   its numbers and how it fights, see battle.mjs; flies: though its shape walks
-//   life    of captains and bosses, beside others of their rank: the first ones meet newcomers
+//   life    beside others of his rank: newcomers soon meet the bosses of the first copies
 //   skills  ids; the further the stage, the higher their level
 //   hint    how to beat it, told on the stage where it first appears
 const captain = 2, boss = 3;
@@ -16,7 +16,7 @@ export const chapterMonsters = {
     { id: 90106, look: 'runawayGoat', name: '脱缰羊', shape: 'rider', skills: [86160], hint: '羊跑得快，先用近战挡住路口' },
     { id: 90107, look: 'silentRooster', name: '不报晓的公鸡', shape: 'beast', rank: captain, skills: [86290, 86360] },
     { id: 90108, look: 'pocketBandit', name: '顺手先生', shape: 'fighter', rank: captain, skills: [86160, 86310] },
-    { id: 90109, look: 'strawGeneral', name: '稻草将军', shape: 'fighter', rank: boss, life: 0.5, skills: [86140, 86290, 86300] },
+    { id: 90109, look: 'strawGeneral', name: '稻草将军', shape: 'fighter', rank: boss, skills: [86140, 86290, 86300] },
   ],
   forest: [
     { id: 90201, look: 'wrongSpider', name: '纺错线的蜘蛛', shape: 'archer', skills: [86050], hint: '蛛网会缠住人，别挤在一起' },
@@ -105,17 +105,17 @@ export const otherMonsters = {
   gold: [
     { id: 90821, look: 'piggyBank', name: '存钱罐', shape: 'tank', skills: [86170], hint: '存钱罐摔得越响，掉得越多' },
     { id: 90822, look: 'coinMimic', name: '长腿的钱袋', shape: 'rider', skills: [86160], hint: '钱袋会跑，跑得比你快就是它的了' },
-    { id: 90823, look: 'bankerPig', name: '不肯找零的肥罐', shape: 'tank', rank: boss, life: 0.35, skills: [86170, 86340] },
+    { id: 90823, look: 'bankerPig', name: '不肯找零的肥罐', shape: 'tank', rank: boss, life: 0.5, skills: [86170, 86340] },
   ],
   tech: [
     { id: 90831, look: 'bitingBook', name: '咬人的课本', shape: 'fighter', skills: [86150], hint: '课本咬人，说明你该翻翻它了' },
     { id: 90832, look: 'dizzyFormula', name: '算不完的算盘', shape: 'mage', skills: [86220], hint: '听它算数会睡着，速战速决' },
-    { id: 90833, look: 'examMaster', name: '期末考官', shape: 'mage', rank: boss, life: 0.35, skills: [86220, 86330] },
+    { id: 90833, look: 'examMaster', name: '期末考官', shape: 'mage', rank: boss, life: 0.5, skills: [86220, 86330] },
   ],
   equip: [
     { id: 90841, look: 'rustySword', name: '生锈的剑', shape: 'fighter', skills: [86270], hint: '锈剑也能破甲，别拿脸试' },
     { id: 90842, look: 'grumpyShield', name: '不听话的盾', shape: 'tank', skills: [86180], hint: '盾不认主，法师请它冷静' },
-    { id: 90843, look: 'strayArmour', name: '自己出门的盔甲', shape: 'tank', rank: boss, life: 0.35, skills: [86280, 86140] },
+    { id: 90843, look: 'strayArmour', name: '自己出门的盔甲', shape: 'tank', rank: boss, life: 0.5, skills: [86280, 86140] },
   ],
   events: [
     { id: 90851, look: 'redPacket', name: '抢红包的', shape: 'swarm', skills: [86160], hint: '红包会跑，手快才有' },
