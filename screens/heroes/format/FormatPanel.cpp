@@ -126,8 +126,17 @@ void FormatPanel::Tap(int heroId, size_t index) {
     }
     ShowList();
     ShowFormation();
-    if (index == lessonHero && GuideCtrl::StepDone(GuideCtrl::ChooseHero))
+    if (index == lessonHero) GuideCtrl::StepDone(GuideCtrl::ChooseHero);
+    if (GuideCtrl::ClientStep != GuideCtrl::SaveLineUp) return;
+    if (selectList_.size() >= 2) {
         GuideCtrl::PointAt(GuideCtrl::SaveLineUp, Get<SceneObject>("ConfirmBtn"));
+        return;
+    }
+    // A double click sent him home again: somebody has to be chosen before there is anything to save.
+    auto& cards = Get<engine::RowList>("HeroList");
+    size_t next = 0;
+    while (cards.Row(next)->Get<SceneObject>("select")->ActiveSelf()) ++next;
+    GuideCtrl::Point(cards.Row(next)->Owner(), GuideCtrl::HintOf(GuideCtrl::ChooseHero));
 }
 
 EModel::EVoid FormatPanel::Save(bool leaves) {
