@@ -230,6 +230,25 @@ TEST_F(ScreensTest, MusicGoesOnWhenItIsAskedForAgainAndEachLayerHasItsVolume) {
     EXPECT_THROW(sound.Play("yisell", SoundLayer::ALL), std::invalid_argument);
 }
 
+TEST_F(ScreensTest, ARequestIsAskedOnceAtATimeAndAgainAfterOneThatFailed) {
+    struct Shop : KeyedView {
+        using KeyedView::AskOnce;
+    };
+    auto& shop = SceneObject::Create("shop").Add<Shop>();
+    EModel::ETaskCompletionSource<bool> answer;
+    const auto buy = [&] {
+        shop.AskOnce([&] { return answer.Task(); }, [] { happened.push_back("bought"); });
+    };
+    buy();
+    buy();
+    std::exchange(answer, {}).SetException(std::make_exception_ptr(std::runtime_error("no line")));
+    EXPECT_THAT(happened, ElementsAre());
+    buy();
+    buy();
+    answer.SetResult(true);
+    EXPECT_THAT(happened, ElementsAre("bought"));
+}
+
 TEST_F(ScreensTest, LaterComesInAPauseTooUnlessItIsCalledOff) {
     game.world.clock.SetTimeScale(0);
     Later(0.1f, [] { happened.push_back("toast gone"); });
