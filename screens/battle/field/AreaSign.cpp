@@ -159,10 +159,8 @@ std::optional<Vec2> AreaSign::PlaceOnScreen(Vec2 half) const {
     const Vec2 wanted{x, std::clamp(Screen::size.y - (inMiddle ? 150 : 215) - half.y, lowest, top)};
 
     constexpr float counters = 75;
-    constexpr Vec2 heroes{720, 230};
     std::vector<Rect> covers = MazeBattle::Instance().Orders().Covers();
     covers.push_back({0, Screen::size.y - counters, Screen::size.x, counters});
-    covers.push_back({0, 0, heroes.x, heroes.y});
     return FreePlace(wanted, half, {low.x, lowest}, {farthest, top}, covers);
 }
 

@@ -85,6 +85,12 @@ std::vector<Rect> BattleMainUI::Covers() const {
         add(Get<SceneObject>(key));
     const auto& chests = Get<engine::RowList>("pveChallengeItems");
     for (size_t i = 0; i < chests.Count(); ++i) add(chests.Row(i)->Owner());
+    add(Get<SceneObject>("btnOpenHero"));
+    if (const auto& heroes = Get<SceneObject>("heroes"); heroes.Active()) {
+        add(heroes);
+        constexpr float wayHome = 44;  // stands out over his picture
+        covers.back().height += wayHome;
+    }
     return covers;
 }
 

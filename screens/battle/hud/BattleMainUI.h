@@ -17,7 +17,7 @@ public:
     // Who guards the area, and what there is to win.
     void ShowChallenge(const maze::AreaC& area);
 
-    // Parts of the screen where its lists, advice and chests hide the map.
+    // Parts of the screen where its lists, advice, chests and heroes hide the map.
     std::vector<engine::Rect> Covers() const;
 
     void Awake() override;
