@@ -231,9 +231,9 @@ void WildPlayer::CheckRest() {
 }
 
 void WildPlayer::GoHome() {
-    // What any player knows: the back key, and the ways out of a battle and its story.
-    constexpr const char* waysOut[] = {"juqing_Skip_Button", "WinUI/btnClose", "FailUI/btnClose",
-                                       "RunLostPanel/btnClose", "btnExit"};
+    // What any player knows: the back key, and the ways out of a battle, its story and its choices.
+    constexpr const char* waysOut[] = {"juqing_Skip_Button",    "WinUI/btnClose", "FailUI/btnClose",
+                                       "RunLostPanel/btnClose", "btnExit",        "SkillUpUI/skipBtn"};
     constexpr int longest = 60;
     steps_.push_back("on the way home:");
     for (int i = 0; i < longest; ++i) {

@@ -31,11 +31,11 @@ void SkillUpUI::Awake() {
         ShowOffers();
     });
     OnTap("closeBtn", [this] {
-        maze::SkillOffers& skills = MazeBattle::Instance().Battle().orders->skills;
-        if (hero_)
-            skills.PutOff();
-        else
-            skills.EndSoldierTask();
+        MazeBattle::Instance().Battle().orders->skills.PutOff();
+        Close();
+    });
+    OnTap("skipBtn", [this] {
+        MazeBattle::Instance().Battle().orders->skills.EndSoldierTask();
         Close();
     });
 }
@@ -84,8 +84,8 @@ void SkillUpUI::ShowOffers() {
     ShowLearntSkills(Get<engine::RowList>("learnt"), learnt, [this](const config::Skills& skill) {
         Get<Label>("skillDesc").SetText(skill.Name + "：" + skill.Detail);
     });
-    // A hero's choice keeps; what the soldiers don't take is gone.
-    Get<Label>("closeBtn.label").SetText(hero_ ? "稍后再学" : "不学了");
+    Get<SceneObject>("closeBtn").SetActive(hero_);
+    Get<SceneObject>("skipBtn").SetActive(!hero_);
     Get<UiAnimator>("cards").Play("SkillUpOpen");
 }
 
