@@ -34,14 +34,14 @@ bool StarWaits(const PlayerHeroData& hero) {
     return stage && stage->Cost != "0" && CanPay(stage->Cost);
 }
 
-bool EquipmentWaits(const PlayerHeroData& hero) {
+bool EquipmentWaits(const PlayerHeroData& hero, bool forBarePlace = false) {
     const auto& tables = ConfigManager::Instance();
     return std::ranges::any_of(player().PlayerItemDic, [&](const EModel::PlayerItemData& piece) {
         const auto* row = tables.GetItemDataByID(piece.Itemid);
         if (!row || row->Type != config::Equipment || !CanWear(hero, *row) || GetEquipOwner(piece.Id) != 0)
             return false;
         const auto* worn = WornPiece(hero, row->Type2);
-        return !worn || tables.ItemDict.At(worn->Itemid).Quality < row->Quality;
+        return !worn || (!forBarePlace && tables.ItemDict.At(worn->Itemid).Quality < row->Quality);
     });
 }
 
@@ -91,6 +91,12 @@ const EModel::PlayerItemData* WornPiece(const PlayerHeroData& hero, int kind) {
         if (row && row->Type2 == kind) return piece;
     }
     return nullptr;
+}
+
+const PlayerHeroData* HeroToDress() {
+    const auto heroes = GetSortHeroList(EModel::FormationType::Pve);
+    const auto bare = std::ranges::find_if(heroes, [](const auto* hero) { return EquipmentWaits(*hero, true); });
+    return bare == heroes.end() ? GetFirstHero() : *bare;
 }
 
 bool CanWear(const PlayerHeroData& hero, const config::Item& piece) {

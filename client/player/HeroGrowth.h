@@ -28,6 +28,9 @@ const EModel::PlayerItemData* WornPiece(const EModel::PlayerHeroData& hero, int 
 // Whether it is made for people of his job.
 bool CanWear(const EModel::PlayerHeroData& hero, const config::Item& piece);
 
+// Who wears nothing somewhere while the bag holds a piece for it, those in the line-up first; else anyone.
+const EModel::PlayerHeroData* HeroToDress();
+
 // What could be done for him right now.
 struct HeroGrowth {
     bool level = false, rank = false, star = false;

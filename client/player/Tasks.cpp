@@ -6,6 +6,7 @@
 
 #include "client/core/UIModuleSystem.h"
 #include "client/player/Dialogs.h"
+#include "client/player/HeroGrowth.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Places.h"
 #include "client/player/Roster.h"
@@ -56,8 +57,8 @@ int ChapterCount() {
 void GoTo(int subType, bool toSoldierTechs, bool toBattlePassPlaces) {
     namespace TaskCounts = EModel::TaskCounts;
     using enum EModel::Deed;
-    const auto openHero = [&](int tab) {
-        if (const auto* hero = GetFirstHero()) Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{hero->HeroId, tab});
+    const auto openHero = [](int tab, const EModel::PlayerHeroData* hero = GetFirstHero()) {
+        if (hero) Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{hero->HeroId, tab});
     };
     if (subType == TaskCounts::SoldierTechLevels && !toSoldierTechs) return;
     if (subType > TaskCounts::SoldierTechLevels && !toBattlePassPlaces) return;
@@ -74,7 +75,7 @@ void GoTo(int subType, bool toSoldierTechs, bool toBattlePassPlaces) {
         case int(HeroRaised):
             return openHero(1);
         case TaskCounts::EquipmentWorn:
-            return openHero(2);
+            return openHero(2, HeroToDress());
         case int(RankRaised):
             return openHero(3);
         case TaskCounts::Heroes:

@@ -169,6 +169,7 @@ void UpgradePanel::AskTransfer() {
         .SetText(fmt::format("<color=#00FF00>{}</color>转职到<color=#00FF00>{}</color>，需要以下到具，是否确认转职?",
                              tables.GetCareer(CurrentJob())->Name, job.Name));
     ShowPopup("OptStyleObj2");
+    LetRest("ClosePopupBtn");
 }
 
 void UpgradePanel::ShowTransferPrice() {

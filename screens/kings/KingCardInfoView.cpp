@@ -172,6 +172,7 @@ void KingCardInfoView::LevelUp() {
                 if (choosing_) ShowCards();
                 if (cardId_ != card) return;
                 ShowRight(card);
+                LetRest("LvlupBtn");
                 Get<SceneObject>("risen").SetActive(true);
                 SoundSystem::Instance().Play("atk1", SoundLayer::UI);
             });

@@ -1,9 +1,11 @@
+#include "client/player/Bag.h"
 #include "client/player/HeroGrowth.h"
 #include "client/player/Reminders.h"
 #include "client/player/Roster.h"
 #include "client/player/Tasks.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
 #include "client/player/requests/tasks/MissionHelper.h"
+#include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
 #include "server/messages/ConfigGetAward.h"
 #include "server/messages/Player.h"
@@ -63,6 +65,35 @@ TEST_F(RemindersTest, AHeroCallsWhileTheBooksTakeHimHigher) {
 
     ASSERT_TRUE(Wait(EModel::PlayerHeroHelper::HeroUpLevelAsync(hero, EModel::HeroUpLevelType::UpAll)));
     EXPECT_FALSE(growth().level) << "he is as high as the account, whatever books are left";
+}
+
+TEST_F(RemindersTest, WhoWearsNothingIsDressedNext) {
+    NewPlayer();
+    const auto& tables = ConfigManager::Instance();
+    const int first = GetFirstHero()->HeroId;
+    const int job = GetFirstHero()->CurrentJob->JobId;
+    const auto* weapon = config::FirstRow(
+        tables.ItemDict, config::Is(&config::Item::Type, int(config::Equipment), &config::Item::Type2,
+                                    int(EquipType::WEAPON), &config::Item::Type3, tables.GetCareer(job)->Type));
+    EditSave([&](EModel::PlayerRecords& records) {
+        for (const auto* hero : tables.GetHeroDataList()) {
+            if (!EModel::FindHero(records, hero->ID)) EModel::AddHero(records, hero->ID);
+        }
+        EModel::Grant(records, {{weapon->ID, 3}});
+    });
+    ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
+
+    std::vector<int> dressed;
+    for (const auto* piece : SortEquipListByType(EquipType::WEAPON)) {
+        const int64_t uid = piece->Id;
+        const auto& hero = *HeroToDress();
+        EXPECT_TRUE(CanWear(hero, *weapon));
+        EXPECT_EQ(std::ranges::count(dressed, hero.HeroId), 0);
+        dressed.push_back(hero.HeroId);
+        ASSERT_TRUE(Wait(EModel::PlayerHeroHelper::HeroChangeEquipAsync(hero.HeroId, uid, weapon->Type2))) << Tips();
+    }
+    EXPECT_EQ(dressed.size(), 3);
+    EXPECT_EQ(HeroToDress()->HeroId, first) << "nothing is left to put on";
 }
 
 TEST_F(RemindersTest, TasksCallUntilAllIsClaimed) {
