@@ -12,6 +12,7 @@
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
 #include "config/rules/ItemTexts.h"
 #include "engine/assets/RowList.h"
+#include "engine/base/Numbers.h"
 #include "engine/ui/Label.h"
 #include "screens/heroes/HeroBreakTipsView.h"
 #include "screens/heroes/HeroCard.h"
@@ -90,15 +91,16 @@ void HeroBreakView::ShowGifts(int star) {
 }
 
 void HeroBreakView::ShowProp() {
-    const int star = Hero().StarLevel;
-    const PropDic all = PropUtil::GetHeroBaseProp(heroId_);
-    const PropDic now = PropUtil::GetHeroStarProp(heroId_, star), then = PropUtil::GetHeroStarProp(heroId_, star + 1);
+    auto raised = Hero();
+    ++raised.StarLevel;
+    raised.StarChildLevel = 0;
+    const PropDic now = PropUtil::GetHeroBaseProp(heroId_), then = PropUtil::HeroBaseProp(raised);
     Get<engine::RowList>("stats").Show(heroStats.size(), [&](size_t i, KeyList& line) {
         const PropType stat = heroStats[i];
-        const float gain = then[stat] - now[stat];
+        const int before = RoundHalfEven(now[stat]), gain = RoundHalfEven(then[stat]) - before;
         line.Get<Label>("name")->SetText(ConfigManager::Instance().GetAttributeStr(static_cast<int>(stat)));
-        line.Get<Label>("value")->SetText(fmt::format("{:.0f}", all[stat]));
-        line.Get<Label>("bonus")->SetText(gain > 0 ? fmt::format("+{:.0f}", gain) : "");
+        line.Get<Label>("value")->SetText(std::to_string(before));
+        line.Get<Label>("bonus")->SetText(gain > 0 ? fmt::format("+{}", gain) : "");
     });
 }
 
