@@ -17,11 +17,14 @@ const Vec2* ComingArmy::NextWaiting() {
 
 // Ranks of which the first stands nearest to the player, as in the fight; their leader stands behind them.
 void ComingArmy::LineUp() {
-    constexpr Vec2 middle{23.6f, -0.7f}, room{8, 7.6f};
+    constexpr Vec2 room{8, 7.6f};
+    constexpr float leader = 2;
+    // They move up for their leader, who would stand half outside a narrow screen.
+    const bool led = std::ranges::any_of(pieces_, [](const Piece& piece) { return piece.look.size > leader; });
+    const Vec2 middle{led ? 22.4f : 23.6f, -0.7f};
     const auto count = static_cast<float>(pieces_.size());
     std::vector<Piece*> order;
     for (Piece& piece : pieces_) order.push_back(&piece);
-    constexpr float leader = 2;
     std::ranges::stable_sort(order, {},
                              [](const Piece* piece) { return std::pair(piece->look.size > leader, piece->stand); });
     const float rows = std::ceil(std::sqrt(count * 0.8f)), columns = std::ceil(count / rows);

@@ -200,6 +200,7 @@ void UnitView::Update() {
         puppet_->Play("born").Then("idle");
         clip_ = "born";
         placed_ = false;
+        struck_ = 0;  // by the blow that felled him
     }
     if (shown_ != unit_->role || shownKind_ != unit_->kind) {
         shown_ = unit_->role;

@@ -21,8 +21,9 @@ config::Rows<config::Card> CardsOf(int people) {
     return cards;
 }
 
-// A king comes nearer while somebody points at him.
+// A king comes nearer while somebody points at him, and no longer when he was chosen the last time.
 void ComeNearer(SceneObject& cell, Image& king) {
+    king.transform().SetLocalScale({1, 1, 1});
     auto& pointer = cell.GetOrAdd<HoverListener>();
     pointer.enter.Set([&king](PointerEvent&) {
         Play(CardSound::Flip);

@@ -15,7 +15,7 @@ namespace {
 
 // Up to four stand in the middle. Privileges bring more: then one is cut in two, so that he sees that the row goes on.
 float WidthOf(size_t laws) {
-    constexpr float offer = 340, gap = 26;
+    constexpr float offer = 356, gap = 10;
     const auto wide = [](float count) { return count * (offer + gap) - gap; };
     return laws <= 4 ? wide(static_cast<float>(laws)) : wide(3.5f);
 }
