@@ -277,9 +277,12 @@ void GamePanel::TakePress() {
     const CardRun& show = CardRun::Instance();
     const bool open = told_ && told_->Active();
     const bool onText = open && RectTransform::Of(*told_)->ContainsScreen(events.Position());
-    // Nothing covers what a panel asks.
+    // Nothing covers what a panel asks, and no card is played unseen behind it.
     const bool covered = show.Stopped() || (show.PanelShown() && !show.LooksPastPanel());
-    if (!std::exchange(covered_, covered) && covered) Tell(nullptr);
+    if (!std::exchange(covered_, covered) && covered) {
+        Tell(nullptr);
+        if (hand_->Pulls()) hand_->LetGo();
+    }
     if (!events.Pressed() || show.Stopped()) return;
     const bool explains = !onText && show.Run().Phase() != GamePhase::Expansion;
     Tell(explains ? TextAbout(events.Position()) : nullptr);
