@@ -95,6 +95,7 @@ TEST_F(CompanyTest, TheirSpellsAreFelt) {
             EXPECT_GT(most[skill->ID], strength / 4) << troop.Name << ": " << skill->Name << skill->Detail;
             ++spells;
         }
+        soldier.OnDie({});
         soldier.Destroy();
         battle->Tick();
     }

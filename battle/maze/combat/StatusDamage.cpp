@@ -79,7 +79,7 @@ int OnWounded(int damage, const StatusC::Hit& hit, const StatusC& target) {
 
 int ReduceBothDamage(int damage, const StatusC& target) {
     if (target.isBuild) damage /= 2;
-    const int life = target.totalHData.Hp >= 1 ? target.curHp * 100 / target.totalHData.Hp : 0;
+    const int64_t life = target.totalHData.Hp >= 1 ? int64_t{target.curHp} * 100 / target.totalHData.Hp : 0;
     return life < target.yiruoshengqiang ? Lowered(damage, target.yiruoshengqiang) : damage;
 }
 
