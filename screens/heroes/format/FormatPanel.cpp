@@ -133,10 +133,11 @@ void FormatPanel::Tap(int heroId, size_t index) {
         return;
     }
     // A double click sent him home again: somebody has to be chosen before there is anything to save.
-    auto& cards = Get<engine::RowList>("HeroList");
-    size_t next = 0;
-    while (cards.Row(next)->Get<SceneObject>("select")->ActiveSelf()) ++next;
-    GuideCtrl::Point(cards.Row(next)->Owner(), GuideCtrl::HintOf(GuideCtrl::ChooseHero));
+    const auto& cards = Get<engine::RowList>("HeroList");
+    for (size_t i = 0; i < cards.Count(); ++i) {
+        if (!cards.Row(i)->Get<SceneObject>("select")->ActiveSelf())
+            return GuideCtrl::Point(cards.Row(i)->Owner(), GuideCtrl::HintOf(GuideCtrl::ChooseHero));
+    }
 }
 
 EModel::EVoid FormatPanel::Save(bool leaves) {
