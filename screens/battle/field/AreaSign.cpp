@@ -158,10 +158,7 @@ std::optional<Vec2> AreaSign::PlaceOnScreen(Vec2 half) const {
     const bool inMiddle = x - half.x >= aside && x <= rightmost;
     const Vec2 wanted{x, std::clamp(Screen::size.y - (inMiddle ? 150 : 215) - half.y, lowest, top)};
 
-    constexpr float counters = 75;
-    std::vector<Rect> covers = MazeBattle::Instance().Orders().Covers();
-    covers.push_back({0, Screen::size.y - counters, Screen::size.x, counters});
-    return FreePlace(wanted, half, {low.x, lowest}, {farthest, top}, covers);
+    return FreePlace(wanted, half, {low.x, lowest}, {farthest, top}, MazeBattle::Instance().Orders().Covers());
 }
 
 void AreaSign::Write() const {

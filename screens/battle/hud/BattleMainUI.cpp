@@ -18,6 +18,7 @@
 #include "config/client/ConfigManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Random.h"
+#include "engine/render/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Button.h"
@@ -71,14 +72,16 @@ void BattleMainUI::Awake() {
     Owner().Add<AttackPointers>();
 }
 
-std::vector<Rect> BattleMainUI::Covers() const {
-    std::vector<Rect> covers;
+// Once a frame, for the signs of all areas.
+void BattleMainUI::FindCovers() {
+    constexpr float counters = 75;
+    covers_ = {{0, Screen::size.y - counters, Screen::size.x, counters}};
     const auto add = [&](const SceneObject& panel) {
         if (!panel.Active()) return;
         const RectTransform& place = *RectTransform::Of(panel);
         const Vec2 low = place.LocalToScreen({place.Area().x, place.Area().y});
         const Vec2 high = place.LocalToScreen({place.Area().Right(), place.Area().Top()});
-        covers.push_back({low.x, low.y, high.x - low.x, high.y - low.y});
+        covers_.push_back({low.x, low.y, high.x - low.x, high.y - low.y});
     };
     for (const char* key : {"soldierTask", "waveBg", "techTabs", "nextTech", "btnTechOpen", "techScroll",
                             "FightTipsRoot", "btnFightTipsOpen", "btnWaringCheck", "lostCause"})
@@ -89,9 +92,8 @@ std::vector<Rect> BattleMainUI::Covers() const {
     if (const auto& heroes = Get<SceneObject>("heroes"); heroes.Active()) {
         add(heroes);
         constexpr float wayHome = 44;  // stands out over his picture
-        covers.back().height += wayHome;
+        covers_.back().height += wayHome;
     }
-    return covers;
 }
 
 void BattleMainUI::BindButtons() {
@@ -142,6 +144,7 @@ void BattleMainUI::Update() {
         ShowChallenges();
         RemindToBuild();
     }
+    FindCovers();
 }
 
 // Newcomers forget the empty places while they chase castles. Once a battle is enough.

@@ -17,8 +17,8 @@ public:
     // Who guards the area, and what there is to win.
     void ShowChallenge(const maze::AreaC& area);
 
-    // Parts of the screen where its lists, advice, chests and heroes hide the map.
-    std::vector<engine::Rect> Covers() const;
+    // Parts of the screen where its counters, lists, advice, chests and heroes hide the map.
+    const std::vector<engine::Rect>& Covers() const { return covers_; }
 
     void Awake() override;
     void Update() override;
@@ -36,10 +36,12 @@ private:
     void ShowTips();
     void RemindToBuild();
     void GoToTrouble();
+    void FindCovers();
 
     maze::MiGongManager* battle_ = nullptr;
     bool techsOpen_ = false, tipsOpen_ = true, soldiersFolded_ = false, toldToBuild_ = false;
     int techPage_ = 1;
     float refreshIn_ = 0, tipsFoldIn_ = 0;
+    std::vector<engine::Rect> covers_;
     engine::RoutineHandle warned_;  // until the warning goes
 };
