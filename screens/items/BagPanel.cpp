@@ -8,6 +8,7 @@
 #include "client/core/widgets/AdaptiveReuseGrid.h"
 #include "client/core/widgets/CountPicker.h"
 #include "client/core/widgets/NormalItem.h"
+#include "client/player/Dialogs.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Places.h"
 #include "client/player/requests/items/PlayerItemHelper.h"
@@ -61,7 +62,7 @@ void BagPanel::OnInit() {
     OnTap("ItemUseBtn", [this] { Use(); });
     OnTap("ItemDecomposeBtn", [this] {
         if (isInDecomposeState_)
-            Decompose();
+            OfferDecompose();
         else
             SetDecomposing(true);
     });
@@ -204,9 +205,15 @@ void BagPanel::RefreshDecomposeNum() {
     });
 }
 
-EModel::EVoid BagPanel::Decompose() {
-    if (curDecomposeList_.empty())
-        Tell("未选择道具");
-    else if (co_await WhileShown(EModel::PlayerItemHelper::OnDecompostItemAsync(curDecomposeList_)))
-        Tell("分解成功");
+void BagPanel::OfferDecompose() {
+    if (curDecomposeList_.empty()) return Tell("未选择道具");
+    Notify(UINotifEnum::OPEN_COMMON_PANEL,
+           NoticeAction{
+               .centent = fmt::format("{}种道具即将被分解，是否继续？", curDecomposeList_.size()),
+               .yes = [this, items = curDecomposeList_] { Decompose(items); },
+           });
+}
+
+EModel::EVoid BagPanel::Decompose(std::vector<EModel::NormalItem> items) {
+    if (co_await WhileShown(EModel::PlayerItemHelper::OnDecompostItemAsync(std::move(items)))) Tell("分解成功");
 }

@@ -33,7 +33,9 @@ private:
     void SelectAll(bool on);
     int DecomposeNum(const Item& item) const;
     void RefreshDecomposeNum();
-    EModel::EVoid Decompose();
+    // Asks first.
+    void OfferDecompose();
+    EModel::EVoid Decompose(std::vector<EModel::NormalItem> items);
 
     RQFramework::BagItemType curTab_ = RQFramework::BagItemType::All;
     // By their unique ids, since the records move when something changes.
