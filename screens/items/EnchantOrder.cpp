@@ -17,44 +17,46 @@ using namespace engine;
 
 void EnchantOrder::Awake() {
     Get<Dropdown>("grade").OnChange([this](int choice) {
-        grade_ = choice + 1;
+        wish_->grade = choice + 1;
         ShowOrder();
     });
     OnTap("lockBtn", [this] {
-        locked_ = !locked_;
+        wish_->locked = !wish_->locked;
         ShowOrder();
     });
     OnTap("EncBtn", [this] { Enchant(); });
 }
 
-void EnchantOrder::Show(int64_t equipId) {
+void EnchantOrder::Show(int64_t equipId, EnchantWish& wish) {
     equipId_ = equipId;
+    wish_ = &wish;
+    Get<Dropdown>("grade").Set(wish.grade - 1);
     ShowOrder();
 }
 
 void EnchantOrder::ShowOrder() {
     const auto* piece = player().GetPlayerItemDataByUid(equipId_);
     const auto& tables = ConfigManager::Instance();
-    const config::EquipEnchant* row = tables.GetEquipEnchantByType(grade_);
+    const config::EquipEnchant* row = tables.GetEquipEnchantByType(wish_->grade);
     if (!piece || !row) return;
 
     // A piece without an enchantment has no set that could stay, and doesn't pay for it.
     const bool hasSet = !piece->EncInfo.empty();
     const config::EquipEnchant* set = hasSet ? tables.GetEquipEnchantById(EnchantSet(piece->EncInfo)) : nullptr;
     Get<SceneObject>("lockBtn").SetActive(hasSet);
-    Get<Image>("lockBtn.icon").SetSprite(Assets::Current().Sprite(locked_ ? "Common[lock]" : "Common[unlock]"));
-    Get<Label>("lockTxt").SetText(!set      ? "套装随机"
-                                  : locked_ ? fmt::format("套装保持“{}”", set->Name)
-                                            : "套装随机，锁定可保持不变");
+    Get<Image>("lockBtn.icon").SetSprite(Assets::Current().Sprite(wish_->locked ? "Common[lock]" : "Common[unlock]"));
+    Get<Label>("lockTxt").SetText(!set            ? "套装随机"
+                                  : wish_->locked ? fmt::format("套装保持“{}”", set->Name)
+                                                  : "套装随机，锁定可保持不变");
 
     auto price = SplitUtil::Get(row->Consume);
-    if (locked_ && hasSet) {
+    if (wish_->locked && hasSet) {
         for (const auto& more : SplitUtil::Get(row->Econsume)) price.push_back(more);
     }
     ShowPrice(Get<engine::RowList>("price"), price);
 }
 
 void EnchantOrder::Enchant() {
-    AskOnce([this] { return EModel::PlayerItemHelper::EquipEncAsync(equipId_, grade_, locked_ ? 1 : 0); },
+    AskOnce([this] { return EModel::PlayerItemHelper::EquipEncAsync(equipId_, wish_->grade, wish_->locked ? 1 : 0); },
             [this] { LetRest("EncBtn"); });
 }

@@ -4,17 +4,21 @@
 
 #include "client/core/KeyedView.h"
 
+struct EnchantWish {
+    int grade = 1;  // 1 to 3
+    bool locked = false;
+};
+
 class EnchantOrder : public RQFramework::KeyedView {
 public:
     void Awake() override;
-    // For this piece. What he chose for another one stays chosen.
-    void Show(int64_t equipId);
+    // For this piece. What he wished for last, wherever he was asked, stays chosen.
+    void Show(int64_t equipId, EnchantWish& wish);
 
 private:
     void ShowOrder();
     void Enchant();
 
     int64_t equipId_ = 0;
-    int grade_ = 1;  // 1 to 3
-    bool locked_ = false;
+    EnchantWish* wish_ = nullptr;
 };

@@ -4,7 +4,6 @@
 #include "client/player/requests/items/PlayerItemHelper.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
-#include "screens/items/EnchantOrder.h"
 #include "screens/items/Enchantment.h"
 
 using namespace RQFramework;
@@ -17,14 +16,14 @@ void EquipEncOptView::Awake() {
     OnTap("PopupCancelBtn", [this] { Get<SceneObject>("PopupObj").SetActive(false); });
 }
 
-void EquipEncOptView::Show(int64_t equipId) {
+void EquipEncOptView::Show(int64_t equipId, EnchantWish& wish) {
     equipId_ = equipId;
     Open();
     Get<SceneObject>("PopupObj").SetActive(false);
     const auto& piece = *player().GetPlayerItemDataByUid(equipId);
     ShowEnchantment(Get<KeyList>("current"), piece.EncInfo);
     ShowEnchantment(Get<KeyList>("temp"), piece.EncTempInfo);
-    Get<SceneObject>("order").GetOrAdd<EnchantOrder>().Show(equipId);
+    Get<SceneObject>("order").GetOrAdd<EnchantOrder>().Show(equipId, wish);
 }
 
 void EquipEncOptView::Choose(Choice choice) {

@@ -2,12 +2,12 @@
 #pragma once
 
 #include "client/core/SubView.h"
-#include "framework/ETask.h"
+#include "screens/items/EnchantOrder.h"
 
 class EquipEncOptView : public RQFramework::SubView {
 public:
     void Awake() override;
-    void Show(int64_t equipId);
+    void Show(int64_t equipId, EnchantWish& wish);
 
 private:
     // As the server knows them.

@@ -2,8 +2,9 @@
 #pragma once
 
 #include "client/core/SubView.h"
+#include "screens/items/EnchantOrder.h"
 
 class EquipEncView : public RQFramework::SubView {
 public:
-    void Show(int64_t equipId);
+    void Show(int64_t equipId, EnchantWish& wish);
 };

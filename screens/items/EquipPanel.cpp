@@ -172,8 +172,8 @@ void EquipPanel::ShowPiece(const Piece& piece) {
                                     {"LvlupTog", "EquipLvlupView"},
                                     {"StarupTog", "EquipStarUpView"}})
         Get<SceneObject>(page).SetActive(Get<Toggle>(tab).On());
-    enchants ? enchanting.Show(piece.Id) : enchanting.Close();
-    enchants && !piece.EncTempInfo.empty() ? choice.Show(piece.Id) : choice.Close();
+    enchants ? enchanting.Show(piece.Id, enchantWish_) : enchanting.Close();
+    enchants && !piece.EncTempInfo.empty() ? choice.Show(piece.Id, enchantWish_) : choice.Close();
     if (!Get<Toggle>("DecomposeTog").On()) return;
 
     const config::Item& row = RowOf(piece);

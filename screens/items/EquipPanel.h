@@ -6,6 +6,7 @@
 
 #include "client/core/UIView.h"
 #include "client/player/Bag.h"
+#include "screens/items/EnchantOrder.h"
 
 class EquipPanel : public RQFramework::UIView {
 public:
@@ -35,4 +36,5 @@ private:
     std::vector<int64_t> equipItems_, marked_;
     int64_t selectEquip_ = 0;
     bool inBatch_ = false;
+    EnchantWish enchantWish_;
 };
