@@ -28,20 +28,17 @@ std::vector<int> LineUp(EModel::FormationType type) {
     return heroes;
 }
 
-// They follow their leader. When he stays at home, a deputy of his who fights leads them.
 void BringMercenaries(std::vector<maze::HeroSetup>& heroes) {
     const config::Company company = GetCompany(playersCompany);
-    for (const int leader : {company.leader, company.deputies[0], company.deputies[1]}) {
-        const auto hero = std::ranges::find(heroes, leader, &maze::HeroSetup::heroId);
-        if (leader < 1 || hero == heroes.end()) continue;
-        for (const int troop : company.troops) {
-            const int count = troop > 0 ? GetTroopCount(leader, troop) : 0;
-            if (count < 1) continue;
-            const int form = GetTroopForm(troop).ID;
-            hero->mercenaries[form] = count;
-            hero->playerHeroData.Solders.push_back(form);
-        }
-        return;
+    const auto find = [&](int hero) { return std::ranges::find(heroes, hero, &maze::HeroSetup::heroId); };
+    const auto leader = find(company.WhoLeads([&](int hero) { return find(hero) != heroes.end(); }));
+    if (leader == heroes.end()) return;
+    for (const int troop : company.troops) {
+        const int count = troop > 0 ? GetTroopCount(leader->heroId, troop) : 0;
+        if (count < 1) continue;
+        const int form = GetTroopForm(troop).ID;
+        leader->mercenaries[form] = count;
+        leader->playerHeroData.Solders.push_back(form);
     }
 }
 

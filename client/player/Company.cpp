@@ -47,9 +47,8 @@ float GetLeadership(int heroId) {
 }
 
 int WhoLeads(const config::Company& company) {
-    if (FightsInMainLine(company.leader)) return company.leader;
-    const auto deputy = std::ranges::find_if(company.deputies, FightsInMainLine);
-    return deputy == company.deputies.end() ? company.leader : *deputy;
+    const int fighter = company.WhoLeads(FightsInMainLine);
+    return fighter == 0 ? company.leader : fighter;
 }
 
 int GetTroopCount(int heroId, int troopId) {
@@ -58,6 +57,13 @@ int GetTroopCount(int heroId, int troopId) {
 
 int GetComingTroops(int heroId, int troopId) {
     return std::min(GetTroopCount(heroId, troopId), GetPlayerHeroWithSoldierMaxNum(heroId, FightType::Dungeons));
+}
+
+int GetComingTroops(const config::Company& company) {
+    const int leader = WhoLeads(company);
+    int led = 0;
+    for (const int troop : company.troops) led += troop == 0 ? 0 : GetTroopCount(leader, troop);
+    return std::min(led, GetPlayerHeroWithSoldierMaxNum(leader, FightType::Dungeons));
 }
 
 const config::Creature& GetTroopForm(int troopId) {
@@ -99,7 +105,7 @@ bool WantsTroops(const config::Company& company) {
 
 bool StaysHome(const config::Company& company) {
     const bool hasTroops = std::ranges::any_of(company.troops, [](int troop) { return troop != 0; });
-    return hasTroops && !FightsInMainLine(WhoLeads(company));
+    return hasTroops && company.WhoLeads(FightsInMainLine) == 0;
 }
 
 bool NeedsCare(const config::Company& company) {

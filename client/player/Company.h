@@ -23,6 +23,8 @@ int WhoLeads(const config::Company& company);
 int GetTroopCount(int heroId, int troopId);
 // How many of them come to battle with him: his room for soldiers may end it earlier.
 int GetComingTroops(int heroId, int troopId);
+// All its troops together, since they share that room.
+int GetComingTroops(const config::Company& company);
 
 // A troop of the mercenary camp in the form of its level.
 const config::Creature& GetTroopForm(int troopId);

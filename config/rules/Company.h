@@ -15,6 +15,14 @@ struct Company {
     // The stage that has to be open before a place can be taken.
     static constexpr std::array<int, 2> deputyStages = {41, 61}, troopStages = {0, 31};
 
+    // Its leader, or else the first of his deputies who goes to this battle; 0 when none of them does.
+    template <class Fights>
+    int WhoLeads(Fights fights) const {
+        for (const int hero : {leader, deputies[0], deputies[1]}) {
+            if (hero > 0 && fights(hero)) return hero;
+        }
+        return 0;
+    }
     bool HasHero(int hero) const { return leader == hero || deputies[0] == hero || deputies[1] == hero; }
     bool operator==(const Company&) const = default;
 };

@@ -98,14 +98,8 @@ void FormationPanel::ShowTroop(size_t slot, KeyList& cell) {
     KeyList& card = *cell.Get<KeyList>("card");
     ShowOwnTroopCard(card, *ConfigManager::Instance().GetCreature(troop));
     card.Owner().Get<Button>()->OnClick([this, slot] { ChooseTroop(slot); });
-    const int leader = WhoLeads(company_);
-    const bool isDeputy = leader != company_.leader;
-    const int led = GetTroopCount(leader, troop), coming = GetComingTroops(leader, troop);
-    cell.Get<Label>("arms_number_Text")->SetText(fmt::format("{}名", coming));
-    cell.Get<Label>("whyNoMore")
-        ->SetText(coming < led ? fmt::format("统率够{}名，{}带兵数量是{}", led, isDeputy ? "副将" : "主将", coming)
-                  : isDeputy ? "主将留守，由副将领兵"
-                             : "");
+    cell.Get<Label>("arms_number_Text")->SetText(fmt::format("{}名", GetComingTroops(WhoLeads(company_), troop)));
+    cell.Get<Label>("whyNoMore")->SetText(WhyNoMore(slot));
     cell.Get<Button>("HaveHero_UpButton_Button")->OnClick([this, troop] {
         SubViewOf<TroopInfoView>(Owner(), "TroopInfoView").Show(troop, [this] { ShowFormationInfo(); });
     });
@@ -113,6 +107,17 @@ void FormationPanel::ShowTroop(size_t slot, KeyList& cell) {
         company_.troops[slot] = 0;
         Save();
     });
+}
+
+std::string FormationPanel::WhyNoMore(size_t slot) const {
+    const int leader = WhoLeads(company_), troop = company_.troops[slot], other = company_.troops[1 - slot];
+    const char* title = leader == company_.leader ? "主将" : "副将";
+    const int led = GetTroopCount(leader, troop), coming = GetComingTroops(leader, troop);
+    const int together = GetComingTroops(company_);
+    if (other != 0 && together < coming + GetComingTroops(leader, other))
+        return fmt::format("{}带兵数量是{}，两队共用", title, together);
+    if (coming < led) return fmt::format("统率够{}名，{}带兵数量是{}", led, title, coming);
+    return leader == company_.leader ? "" : "主将留守，由副将领兵";
 }
 
 void FormationPanel::ChooseLeader() {

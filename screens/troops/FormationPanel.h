@@ -15,6 +15,7 @@ private:
     void ShowFormationInfo();
     void ShowDeputy(size_t place);
     void ShowTroop(size_t slot, engine::KeyList& cell);
+    std::string WhyNoMore(size_t slot) const;
     void ChooseLeader();
     void ChooseDeputy(size_t place);
     void ChooseTroop(size_t slot, bool first = false);

@@ -80,6 +80,6 @@ void TroopChoiceView::ShowTroop() {
     const config::Creature& form = GetTroopForm(selected_);
     const int level = player().GeBuduiDataById(selected_).BuduiLevel;
     Get<Label>("Hero_name_Text").SetText(fmt::format("{} Lv.{}", form.Name, level));
-    Get<Label>("count").SetText(fmt::format("可带{}名", GetComingTroops(WhoLeads(company_), selected_)));
+    Get<Label>("count").SetText(fmt::format("最多带{}名", GetComingTroops(WhoLeads(company_), selected_)));
     ShowTroopFacts(Get<KeyList>("facts"), form, level, "#5390d5", true);
 }

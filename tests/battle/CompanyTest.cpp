@@ -62,6 +62,24 @@ TEST_F(CompanyTest, MercenariesFightAsTrainedAndAsManyAsTheirLeaderCanLead) {
     EXPECT_FALSE(soldiers.front()->knownSkills.mySkillDict.empty());
 }
 
+TEST_F(CompanyTest, TwoTroopsShareTheRoomThatTheirLeaderHas) {
+    EditSave([](EModel::PlayerRecords& records) { records.Change<EModel::PlayerBaseInfo>().PveMaxLevel = 41; });
+    const int leader = RQFramework::GetCompany(1).leader;
+    ASSERT_TRUE(Wait(SaveCompanyAsync(1, {leader, {}, {baker, 5003}})));
+    const Company company = RQFramework::GetCompany(1);
+    const int each = RQFramework::GetComingTroops(leader, baker) + RQFramework::GetComingTroops(leader, 5003);
+    ASSERT_GT(each, RQFramework::GetComingTroops(company));
+    Begin(11);
+    HeroOptUIItem& hero = *battle->orders->FindOptUIItem(leader);
+    ASSERT_TRUE(hero.ClickHero());
+    battle->ChangeMineralNum(5000);
+    int came = 0;
+    for (const int troop : {5003, knight}) {
+        while (hero.ClickSoldier(troop)) ++came;
+    }
+    EXPECT_EQ(came, RQFramework::GetComingTroops(company));
+}
+
 // Also those who strike with steel and cast by magic.
 TEST_F(CompanyTest, TheirSpellsAreFelt) {
     constexpr int mercenary = 3, active = 1;
