@@ -98,11 +98,11 @@ void GoTo(int subType, bool toSoldierTechs, bool toBattlePassPlaces) {
     }
 }
 
-// What can't be counted at any time stands in the saved progress. A task that isn't there hasn't begun.
-TaskStanding Standing(std::optional<int> owned, int target, const std::optional<config::TaskProgress>& saved) {
+// What isn't counted here stands in the saved progress. A task that isn't there hasn't begun.
+TaskStanding Standing(std::optional<int> counted, int target, const std::optional<config::TaskProgress>& saved) {
     using enum TaskWanCheng;
     if (!saved) return {};
-    const int count = owned.value_or(saved->Num);
+    const int count = counted.value_or(saved->Num);
     return {count, count < target ? UnfinishedTask : saved->State == 0 ? CompletedTask : DrawTask};
 }
 
@@ -159,11 +159,8 @@ bool MissionCompete(int subType, int useId, int target, int missionId) {
 
 TaskStanding GetSevenTask(const config::Qitask& task) {
     const auto& account = player().PlayerBaseData;
-    const auto saved = ConfigManager::GetSevenTaskDetails(account.SevenTaskDetails, task.Id);
-    if (task.Day == 0) return Standing(account.SevenTaskPoints, task.UseNum, saved);
-    // What he reaches afterwards doesn't count any more; what he had by then does.
-    if (player().NowServerTime() >= account.SevenTaskOutTime) return Standing({}, task.UseNum, saved);
-    return Standing(OwnedNow().Count(task.Type, task.UseId), task.UseNum, saved);
+    const auto points = task.Day == 0 ? std::optional(account.SevenTaskPoints) : std::nullopt;
+    return Standing(points, task.UseNum, ConfigManager::GetSevenTaskDetails(account.SevenTaskDetails, task.Id));
 }
 
 TaskStanding GetOrderTask(const config::Zhanlintask& task) {
