@@ -1,4 +1,5 @@
-// How the stages of the main and the hard line are numbered, in tables and saved games, and what they pay.
+// How the stages of the main and the hard line are numbered, in tables and saved games, and what they pay. And how
+// often the events beside them can be tried.
 #pragma once
 
 #include <algorithm>
@@ -13,5 +14,8 @@ constexpr int firstStage = 11;
 constexpr int PaysLike(int stage, bool hard, int reached) {
     return hard ? std::max(stage, reached) : stage;
 }
+
+// Each event of the day.
+constexpr int eventTriesADay = 2;
 
 }  // namespace config

@@ -50,8 +50,6 @@ bool IsEvent() {
     return kind == WanFaType::OnlyTroop || kind == WanFaType::OnlyBoss;
 }
 
-constexpr int lost = -2;
-
 }  // namespace
 
 bool PrepareStage(int stage, int dungeonsType) {
@@ -70,7 +68,7 @@ void TellStageIsLost() {
     if (!IsEvent()) return;
     EModel::AskInBackground(EModel::C2G_GetAwardByConfig{.Type = EModel::ConfigGetAward::OTherTonguan,
                                                          .AwardId = BattleChoice::Instance().maze.migongId,
-                                                         .OherID = lost},
+                                                         .OherID = EModel::StageResult::Lost},
                             [](const auto&) {})
         .Coroutine();
 }
@@ -96,7 +94,7 @@ void UpdateDungeonsServer(int starNum, std::function<void()> restart) {
     EModel::StageEnd end{.kingType = data.kingType,
                          .starNum = starNum,
                          .stage = data.MigongDb->MiGongID,
-                         .otherId = starNum > 0 ? 0 : lost,
+                         .otherId = starNum > 0 ? EModel::StageResult::Won : EModel::StageResult::Lost,
                          .restartAction = std::move(restart)};
     if (constexpr int mainLine = 0; data.MigongDb->LevelType == mainLine) {
         end.type = data.dungeonsType == 0 ? EModel::ConfigGetAward::PveTonguan : EModel::ConfigGetAward::PveKNTonguan;

@@ -10,6 +10,7 @@
 #include "client/player/Dialogs.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/Stages.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -23,7 +24,6 @@ using EModel::TimeHelper::DateOf;
 
 namespace {
 
-constexpr int triesADay = 2;
 constexpr int snowMonster = 931, beforeYearBeast = 900;
 constexpr const char* difficulties[] = {"普通", "困难", "史诗"};
 constexpr int heroesOfTheDay[] = {1009, 2008, 3008, 5009, 4008, 6008, 4009};
@@ -33,7 +33,7 @@ std::vector<int> TriesLeft() {
     // The server begins the new day a moment later.
     if (!saved || saved->EventStr.empty() ||
         DateOf(EModel::TimeHelper::FromSaved(saved->Extend)) != DateOf(player().NowServerTime()))
-        return {triesADay, triesADay};
+        return {config::eventTriesADay, config::eventTriesADay};
     return ParseInts(saved->EventStr, '|');
 }
 
@@ -63,8 +63,8 @@ void HuodongPanel::OnShow(const UINotification&) {
     const std::vector<int> tries = TriesLeft();
     xueguaiTries_ = tries.at(0);
     nianshouTries_ = tries.at(1);
-    Get<Label>("xueguaiTries").SetText(fmt::format("{}/{}", xueguaiTries_, triesADay));
-    Get<Label>("nianshouTries").SetText(fmt::format("{}/{}", nianshouTries_, triesADay));
+    Get<Label>("xueguaiTries").SetText(fmt::format("{}/{}", xueguaiTries_, config::eventTriesADay));
+    Get<Label>("nianshouTries").SetText(fmt::format("{}/{}", nianshouTries_, config::eventTriesADay));
     UIToolsHelper::ShowRewards(Get<engine::RowList>("xueguaiReward"), RewardOf(snowMonster));
     ShowHeroOfTheDay();
     ShowAdvice("xueguai_ButtonAdvice", snowMonster);

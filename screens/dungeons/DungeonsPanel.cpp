@@ -71,7 +71,7 @@ void DungeonsPanel::OnInit() {
         SubViewOf<DungeonsOptView>(Owner(), "DungeonsOptView")
             .Show(*migong_, stars_[static_cast<size_t>(migong_->MiGongID - config::firstStage)], curSelectType_ == 1);
     });
-    OnTap("SweepBtn", [this] { SweepStage(*migong_); });
+    OnTap("SweepBtn", [this] { SweepStage(*migong_, curSelectType_ == 1); });
     OnTap("FightBtn1", [this] { Fight(); });
     OnTap("FightBtn2", [this] { Fight(); });
     OnTap("NormalBtn", [this] { SelectDifficulty(0); });

@@ -24,10 +24,9 @@ bool HasRoomForEquipment() {
     return room;
 }
 
-void SweepStage(const config::Migong& stage) {
+void SweepStage(const config::Migong& stage, bool hard) {
     if (!SweepsToday().Left()) return Notify(UINotifEnum::OPEN_TIPS_PANEL, "次数不足");
     if (!HasRoomForEquipment() || !HasEnergy(stage.Energy)) return;
-    constexpr int swept = -1;
-    EModel::PlayerBaseHelper::OnGetAwardByConfigAsync(EModel::ConfigGetAward::PveTonguan, stage.MiGongID, swept)
-        .Coroutine();
+    const int line = hard ? EModel::ConfigGetAward::PveKNTonguan : EModel::ConfigGetAward::PveTonguan;
+    EModel::PlayerBaseHelper::OnGetAwardByConfigAsync(line, stage.MiGongID, EModel::StageResult::Swept).Coroutine();
 }

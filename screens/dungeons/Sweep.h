@@ -13,5 +13,5 @@ Sweeps SweepsToday();
 
 // What a stage gives needs room in the bag. Says so when there is none.
 bool HasRoomForEquipment();
-// Says what is lacking when it can't be done.
-void SweepStage(const config::Migong& stage);
+// Of the main or the hard line. Says what is lacking when it can't be done.
+void SweepStage(const config::Migong& stage, bool hard = false);

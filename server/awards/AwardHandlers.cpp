@@ -84,14 +84,9 @@ void RewardFloor(PlayerRecords& player, int32_t floor) {
     AddItem(player, Currency::Diamonds, diamonds);
 }
 
-// How a battle ended, as the client says it. Other numbers are victories.
-StageResult ResultOf(int32_t number) {
-    return number == -1 ? StageResult::Swept : number == -2 ? StageResult::Lost : StageResult::Won;
-}
-
 std::string TakeStageEnd(PlayerRecords& player, const C2G_GetAwardByConfig& request) {
     const bool hard = request.Type == ConfigGetAward::PveKNTonguan;
-    std::string won = EndStage(player, request.AwardId, ResultOf(request.OherID), hard);
+    std::string won = EndStage(player, request.AwardId, request.OherID, hard);
     // Only now: the hard line's stars also tell which stage was open.
     for (const auto& event : request.OneEventList) StoreOneEvent(player, event);
     return won;
@@ -106,9 +101,9 @@ std::string GiveAward(const C2G_GetAwardByConfig& request, PlayerRecords& player
             PayMoney(player, {{Currency::Diamonds, 8}});
             break;
         case ConfigGetAward::Renwu:
-            if (other == 1) ClaimTask(player, id);
-            if (other == 2) ClaimChapter(player, id);
-            if (other == 3) ClaimDailyChest(player);
+            if (other == TaskClaim::OneTask) ClaimTask(player, id);
+            if (other == TaskClaim::Chapter) ClaimChapter(player, id);
+            if (other == TaskClaim::DailyChest) ClaimDailyChest(player);
             break;
         case ConfigGetAward::BuduiCost:
             RaiseTroop(player, id);
@@ -123,7 +118,7 @@ std::string GiveAward(const C2G_GetAwardByConfig& request, PlayerRecords& player
             ClaimMails(player, id);
             break;
         case ConfigGetAward::OTherTonguan:
-            if (ResultOf(other) != StageResult::Lost) return WinSideStage(player, id);
+            if (other != StageResult::Lost) return WinSideStage(player, id);
             LoseEvent(player, id);
             break;
         case ConfigGetAward::ChouTroop:

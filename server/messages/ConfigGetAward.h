@@ -47,4 +47,18 @@ enum class Payment : int32_t {
     Welcome = 502,    // only for the first troops, who cost nothing
 };
 
+// How a stage ended. Any other number is a victory, too.
+namespace StageResult {
+constexpr int32_t Won = 0;
+constexpr int32_t Swept = -1;
+constexpr int32_t Lost = -2;
+}  // namespace StageResult
+
+// What he claims on the task screen.
+namespace TaskClaim {
+constexpr int32_t OneTask = 1;
+constexpr int32_t Chapter = 2;
+constexpr int32_t DailyChest = 3;
+}  // namespace TaskClaim
+
 }  // namespace EModel

@@ -12,6 +12,7 @@
 #include "server/awards/Awards.h"
 #include "server/cards/CardData.h"
 #include "server/login/PassingTime.h"
+#include "server/messages/ConfigGetAward.h"
 #include "server/messages/Player.h"
 #include "server/player/OneEvents.h"
 #include "server/tasks/Deeds.h"
@@ -44,17 +45,23 @@ std::vector<std::string_view> RewardsOf(const config::Migong& stage) {
     return rewards;
 }
 
-int32_t StarsOf(PlayerRecords& player, int32_t stageId) {
-    const auto stars = StageStars(player);
+// The stage that he is at, on either line.
+int32_t Reached(PlayerRecords& player, bool hard) {
+    return hard ? std::max(FindOneEvent(player, OneEvent::HardStageStars).Extend, config::firstStage)
+                : player.Get<PlayerBaseInfo>().PveMaxLevel;
+}
+
+int32_t StarsOf(PlayerRecords& player, int32_t stageId, bool hard = false) {
+    const auto stars = StageStars(player, hard);
     const auto place = static_cast<size_t>(stageId - config::firstStage);
     return place < stars.size() ? stars[place] : 0;
 }
 
 // The stage that he is at has yet to be won, unless there is none after it.
-bool IsWon(PlayerRecords& player, const config::Migong& stage) {
-    const int32_t reached = player.Get<PlayerBaseInfo>().PveMaxLevel;
+bool IsWon(PlayerRecords& player, const config::Migong& stage, bool hard = false) {
+    const int32_t reached = Reached(player, hard);
     return stage.MiGongID < reached ||
-           (stage.MiGongID == reached && stage.NextLevel == 0 && StarsOf(player, reached) > 0);
+           (stage.MiGongID == reached && stage.NextLevel == 0 && StarsOf(player, reached, hard) > 0);
 }
 
 // What the stage that he has now reached lets him build comes along by itself, while there is a place for it.
@@ -92,8 +99,6 @@ constexpr int yearBeast = 7, snowMonster = 8;  // as kinds of stages
 bool IsEvent(const config::Migong& stage) {
     return stage.LevelType == yearBeast || stage.LevelType == snowMonster;
 }
-
-constexpr int32_t eventTries = 2;
 
 int32_t& TriesAt(std::vector<int32_t>& tries, const config::Migong& stage) {
     return tries.at(stage.LevelType == snowMonster ? 0 : 1);
@@ -137,20 +142,19 @@ G2C_GetCopyAward WinCopy(const C2G_GetCopyAward& request, PlayerRecords& player)
 
 }  // namespace
 
-std::vector<int32_t> StageStars(PlayerRecords& player) {
-    return StarsIn(FindOneEvent(player, OneEvent::StageStars).EventStr, player.Get<PlayerBaseInfo>().PveMaxLevel);
+std::vector<int32_t> StageStars(PlayerRecords& player, bool hard) {
+    const auto line = hard ? OneEvent::HardStageStars : OneEvent::StageStars;
+    return StarsIn(FindOneEvent(player, line).EventStr, Reached(player, hard));
 }
 
-std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result, bool hard) {
+std::string EndStage(PlayerRecords& player, int32_t stageId, int32_t result, bool hard) {
     auto& account = player.Change<PlayerBaseInfo>();
     const config::Migong& stage = MainStage(stageId);
     const config::Migong& paying = MainStage(config::PaysLike(stageId, hard, account.PveMaxLevel));
     const auto rewards = RewardsOf(paying);
-    const int32_t reached = hard ? std::max(FindOneEvent(player, OneEvent::HardStageStars).Extend, config::firstStage)
-                                 : account.PveMaxLevel;
-    if (stageId > reached) Refuse("关卡尚未解锁");
+    if (stageId > Reached(player, hard)) Refuse("关卡尚未解锁");
     if (result == StageResult::Swept) {
-        if (!IsWon(player, stage)) Refuse("请先通关该关卡");
+        if (!IsWon(player, stage, hard)) Refuse("请先通关该关卡");
         UseSweep(account);
     }
 
@@ -188,7 +192,8 @@ std::string OpenStarChests(PlayerRecords& player, int32_t stageId) {
 
 void RenewEventTries(PlayerRecords& player) {
     auto& tries = FindOneEvent(player, OneEvent::DayEvents);
-    tries.EventStr = "2|2|2|2|2|2";
+    constexpr size_t places = 6;  // the first two are in use
+    tries.EventStr = fmt::format("{}", fmt::join(std::vector(places, config::eventTriesADay), "|"));
     tries.Extend = static_cast<int32_t>(TimeHelper::ClientNowSeconds());
 }
 
@@ -200,7 +205,7 @@ void GiveBackEventTry(PlayerRecords& player) {
     if (event.EventStr.empty()) return;
     std::vector<int32_t> tries = engine::ParseInts(event.EventStr, '|');
     int32_t& left = TriesAt(tries, *stage);
-    left = std::min(left + 1, eventTries);
+    left = std::min(left + 1, config::eventTriesADay);
     event.EventStr = fmt::format("{}", fmt::join(tries, "|"));
 }
 

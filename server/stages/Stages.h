@@ -8,13 +8,12 @@
 
 namespace EModel {
 
-enum class StageResult { Won, Lost, Swept };
+// Takes the stage's energy and answers what it brought, as a reward text. The result is one of StageResult. The hard
+// line has its own progress.
+std::string EndStage(PlayerRecords& player, int32_t stageId, int32_t result, bool hard = false);
 
-// Takes the stage's energy and answers what it brought, as a reward text. The hard line has its own progress.
-std::string EndStage(PlayerRecords& player, int32_t stageId, StageResult result, bool hard = false);
-
-// The best result of each stage, as the client keeps it, up to the one that he has reached.
-std::vector<int32_t> StageStars(PlayerRecords& player);
+// The best result of each stage of a line, as the client keeps it, up to the one that he has reached.
+std::vector<int32_t> StageStars(PlayerRecords& player, bool hard = false);
 
 // The chests that the stage's stars have opened and that were not taken yet.
 std::string OpenStarChests(PlayerRecords& player, int32_t stageId);

@@ -1,10 +1,15 @@
+#include <fmt/format.h>
+
 #include "battle/cards/GameManager.h"
 #include "battle/start/BattleChoice.h"
 #include "battle/start/PrepareCardRun.h"
 #include "battle/start/PrepareMaze.h"
+#include "config/rules/Stages.h"
 #include "screens/battle/StageRun.h"
 #include "screens/battle/common/Growth.h"
+#include "screens/dungeons/Sweep.h"
 #include "server/messages/OneEvent.h"
+#include "server/player/OneEvents.h"
 #include "tests/client_player/PlayerTest.h"
 
 namespace {
@@ -51,6 +56,23 @@ TEST_F(StageRunTest, TheHardLineHasItsOwnStarsProgressAndRewards) {
     EXPECT_EQ(Player().GetFindOneEventData(19)->EventStr.substr(0, 5), "2|2|0");
     EXPECT_EQ(Player().GetFindOneEventData(3)->EventStr.substr(0, 3), "0|0");
     EXPECT_EQ(Player().PlayerBaseData.PveMaxLevel, 11);
+}
+
+TEST_F(StageRunTest, ASweepBringsAsMuchAsItsLinePromises) {
+    NewPlayer();
+    EditSave([](EModel::PlayerRecords& records) {
+        records.Change<EModel::PlayerBaseInfo>().PveMaxLevel = 70;
+        EModel::FindOneEvent(records, EModel::OneEvent::HardStageStars) = {"3", EModel::OneEvent::HardStageStars, 12};
+    });
+    ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
+    const auto& stages = RQFramework::ConfigManager::Instance().MigongDict;
+    for (const bool hard : {false, true}) {
+        const int gold = Player().PlayerBaseData.Money;
+        SweepStage(stages.At(11), hard);
+        Frames(20);
+        const std::string& promised = stages.At(config::PaysLike(11, hard, 70)).BossReward;
+        EXPECT_EQ(fmt::format("1:12:{}", Player().PlayerBaseData.Money - gold), promised.substr(0, promised.find('|')));
+    }
 }
 
 TEST_F(StageRunTest, ACastleThatWasHeldIsWorthItsHeartsInStarsAndExperienceForItsKing) {

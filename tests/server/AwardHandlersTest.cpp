@@ -66,8 +66,13 @@ TEST_F(AwardHandlersTest, AHardStagePaysAsTheStageThatHeIsAt) {
         const std::string& rewards = tables.GetMigongDataById(stage)->BossReward;
         return rewards.substr(0, rewards.find('|'));
     };
+    const auto sweep = [&](int32_t line) { return Claim(line, 11, StageResult::Swept); };
     EXPECT_TRUE(Claim(ConfigGetAward::PveTonguan, 11, 1).AwardStr.starts_with(rewardOf(11)));
+    EXPECT_TRUE(sweep(ConfigGetAward::PveTonguan).AwardStr.starts_with(rewardOf(11)));
+    EXPECT_EQ(sweep(ConfigGetAward::PveKNTonguan).Message, "请先通关该关卡") << "won on the main line only";
     EXPECT_TRUE(Claim(ConfigGetAward::PveKNTonguan, 11, 1).AwardStr.starts_with(rewardOf(70)));
+    Edit([](PlayerRecords& player) { FindOneEvent(player, OneEvent::HardStageStars).Extend = 12; });
+    EXPECT_TRUE(sweep(ConfigGetAward::PveKNTonguan).AwardStr.starts_with(rewardOf(70)));
 }
 
 TEST_F(AwardHandlersTest, WhatAStageLetsHimBuildTakesAFreePlace) {

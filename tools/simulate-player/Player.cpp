@@ -27,7 +27,6 @@ namespace EModel {
 namespace {
 
 constexpr int chapterTask = 1;
-constexpr int32_t swept = -1, won = 1, lost = -2;
 constexpr int allStars = 3;
 constexpr size_t teamSize = 5;
 
@@ -172,11 +171,11 @@ void Player::Fight(int battles) {
         const bool tries = !battle || (!beaten && !makesUp && Dares(stage));
         const int earned = tries ? StarsFor(stage) : 0;
         if (earned > 0) {
-            if (!EndStage(next, won)) return;
+            if (!EndStage(next, StageResult::Won)) return;
             KeepStars(next, earned);
         } else if (battle && tries) {
             beaten = true;
-            if (!EndStage(next, lost)) return;
+            if (!EndStage(next, StageResult::Lost)) return;
         } else if (next > config::firstStage && !FightAgain(next - 1)) {
             return;
         }
@@ -186,9 +185,9 @@ void Player::Fight(int battles) {
 // For the stars that he still lacks; otherwise for the gold of the last stage.
 bool Player::FightAgain(int32_t last) {
     const int32_t stage = battle ? LacksStars(last) : 0;
-    if (stage == 0) return EndStage(last, won);
+    if (stage == 0) return EndStage(last, StageResult::Won);
     const int earned = battle(tables.MigongDict.At(stage));
-    if (!EndStage(stage, earned > 0 ? won : lost)) return false;
+    if (!EndStage(stage, earned > 0 ? StageResult::Won : StageResult::Lost)) return false;
     if (earned > StarsOf(stage)) KeepStars(stage, earned);
     return true;
 }
@@ -229,7 +228,7 @@ void Player::WinCopies() {
     const int32_t last = config::firstStage + Look().stage - 1;
     for (int i = 0; last >= config::firstStage && i < 3; ++i) {
         const auto account = Records().Get<PlayerBaseInfo>();
-        if (account.ZodiRuvuData->SweepFree < account.ZodiRuvuData->SweepMaxFree) EndStage(last, swept);
+        if (account.ZodiRuvuData->SweepFree < account.ZodiRuvuData->SweepMaxFree) EndStage(last, StageResult::Swept);
     }
 }
 
@@ -258,10 +257,10 @@ void Player::Claim() {
     for (const config::Mission& task : tables.MissionDict) {
         if (task.Type == chapterTask && task.Level != chapter) continue;
         if (task.Type == chapterTask && firstOfChapter == 0) firstOfChapter = task.MissionID;
-        ask(ConfigGetAward::Renwu, task.MissionID, 1);
+        ask(ConfigGetAward::Renwu, task.MissionID, TaskClaim::OneTask);
     }
-    ask(ConfigGetAward::Renwu, 0, 3);
-    if (firstOfChapter != 0 && ask(ConfigGetAward::Renwu, firstOfChapter, 2)) {
+    ask(ConfigGetAward::Renwu, 0, TaskClaim::DailyChest);
+    if (firstOfChapter != 0 && ask(ConfigGetAward::Renwu, firstOfChapter, TaskClaim::Chapter)) {
         chapter += 1;
         Claim();
     }

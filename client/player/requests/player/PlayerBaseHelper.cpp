@@ -68,7 +68,8 @@ ETask<bool> OnGetAwardByConfigAsync(int type, int awardId, int otherId, std::str
                [=](const G2C_GetAwardByConfig& answer) {
                    CheckOffers();
                    Notify(UINotifEnum::OPEN_AWARD_PANEL, answer.AwardStr.empty() ? reward : answer.AwardStr);
-                   if (type == ConfigGetAward::PveTonguan) Notify(UINotifEnum::UPDATE_MAIN_DUNGEON);
+                   if (type == ConfigGetAward::PveTonguan || type == ConfigGetAward::PveKNTonguan)
+                       Notify(UINotifEnum::UPDATE_MAIN_DUNGEON);
                });
 }
 

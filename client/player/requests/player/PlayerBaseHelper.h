@@ -17,7 +17,7 @@ struct StageEnd {
     int starNum = 0;  // 0 when it was lost
     int type = ConfigGetAward::PveTonguan;
     int stage = 0;
-    int otherId = 0;  // -2 when it was lost
+    int otherId = StageResult::Won;  // or 1 for the first three stars
     // What it changed among the small things remembered about him.
     std::optional<PlayerOneEventDataServer> oneEventData;
     // Begins the stage anew instead of showing that it was lost, while his energy lasts.

@@ -10,27 +10,24 @@ namespace {
 
 using RQFramework::TaskKind;
 
-// As the server tells them apart.
-enum Claim { OneMission = 1, Chapter = 2, DailyChest = 3 };
-
-ETask<bool> AskFor(int id, Claim claim, std::string reward) {
+ETask<bool> AskFor(int id, int claim, std::string reward) {
     return PlayerBaseHelper::OnGetAwardByConfigAsync(ConfigGetAward::Renwu, id, claim, std::move(reward));
 }
 
 }  // namespace
 
 ETask<bool> ClaimMissionAsync(const config::Mission& mission) {
-    return AskFor(mission.MissionID, OneMission, mission.Reward);
+    return AskFor(mission.MissionID, TaskClaim::OneTask, mission.Reward);
 }
 
 ETask<bool> ClaimChapterAsync() {
     const auto goal = RQFramework::GetMissionGoal(TaskKind::CommonTaskType);
     if (!goal.chapter) co_return false;
-    co_return co_await AskFor(goal.chapter->MissionID, Chapter, goal.reward);
+    co_return co_await AskFor(goal.chapter->MissionID, TaskClaim::Chapter, goal.reward);
 }
 
 ETask<bool> ClaimDailyChestAsync() {
-    return AskFor(0, DailyChest, RQFramework::GetMissionGoal(TaskKind::DaliyType).reward);
+    return AskFor(0, TaskClaim::DailyChest, RQFramework::GetMissionGoal(TaskKind::DaliyType).reward);
 }
 
 }  // namespace EModel::MissionHelper
