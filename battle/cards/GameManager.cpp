@@ -22,6 +22,12 @@ void GameManager::Settle() {
     rubble_.clear();
 }
 
+std::vector<const config::Card*> GameManager::Held() const {
+    std::vector<const config::Card*> held = hand;
+    if (reward) held.push_back(reward);
+    return held;
+}
+
 void GameManager::ChangeCoins(int add) {
     if (add == 0) return;
     coins += add;

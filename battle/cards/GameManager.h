@@ -99,6 +99,8 @@ public:
     std::unique_ptr<Fight> fight;
 
     bool LastYear() const { return year >= setup.years; }
+    // What he can count on this year: his hand, and the reward that is still on its way there.
+    std::vector<const config::Card*> Held() const;
     // The same for two runs that stand the same, to compare runs that ought to be equal.
     uint64_t StateHash() const;
 

@@ -76,6 +76,16 @@ inline Kind KindOf(const config::Card& card) {
     return static_cast<Kind>(card.BuildId);
 }
 
+// Who fights by a rule of his own has nothing from much that helps all others.
+// He bursts once, and never strikes.
+inline bool Bursts(Kind kind) {
+    return kind == Kind::Bomber;
+}
+// They are as many as the coins keep, whoever joins them.
+inline bool CountedByCoins(Kind kind) {
+    return kind == Kind::Mercenary;
+}
+
 // Decree::Id.
 enum class Law {
     Gamble = 10001,

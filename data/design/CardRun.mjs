@@ -6,7 +6,7 @@
 // sensible choices, the first stages are won nearly always, the last ones six or seven times in ten.
 // Coins: 12 a year and 9 for a card sold. So one refresh a year, a card from the store every second, a law on credit.
 import { runYears, stages } from './curves.mjs';
-import { say } from './lists/cardEffects.mjs';
+import { effects, say } from './lists/cardEffects.mjs';
 import laws from './lists/laws.mjs';
 import privileges from './lists/privileges.mjs';
 
@@ -45,9 +45,10 @@ const firstFulfilled = Array.from({ length: stages }, (_, i) => i + 1).find((sta
 const privilege = Object.entries(privileges).flatMap(([race, list]) => list.map(([SkillEffect, Name, icon, text], i) =>
   ({ Id: race * 100 + i + 1, Race: Number(race), Name, SkillEffect, Text: say(text.replace('{prophecy}', firstFulfilled)), Icon: `tq_${icon}` })));
 
+const times = (id) => effects.find(({ SkillId }) => SkillId === id).Value / 100;
 const Predict = [
   [10001, '祝福', 'blessing', 60011, '在预言之地放下的一切，十年后升{60011}级。'],
-  [10002, '繁荣', 'prosperity', 60021, '如果此刻不到20枚金币，十年后补足到9倍。'],
+  [10002, '繁荣', 'prosperity', 60021, `如果此刻不到20枚金币，十年后再得它的${times(60021) - 1}倍。`],
   [10003, '婴儿潮', 'cradle', 60031, '预言之地上的部队，十年后多出两倍的人。'],
   [10004, '福祉', 'welfare', 60041, '十年后，预言之地上的部队生命翻倍。'],
   [10005, '征服', 'conquest', 60051, '十年后，预言之地上的一切攻击翻倍。'],

@@ -7,6 +7,8 @@
 #include "battle/cards/board/Placement.h"
 #include "battle/cards/board/PlacementBuffs.h"
 #include "battle/cards/board/Squads.h"
+#include "battle/cards/magic/Spells.h"
+#include "battle/cards/run/Prophecy.h"
 #include "screens/cards/board/Help.h"
 
 using cards::CardType;
@@ -23,9 +25,7 @@ std::string Here(const cards::GameManager& run, const config::Card& card, const 
         case Highlight::None:
             return run.orders.CanPlace(card, tile.cell).refused == cards::kHighest ? "已经满级" : "这里放不下它";
         case Highlight::Wasted:
-            return kind == Kind::Breeding   ? "白费：雇佣兵的人数只看金币"
-                   : kind == Kind::Massacre ? "白费：只有本族部队会炸开"
-                                            : "白费：投给它没有用";
+            return fmt::format("白费：{}", cards::WhyWasted(run, card, tile));
         case Highlight::Consumed:
             return kind == Kind::Sacrifice ? "这里的一切会被毁掉" : "这里的一切会被它换走";
         case Highlight::Free:
@@ -34,19 +34,32 @@ std::string Here(const cards::GameManager& run, const config::Card& card, const 
             break;
     }
     if (cards::InstructionOf(card) == cards::Instruction::Strengthen) return "用在这里";
-    // Mercenaries are as many as the coins keep.
-    const bool more = cards::TypeOf(card) == CardType::Unit && kind != Kind::Mercenary;
+    const bool more = cards::TypeOf(card) == CardType::Unit && !cards::CountedByCoins(kind);
     return more ? fmt::format("多{}人，还升一级", cards::CountOf(card)) : "升一级";
 }
 
+// They are called anew for the coins that are left.
+std::string FewerMercenaries(const cards::GameManager& run) {
+    const int fewer = cards::MercenariesKept(run) - cards::MercenariesKept(run, cards::InvestmentCost(run));
+    const bool called = std::ranges::any_of(run.board.Tiles(), [](const Tile& tile) {
+        return tile.Units() && cards::CountedByCoins(tile.Units()->front()->kind);
+    });
+    return called && fewer > 0 ? fmt::format("\n雇佣兵会少来{}人", fewer) : "";
+}
+
 std::string OnTile(const cards::GameManager& run, const config::Card& card, const Tile& tile) {
+    const Kind kind = cards::KindOf(card);
     std::string text = Here(run, card, tile);
     if (cards::HighlightOf(run, card, tile) == Highlight::None) return text;
     for (const Help& help : HelpOf(run, card, tile)) {
-        const config::Card* other = help.to == &tile ? nullptr : help.to->Card();
-        text += "\n" + (other ? other->Name : "它") + help.once;
+        const std::string who = help.to == &tile ? "它" : help.to->Card()->Name;
+        if (!help.Words().empty()) text += "\n" + who + help.once;
         if (!help.yearly.empty()) text += (help.once.empty() ? "每年" : "，每年") + help.yearly;
+        if (!help.useless.empty()) text += "\n" + who + help.useless;
     }
+    if (kind == Kind::Investment) text += FewerMercenaries(run);
+    const bool foretold = tile.foretold && tile.Empty() && cards::ComesInTime(run);
+    if (foretold && !cards::Blesses(run.prophecy.What(), card)) text += "\n预言帮不上它";
     return text;
 }
 
@@ -83,7 +96,7 @@ Advice AdviceOnCard(const cards::GameManager& run, const config::Card& card, con
         return highlight != Highlight::None && highlight != Highlight::Wasted;
     });
     std::string text = fits ? "拖到亮起的格子上" : "没有地方用得上它，可以卖掉";
-    if (cards::KindOf(card) == Kind::Mercenary)
+    if (cards::CountedByCoins(cards::KindOf(card)))
         text += fmt::format("\n现在的金币能请来{}人",
                             cards::MercenariesKept(run) + cards::MoreByLevel(run, Kind::Mercenary));
     return {card.Name, text};

@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "battle/cards/Rows.h"
+#include "battle/cards/buildings/EffectBuildings.h"
 #include "client/core/Pictures.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -13,13 +13,24 @@
 using namespace engine;
 using RQFramework::GetSprite;
 
-void ShowCardFace(KeyList& face, const config::Card& card) {
+std::string TextInRun(const cards::GameManager& run, const config::Card& card) {
+    std::string text = card.Text;
+    if (cards::KindOf(card) != cards::Kind::Library) return text;
+    const auto percent = [](int chance) { return fmt::format("{}%", chance); };
+    const std::string named = percent(cards::Tables().DicEffect.At(card.Effect1).Force_1);
+    if (const size_t at = text.find(named); at != std::string::npos)
+        text.replace(at, named.size(), percent(cards::LibraryChance(run, 1)));
+    return text;
+}
+
+void ShowCardFace(KeyList& face, const config::Card& card, const cards::GameManager* run) {
     face.Owner().Get<Image>()->SetSprite(GetSprite("CardBack", card.CardBack));
     face.Get<Image>("picture")->SetSprite(GetSprite("Icon", card.Icon));
     face.Get<Image>("quality")->SetSprite(GetSprite("CardQuality", fmt::format("CardQuality{}", card.Qua)));
     face.Get<Label>("name")->SetText(card.Name);
     // Whatever level was copied or dealt, it brings the first.
-    face.Get<Label>("text")->SetText(cards::CardRow(cards::KindOf(card)).Text);
+    const config::Card& first = cards::CardRow(cards::KindOf(card));
+    face.Get<Label>("text")->SetText(run ? TextInRun(*run, first) : first.Text);
 }
 
 void ShowCovered(KeyList& face, float visible) {

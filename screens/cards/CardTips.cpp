@@ -10,6 +10,7 @@
 #include "engine/assets/RowList.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "screens/cards/CardFace.h"
 #include "screens/cards/CardRun.h"
 #include "screens/cards/People.h"
 
@@ -58,7 +59,7 @@ void CardTips::Show(const cards::Tile& tile, Vec2 finger) {
 
 // The card names the imps that its row gives, and privileges and laws bring more.
 std::string CardTips::TextOf(const Facts& facts) {
-    std::string text = facts.card->Text;
+    std::string text = TextInRun(CardRun::Instance().Run(), *facts.card);
     if (cards::KindOf(*facts.card) != cards::Kind::Pagoda) return text;
     const auto imps = [](float count) { return fmt::format("{}个", std::lround(count)); };
     const std::string named = imps(facts.stats->In(cards::Layer::Row, Stat::Number));
@@ -85,8 +86,10 @@ void CardTips::Fill(const Facts& facts) {
     show("CardCrim", stats[Stat::Crit] * 100, "%");
     Get<Label>("CardNum").SetText(facts.count > 0 ? fmt::format("{}", facts.count) : "");
     Get<SceneObject>("PeopleImg").SetActive(facts.count > 0);
-    for (int level = 1; level <= 3; ++level)
-        Get<SceneObject>(fmt::format("level{}", level)).SetActive(level <= facts.card->Lv);
+    // Only castles rise higher than the stars have room.
+    const int level = facts.card->Lv;
+    for (int star = 1; star <= 3; ++star) Get<SceneObject>(fmt::format("level{}", star)).SetActive(star <= level);
+    Get<Label>("levels").SetText(level > 3 ? fmt::format(" {}级", level) : "");
 }
 
 void CardTips::ShowEnchantments(const cards::Unit* unit) {

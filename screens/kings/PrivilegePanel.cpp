@@ -160,9 +160,19 @@ void PrivilegePanel::ListenTo(SceneObject& icon, int privilege, int frame) {
     });
     drag.drag.Set([this](const PointerEvent& event) { Drag(event); });
     drag.end.Set([this](const PointerEvent& event) { EndDrag(event); });
-    // It comes nearer while somebody points at it.
+    // It comes nearer while somebody points at it: in the strip over its neighbours, and at the ends also inwards, to
+    // be seen whole.
     auto& pointer = icon.GetOrAdd<HoverListener>();
-    const auto grow = [&icon](float size) { icon.transform().SetLocalScale({size, size, 1}); };
+    const auto grow = [&icon, frame](float size) {
+        icon.transform().SetLocalScale({size, size, 1});
+        if (frame != fromStrip) return;
+        if (size > 1) icon.SetLast();
+        const RectTransform& place = *RectTransform::Of(icon);
+        const float x = place.AnchoredPosition().x;
+        const float farthest = (place.Parent()->Width() - size * place.Width()) / 2;
+        const float aside = size > 1 ? std::clamp(x, -farthest, farthest) - x : 0;
+        icon.Get<KeyList>()->Get<RectTransform>("picture")->SetAnchoredPosition({aside / size, 0});
+    };
     pointer.enter.Set([this, grow, privilege](PointerEvent&) { grow(privilege != 0 && !scrolling_ ? 1.3f : 1); });
     pointer.exit.Set([grow](PointerEvent&) { grow(1); });
     grow(1);

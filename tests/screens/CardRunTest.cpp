@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "battle/cards/GameManager.h"
+#include "battle/cards/board/Placement.h"
 #include "battle/cards/board/Squads.h"
 #include "battle/cards/buildings/EffectBuildings.h"
 #include "engine/assets/Assets.h"
@@ -110,6 +111,37 @@ TEST_F(CardRunTest, TheHelpThatIsPromisedIsWhatNeighboursGetInTheFirstYear) {
     run.Build(cards::CardRow(Kind::Farm), squad);
     EXPECT_THAT(HelpOf(run, cards::CardRow(Kind::Smithy), beside), IsEmpty());
     EXPECT_THAT(HelpOf(run, cards::CardRow(Kind::Universal), beside), IsEmpty());
+}
+
+TEST_F(CardRunTest, WhoHasNothingFromAHelperIsntPromisedAnything) {
+    const cards::Cell squadAt{2, 2}, helperAt{2, 3}, besides{1, 2};
+    const struct {
+        Kind squad, helper, beside;  // who or what stands on the squad's other side
+        bool useless;
+    } cases[] = {
+        {Kind::Soldier, Kind::Farm, Kind::None, false},      {Kind::Mercenary, Kind::Farm, Kind::None, true},
+        {Kind::Bomber, Kind::Smithy, Kind::None, false},     {Kind::Bomber, Kind::Beacon, Kind::None, true},
+        {Kind::Soldier, Kind::Graveyard, Kind::None, false}, {Kind::Soldier, Kind::Graveyard, Kind::Graveyard, true},
+        {Kind::Soldier, Kind::Library, Kind::None, true},    {Kind::Boar, Kind::Smithy, Kind::None, false},
+        {Kind::Boar, Kind::Smithy, Kind::Soldier, true},     {Kind::Boar, Kind::Forest, Kind::Soldier, false}};
+    for (const auto& [squad, helper, beside, useless] : cases) {
+        for (const cards::Cell cell : {squadAt, helperAt, besides}) run.Clear(*run.board.At(cell));
+        cards::Place(run, cards::CardRow(squad), *run.board.At(squadAt));
+        if (beside != Kind::None) cards::Place(run, cards::CardRow(beside), *run.board.At(besides));
+        const std::vector<Help> helps = HelpOf(run, cards::CardRow(helper), *run.board.At(helperAt));
+        ASSERT_EQ(helps.size(), 1u);
+        EXPECT_EQ(helps[0].Words().empty(), useless) << cards::CardRow(squad).Name << cards::CardRow(helper).Name;
+        EXPECT_EQ(helps[0].useless.empty(), !useless);
+    }
+    // Enchanted, he has something to learn: once.
+    cards::Tile& squad = *run.board.At(squadAt);
+    cards::Place(run, cards::CardRow(Kind::SteelArmour), squad);
+    const auto promises = [&] {
+        return !HelpOf(run, cards::CardRow(Kind::Library), *run.board.At(helperAt)).at(0).Words().empty();
+    };
+    EXPECT_TRUE(promises());
+    for (cards::Unit* unit : squad.Everybody()) unit->enchantments.Study();
+    EXPECT_FALSE(promises());
 }
 
 TEST_F(CardRunTest, WhoIsEnchantedIntoAFrogLooksLikeOne) {

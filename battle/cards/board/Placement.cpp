@@ -3,7 +3,9 @@
 #include "battle/cards/GameManager.h"
 #include "battle/cards/board/Growth.h"
 #include "battle/cards/board/PlacementBuffs.h"
+#include "battle/cards/board/Riding.h"
 #include "battle/cards/board/Squads.h"
+#include "battle/cards/magic/Enchanting.h"
 #include "battle/cards/magic/Spells.h"
 #include "battle/cards/run/Years.h"
 
@@ -27,28 +29,50 @@ Answer CanPlace(const GameManager& run, const config::Card& card, const Tile& ti
 
 namespace {
 
-bool IsWasted(const GameManager& run, const config::Card& card, const Tile& tile) {
-    const Unit* unit = tile.Units() ? tile.Units()->front() : nullptr;
-    const Building* building = tile.House();
-    switch (KindOf(card)) {
+// Those on a boar leave the fighting to it.
+bool AllRide(const GameManager& run, const Tile& tile) {
+    const std::vector<Pair> pairs = Pairs(run);
+    return std::ranges::all_of(tile.Everybody(),
+                               [&](const Unit* unit) { return std::ranges::count(pairs, unit, &Pair::rider) > 0; });
+}
+
+const char* WhyWasted(const GameManager& run, Kind card, const Tile& tile, const Unit& unit) {
+    const int fire = unit.enchantments.burning;
+    switch (card) {
         case Kind::Breeding:
-            // Before the fight they are as many as the coins keep.
-            return unit && unit->kind == Kind::Mercenary;
+            return CountedByCoins(unit.kind) ? "雇佣兵的人数只看金币" : nullptr;
         case Kind::Massacre:
-            return unit && unit->race != run.setup.king;
-        case Kind::Investment:
-            // Of those who help others only the altar has numbers of its own: its demon's.
-            return building && building->Type() == CardType::Building && building->kind != Kind::DemonAltar;
+            return unit.race != run.setup.king ? "只有本族部队会炸开" : nullptr;
+        case Kind::Vampire:
+            return unit.MaxHp() <= 1 ? "他们只有1点生命，没有血可回" : nullptr;
+        case Kind::Burning:
+            if (unit.kind == Kind::Warlock && FireOf(fire + 1) < FireOf(fire)) return "术士着了火，溅射反而变弱";
+            break;
+        case Kind::PoisonBottle:
+            if (Bursts(unit.kind)) return "他们一炸就完，来不及下毒";
+            break;
+        case Kind::Alchemy:
+        case Kind::StaticCharge:
+            break;
         default:
-            return false;
+            return nullptr;
     }
+    return AllRide(run, tile) ? "他们都骑着野猪，只有野猪的附魔管用" : nullptr;
 }
 
 }  // namespace
 
+const char* WhyWasted(const GameManager& run, const config::Card& card, const Tile& tile) {
+    if (tile.Units()) return WhyWasted(run, KindOf(card), tile, *tile.Units()->front());
+    // Of those who help others only the altar has numbers of its own: its demon's.
+    const Building* building = tile.House();
+    const bool hasNone = building && building->Type() == CardType::Building && building->kind != Kind::DemonAltar;
+    return KindOf(card) == Kind::Investment && hasNone ? "投给它没有用" : nullptr;
+}
+
 Highlight HighlightOf(const GameManager& run, const config::Card& card, const Tile& tile) {
     if (!tile.open || !CanPlace(run, card, tile)) return Highlight::None;
-    if (IsWasted(run, card, tile)) return Highlight::Wasted;
+    if (WhyWasted(run, card, tile)) return Highlight::Wasted;
     if (InstructionOf(card) == Instruction::Consume) return Highlight::Consumed;
     return tile.Empty() || InstructionOf(card) == Instruction::Copy ? Highlight::Free : Highlight::Raised;
 }

@@ -20,6 +20,8 @@ Answer CanPlace(const GameManager& run, const config::Card& card, const Tile& ti
 // would be wasted because nothing comes of it.
 enum class Highlight { None, Free, Raised, Consumed, Wasted };
 Highlight HighlightOf(const GameManager& run, const config::Card& card, const Tile& tile);
+// Why nothing good would come of it there, as the player is told; none when something does.
+const char* WhyWasted(const GameManager& run, const config::Card& card, const Tile& tile);
 // Only what CanPlace accepted.
 void Place(GameManager& run, const config::Card& card, Tile& tile);
 // Of any card.

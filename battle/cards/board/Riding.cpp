@@ -1,6 +1,7 @@
 #include "battle/cards/board/Riding.h"
 
 #include <cmath>
+#include <unordered_set>
 
 #include "battle/cards/GameManager.h"
 #include "battle/cards/fight/Leap.h"
@@ -8,10 +9,6 @@
 namespace cards {
 
 namespace {
-
-bool CanRide(const Unit* unit) {
-    return !unit->dead && unit->hp > 0 && !unit->fight.mount && !unit->fight.rider;
-}
 
 void Mount(Unit& rider, Unit& boar) {
     const float together = rider.hp + boar.hp, ratio = together / rider.hp;
@@ -30,18 +27,33 @@ void Mount(Unit& rider, Unit& boar) {
 
 }  // namespace
 
+std::vector<Pair> Pairs(const GameManager& run) {
+    std::vector<Pair> pairs;
+    std::unordered_set<const Unit*> taken;
+    const auto free = [&](const Unit* unit) { return !unit->dead && unit->hp > 0 && !taken.contains(unit); };
+    for (Unit& boar : run.Units(Side::Player)) {
+        // Without a rider he fights alone: a card must be worth something also on a tile of its own.
+        if (boar.kind != Kind::Boar || !boar.home || !free(&boar)) continue;
+        for (const Tile* next : run.board.Neighbours(*boar.home)) {
+            const auto rider = std::ranges::find_if(next->Everybody(), free);
+            if (rider == next->Everybody().end()) continue;
+            pairs.push_back({&boar, *rider});
+            taken.insert({&boar, *rider});
+            break;
+        }
+    }
+    return pairs;
+}
+
 void MountRiders(GameManager& run) {
     for (Unit& boar : run.Units(Side::Player)) {
         if (boar.kind != Kind::Boar || !boar.home) continue;
-        const std::vector<Unit*> beside = run.board.UnitsBeside(*boar.home);
         // Thieves who could ride stay with the others, also when somebody else does.
-        for (Unit* unit : beside) {
+        for (Unit* unit : run.board.UnitsBeside(*boar.home)) {
             if (unit->kind == Kind::Thief) ForgetLeap(*unit);
         }
-        const auto rider = std::ranges::find_if(beside, CanRide);
-        // Without one he fights alone: a card must be worth something also on a tile of its own.
-        if (rider != beside.end() && CanRide(&boar)) Mount(**rider, boar);
     }
+    for (const Pair& pair : Pairs(run)) Mount(*pair.rider, *pair.boar);
 }
 
 void RideOn(GameManager& run) {

@@ -2,9 +2,19 @@
 // rider's attack. The battle's end takes them apart.
 #pragma once
 
+#include <vector>
+
+#include "battle/cards/fight/Unit.h"
+
 namespace cards {
 
 class GameManager;
+
+// Who would ride whom if the battle began now.
+struct Pair {
+    Unit *boar, *rider;
+};
+std::vector<Pair> Pairs(const GameManager& run);
 
 // When both sides stand in line.
 void MountRiders(GameManager& run);

@@ -18,13 +18,13 @@ Unit& Join(GameManager& run, const config::Card& card, Tile& tile) {
 }
 }  // namespace
 
-int MercenariesKept(const GameManager& run) {
+int MercenariesKept(const GameManager& run, int spent) {
     const int coinsEach = std::max(1, 15 - run.privileges.Count(Perk::CheaperMercenaries));
-    return std::max(1, (run.coins + coinsEach - 1) / coinsEach);
+    return std::max(1, (run.coins - spent + coinsEach - 1) / coinsEach);
 }
 
 void SpawnSquad(GameManager& run, const config::Card& card, Tile& tile) {
-    const int named = KindOf(card) == Kind::Mercenary ? MercenariesKept(run) : CountOf(card);
+    const int named = CountedByCoins(KindOf(card)) ? MercenariesKept(run) : CountOf(card);
     const int count = named + MoreInSquad(run, card);
     for (int i = 0; i < count; ++i) {
         Unit& unit = Join(run, card, tile);
@@ -85,7 +85,7 @@ void LineUpGuests(GameManager& run) {
 void CountMercenaries(GameManager& run) {
     const int wanted = MercenariesKept(run) + MoreByLevel(run, Kind::Mercenary);
     for (Tile& tile : run.board.Tiles()) {
-        if (!tile.Units() || tile.Units()->front()->kind != Kind::Mercenary) continue;
+        if (!tile.Units() || !CountedByCoins(tile.Units()->front()->kind)) continue;
         // Cheaper ones come to the first roll call only.
         run.privileges.Spend(Perk::CheaperMercenaries);
         const int now = static_cast<int>(tile.Units()->size());

@@ -17,8 +17,8 @@ void ShrinkSquad(GameManager& run, Tile& tile, int fewer);
 void LineUp(Tile& tile);
 // Between battles those who changed sides stand beside the board.
 void LineUpGuests(GameManager& run);
-// How many come for the coins that the player has.
-int MercenariesKept(const GameManager& run);
+// How many come for the coins that the player has, or would have if he spent some.
+int MercenariesKept(const GameManager& run, int spent = 0);
 // At the start of a battle they are as many as that, and those whom the level of their card brings.
 void CountMercenaries(GameManager& run);
 

@@ -124,7 +124,7 @@ void Splash(GameManager& run, Unit& unit) {
     constexpr float everywhere = 10;
     const float area = unit.stats[Stat::Area];
     const float radius = area > 0 ? area * 0.01f : everywhere;
-    const float attack = Arms(unit).stats[Stat::Attack] * (unit.enchantments.burning > 0 ? FireOf(unit) : 1);
+    const float attack = Arms(unit).stats[Stat::Attack] * FireOf(unit.enchantments.burning);
     for (Unit& enemy : run.Units(Against(unit.side))) {
         const float away = Away(unit, enemy);
         if (away > radius) continue;
@@ -159,7 +159,7 @@ void Act(GameManager& run, Unit& unit, float seconds) {
     ChooseTarget(run, unit, seconds);
     if (!now.target) return;
     Unit& target = *now.target;
-    if (unit.kind == Kind::Bomber) return RunAndBurst(run, unit, target, seconds);
+    if (Bursts(unit.kind)) return RunAndBurst(run, unit, target, seconds);
     // Those who shoot do so from where they stand, however far it is.
     const float reach = unit.stats[Stat::Reach] * Tables().DicFightBat->Range;
     if (!Arms(unit).Shoots() && Away(unit, target) > reach) return Approach(unit, target, reach, seconds);

@@ -115,9 +115,9 @@ void ProcessChainLightning(GameManager& run, const Unit& attacker, Unit& first, 
     Damage(run, next, {damage, Hit::Kind::Lightning});
 }
 
-float FireOf(const Unit& unit) {
+float FireOf(int layers) {
     // Layers add up, so that a second card is worth playing.
-    return EffectOf(Kind::Burning) * static_cast<float>(unit.enchantments.burning);
+    return layers > 0 ? EffectOf(Kind::Burning) * static_cast<float>(layers) : 1;
 }
 
 void AfterKill(GameManager& run, Unit& killer) {

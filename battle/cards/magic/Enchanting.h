@@ -18,8 +18,9 @@ void BeforeLoss(GameManager& run, Unit& struck, const Hit& hit);
 void AfterHit(GameManager& run, Unit& struck, const Hit& hit);
 // One single jump with the whole attack of who is charged.
 void ProcessChainLightning(GameManager& run, const Unit& attacker, Unit& first, Unit& next);
-// How much of his attack a burning unit's fire does around it.
-float FireOf(const Unit& unit);
+// How much of his attack reaches those around him, with so many layers of burning. Without any it is all of it, for
+// those who hit several at once with every blow.
+float FireOf(int layers);
 // By a unit that still stands: coins and fire.
 void AfterKill(GameManager& run, Unit& killer);
 // A unit of the player fell. The insurance hears of it first, then the demon altars, last the massacre that he carries

@@ -32,11 +32,17 @@ struct Enchantments {
     // hurt any more.
     void Study() {
         for (size_t which = 0; which < studied.size(); ++which) {
-            int& layers = *Fighting()[which];
-            if (layers == 0 || studied[which]) continue;
+            if (!CanStudy(which)) continue;
             studied[which] = true;
-            ++layers;
+            ++*Fighting()[which];
         }
+    }
+    bool CanStudy(size_t which) { return *Fighting()[which] > 0 && !studied[which]; }
+    bool CanStudy() {
+        for (size_t which = 0; which < studied.size(); ++which) {
+            if (CanStudy(which)) return true;
+        }
+        return false;
     }
     std::array<bool, 7> studied{};
 };

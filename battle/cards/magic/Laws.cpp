@@ -123,6 +123,15 @@ constexpr int kCoinsPerSale = 502021;
 bool Helps(const GameManager& run, Law law) {
     const std::vector<Unit*> units = run.Units(Side::Player).List();
     const auto anybody = [&](const auto& gains) { return std::ranges::any_of(units, gains); };
+    const auto anything = [&](const auto& gains) {
+        return anybody([&](const Unit* unit) { return gains(unit->stats); }) ||
+               std::ranges::any_of(run.board.Buildings(), [&](const Building* one) { return gains(one->stats); });
+    };
+    const auto comes = [&](YearEvent event) {
+        int year = run.year + 1;
+        while (year < run.setup.years && EventOf(run, year) != event) ++year;
+        return year < run.setup.years;
+    };
     switch (law) {
         case Law::Scimitar:
             return !run.laws.Has(law);
@@ -131,19 +140,20 @@ bool Helps(const GameManager& run, Law law) {
         case Law::Exploration:
         case Law::Wilderness:
             return !std::ranges::all_of(run.board.Tiles(), &Tile::open);
-        case Law::Foresight: {
-            int year = run.year + 1;
-            while (year < run.setup.years && EventOf(run, year) != YearEvent::Law) ++year;
-            return year < run.setup.years;
-        }
+        case Law::Foresight:
+            return comes(YearEvent::Law);
+        case Law::FairTrade:
+            return comes(YearEvent::Store);
         case Law::LeatherWorks:
+            // Who shoots stays where he stands.
+            return anybody([](const Unit* unit) { return !unit->Shoots(); });
+        case Law::IronFist:
+            return anything([](const Stats& stats) { return stats[Stat::Crit] > 0; });
         case Law::Feast:
         case Law::Theft:
             return !units.empty();
         case Law::Gunpowder:
-            return anybody([](const Unit* unit) { return HitsSeveral(unit->stats); }) ||
-                   std::ranges::any_of(run.board.Buildings(),
-                                       [](const Building* one) { return HitsSeveral(one->stats); });
+            return anything(HitsSeveral);
         case Law::GlassStaff:
             return anybody([](const Unit* unit) { return unit->kind == Kind::Mage; });
         case Law::ReEnchantment:

@@ -23,15 +23,16 @@ void Collapse(GameManager& run, Tile& tile) {
     run.Clear(tile);
 }
 
+constexpr int kInvestment = 30;
+
 // Its strength goes by how much of the price the player still had.
 void Invest(GameManager& run, Tile& tile) {
-    constexpr int price = 30;
-    const int paid = std::min(price, run.coins);
+    const int paid = InvestmentCost(run);
     if (paid <= 0) return;
     run.ChangeCoins(-paid);
     const float rate = EffectOf(Kind::Investment) * (run.hasReadBooks ? 2 : 1);
     const float share =
-        rate * static_cast<float>(paid) / static_cast<float>(price) + run.privileges.Value(Perk::InvestmentMore);
+        rate * static_cast<float>(paid) / static_cast<float>(kInvestment) + run.privileges.Value(Perk::InvestmentMore);
     if (Building* building = tile.House()) building->stats.AddToAll(Layer::Magic, share);
     for (Unit* unit : tile.Everybody()) unit->ChangeAll(Layer::Magic, share);
 }
@@ -105,6 +106,10 @@ Answer CanCast(const GameManager& run, const config::Card& card, const Tile& til
         default:
             return ForUnits(tile);
     }
+}
+
+int InvestmentCost(const GameManager& run) {
+    return std::min(kInvestment, run.coins);
 }
 
 void Cast(GameManager& run, const config::Card& card, Tile& tile) {

@@ -9,6 +9,8 @@ namespace cards {
 class GameManager;
 
 Answer CanCast(const GameManager& run, const config::Card& card, const Tile& tile);
+// The coins that an investment takes: all of its price, or what the player still has.
+int InvestmentCost(const GameManager& run);
 // Only what CanCast accepted.
 void Cast(GameManager& run, const config::Card& card, Tile& tile);
 

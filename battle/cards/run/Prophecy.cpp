@@ -40,8 +40,9 @@ bool DoubleHp(Tile& tile) {
 
 bool DoubleAttack(Tile& tile) {
     if (Building* building = tile.House()) {
-        building->stats.Add(Layer::Bonus, Stat::Attack, building->stats[Stat::Attack]);
-        return true;
+        const float attack = building->stats[Stat::Attack];
+        building->stats.Add(Layer::Bonus, Stat::Attack, attack);
+        return attack > 0;
     }
     for (Unit* unit : tile.Everybody()) unit->Change(Layer::Bonus, Stat::Attack, unit->stats[Stat::Attack]);
     return true;
@@ -102,6 +103,19 @@ void Fulfil(GameManager& run) {
     }
     run.Tip(happened ? TextOf(run.prophecy.What()) : "预言失败!");
     run.prophecy.cameTrue = happened;
+}
+
+bool Blesses(Omen omen, const config::Card& card) {
+    switch (omen) {
+        case Omen::BabyBoom:
+            return TypeOf(card) == CardType::Unit && !CountedByCoins(KindOf(card));
+        case Omen::Welfare:
+            return TypeOf(card) == CardType::Unit;
+        case Omen::Conquest:
+            return TypeOf(card) != CardType::Building;
+        default:
+            return true;
+    }
 }
 
 bool ComesInTime(const GameManager& run) {

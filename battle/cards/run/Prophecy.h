@@ -23,6 +23,8 @@ struct Prophecy {
 // One to three free tiles, and what will come of them.
 void Foretell(GameManager& run);
 void Fulfil(GameManager& run);
+// Whether it would do anything for this card on a tile of the prophecy.
+bool Blesses(Omen omen, const config::Card& card);
 // Short runs end before anything that was foretold.
 bool ComesInTime(const GameManager& run);
 

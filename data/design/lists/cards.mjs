@@ -50,7 +50,7 @@ export default [
   { id: 30501, name: '点金术', type: enchantment, quality: 3, model: '4_qiangjie', effect: 39021, does: enhance, text: '一格部队每击倒一个敌人，每层有3%几率摸到{39021}枚金币。顺手而已。' },
   { id: 30601, name: '抵押', type: magic, quality: 1, model: '4_dianjin', effect: 29011, does: consume, text: '收走一格上的一切，每级换{29011}枚金币。字很小，请细看。' },
   { id: 30701, name: '重金投入', type: magic, quality: 4, model: '4_touzi', effect: 29021, does: enhance, text: '花30枚金币，让一格上的一切全属性+{29021}。钱不够就少加些。' },
-  { id: 30801, name: '雇佣兵', type: unit, quality: 2, model: '4_dijing', count: 1, unit: { hp: 340, act: 21, speed: 1, kind: 3 }, text: '你每有15枚金币就来一人，每战重新点名，钱只看不花。底子是{body}。' },
+  { id: 30801, name: '雇佣兵', type: unit, quality: 2, model: '4_dijing', count: 1, unit: { hp: 340, act: 21, speed: 1, kind: 3 }, text: '每15枚金币来一人，零头也算，每战重新点名，钱只看不花。底子是{body}。' },
   { id: 30901, name: '盗贼', type: unit, quality: 3, model: '4_lueduo', count: 6, unit: { hp: 90, act: 24, speed: 0.8, move: 400, cri: 0.25, criDam: 800, stand: 2 }, text: '六人，底子是{body}。会绕到敌人身后，暴击很疼。' },
 
   // 星塔: little life, much light

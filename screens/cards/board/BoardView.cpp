@@ -42,9 +42,10 @@ namespace {
 // What would come of the card here, before he looks at the tile closely.
 std::string InShort(const std::vector<Help>& helps, const Tile& tile) {
     const auto own = std::ranges::find(helps, &tile, &Help::to);
-    if (own != helps.end()) return own->Words();
-    if (helps.empty()) return "";
-    return helps.front().harms ? "会吃邻居" : fmt::format("帮{}格", helps.size());
+    if (own != helps.end() && !own->Words().empty()) return own->Words();
+    const auto others = std::ranges::count_if(helps, [](const Help& help) { return !help.Words().empty(); });
+    if (others == 0) return "";
+    return helps.front().harms ? "会吃邻居" : fmt::format("帮{}格", others);
 }
 
 Ref<BoardView> current;
@@ -169,8 +170,12 @@ void BoardView::Mark(const config::Card* card, const Tile* under) {
     const bool stays = !cards::IsSpell(*card);
     if (under->Empty() && stays) here.Foreshadow(PictureOf(*card));
     for (const Help& help : HelpOf(run, *card, *under)) {
-        const char* mark = help.to != under ? (help.harms ? "harmed" : "helped") : under->Empty() ? "free" : "raised";
-        Of(*help.to).Mark(mark, help.Words(), help.harms);
+        const bool useless = help.Words().empty();
+        const char* mark = help.to == under ? (under->Empty() ? "free" : "raised")
+                           : useless        ? "wasted"
+                           : help.harms     ? "harmed"
+                                            : "helped";
+        Of(*help.to).Mark(mark, useless ? "用不上" : help.Words(), useless || help.harms);
     }
 }
 

@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "battle/cards/board/Growth.h"
+#include "battle/cards/board/Riding.h"
 #include "battle/cards/buildings/EffectBuildings.h"
 
 using cards::CardType;
@@ -27,8 +28,7 @@ std::string Yearly(const cards::GameManager& run, Kind helper, int level, const 
     if (type == CardType::Building) return {};
     switch (helper) {
         case Kind::Farm:
-            // Mercenaries are as many as the coins keep, whoever joins them.
-            return squad && cards::KindOf(helped) != Kind::Mercenary ? fmt::format("人口+{}", level) : "";
+            return squad ? fmt::format("人口+{}", level) : "";
         case Kind::Smithy:
             return share("攻击");
         case Kind::Beacon:
@@ -45,12 +45,60 @@ std::string Yearly(const cards::GameManager& run, Kind helper, int level, const 
     }
 }
 
+// What he has from it once, before he falls for the first time.
+std::string Once(Kind helper, int level, const config::Card& helped) {
+    if (helper != Kind::Graveyard || cards::TypeOf(helped) != CardType::Unit) return {};
+    return level > 1 ? fmt::format("倒下变{}级小鬼", level) : "倒下变小鬼";
+}
+
+bool AllCarry(const cards::GameManager& run, const Tile& tile) {
+    const std::vector<cards::Pair> pairs = cards::Pairs(run);
+    return !tile.Empty() && std::ranges::all_of(tile.Everybody(), [&](const cards::Unit* unit) {
+        return std::ranges::count(pairs, unit, &cards::Pair::boar) > 0;
+    });
+}
+
+bool CanStudy(const cards::GameManager& run, const Tile& tile) {
+    if (tile.Empty()) return run.privileges.Has(cards::Perk::ArmourAtStart);
+    return std::ranges::any_of(tile.Everybody(), [](cards::Unit* unit) { return unit->enchantments.CanStudy(); });
+}
+
+// Why he has nothing from a helper from whom others like him have something; none when he has.
+const char* WhyUseless(const cards::GameManager& run, const Tile& from, Kind helper, const Tile& to,
+                       const config::Card& helped) {
+    const Kind kind = cards::KindOf(helped);
+    const auto isAnother = [&](const Tile* tile) {
+        return tile != &from && tile->House() && tile->House()->kind == helper;
+    };
+    switch (helper) {
+        case Kind::Farm:
+            return cards::CountedByCoins(kind) ? "人数只看金币" : nullptr;
+        case Kind::Beacon:
+            if (cards::Bursts(kind)) return "反正只炸一次";
+            [[fallthrough]];
+        case Kind::Smithy:
+            return kind == Kind::Boar && AllCarry(run, to) ? "驮着人时由骑手出手" : nullptr;
+        case Kind::Graveyard:
+            return std::ranges::any_of(run.board.Neighbours(to), isAnother) ? "旁边已经有一座" : nullptr;
+        case Kind::Library:
+            return CanStudy(run, to) ? nullptr : "没有附魔可加";
+        default:
+            return nullptr;
+    }
+}
+
 // Adds what one does for the other.
-void Tell(Help& help, const cards::GameManager& run, Kind helper, int level, const config::Card& helped) {
-    const std::string yearly = Yearly(run, helper, level, helped);
+void Tell(Help& help, const cards::GameManager& run, const Tile& from, Kind helper, int level, const Tile& to,
+          const config::Card& helped) {
+    const std::string yearly = Yearly(run, helper, level, helped), once = Once(helper, level, helped);
+    if (yearly.empty() && once.empty()) return;
+    if (const char* why = WhyUseless(run, from, helper, to, helped)) {
+        help.useless = fmt::format("用不上{}，{}", cards::CardRow(helper).Name, why);
+        return;
+    }
     Append(help.yearly, yearly);
-    help.harms = help.harms || (helper == Kind::MeatGrinder && !yearly.empty());
-    if (helper == Kind::Graveyard && cards::TypeOf(helped) == CardType::Unit) Append(help.once, "倒下变小鬼");
+    Append(help.once, once);
+    help.harms = help.harms || helper == Kind::MeatGrinder;
 }
 
 bool CanRise(const cards::GameManager& run, const config::Card& card) {
@@ -70,11 +118,11 @@ std::vector<Help> HelpOf(const cards::GameManager& run, const config::Card& card
         if (kind == Kind::Sacrifice) {
             if (CanRise(run, *next->Card())) given.once = "升1级";
         } else {
-            Tell(given, run, kind, tile.Card() ? tile.Card()->Lv + 1 : 1, *next->Card());
-            Tell(received, run, cards::KindOf(*next->Card()), next->Card()->Lv, card);
+            Tell(given, run, tile, kind, tile.Card() ? tile.Card()->Lv + 1 : 1, *next, *next->Card());
+            Tell(received, run, *next, cards::KindOf(*next->Card()), next->Card()->Lv, tile, card);
         }
-        if (!given.Words().empty()) helps.push_back(std::move(given));
+        if (given.Says()) helps.push_back(std::move(given));
     }
-    if (!received.Words().empty()) helps.push_back(std::move(received));
+    if (received.Says()) helps.push_back(std::move(received));
     return helps;
 }

@@ -13,8 +13,12 @@ struct Help {
     std::string yearly{}, once{};
     // Somebody is eaten.
     bool harms = false;
+    // "用不上农场，人数只看金币": others would gain something there, but not he.
+    std::string useless{};
 
+    // None when he has nothing from it.
     std::string Words() const { return once + (once.empty() || yearly.empty() ? "" : " ") + yearly; }
+    bool Says() const { return !Words().empty() || !useless.empty(); }
 };
 // If the card was placed there.
 std::vector<Help> HelpOf(const cards::GameManager& run, const config::Card& card, const cards::Tile& tile);

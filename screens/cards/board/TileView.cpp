@@ -55,6 +55,7 @@ TileView& TileView::Create(const cards::Tile& tile, SceneObject& parent) {
     view.badge_ = Picture("CardField[badge]", object, {0.98f, 0.8f}, field::kBars);
     view.level_ = Picture("CardField[level2]", object, {0, -0.93f}, field::kBars);
     view.count_ = Write(object, {0.98f, 0.8f}, 24, field::kNumbers);
+    view.levels_ = Write(object, {0.93f, -0.93f}, 26, field::kNumbers);
     view.words_ = Write(object, {0, -0.78f}, 25, field::kNumbers);
     for (const auto* hidden : {&view.called_, &view.mark_, &view.select_, &view.house_, &view.shadow_, &view.sign_,
                                &view.badge_, &view.level_})
@@ -128,6 +129,9 @@ void TileView::ShowLevel() {
     const int level = card && !away ? card->Lv : 1;
     if (std::exchange(shownLevel_, level) == level) return;
     level_->Owner().SetActive(level > 1);
+    // Only castles rise higher than the stars have room.
+    levels_->text = level > 3 ? fmt::format("{}级", level) : "";
+    level_->transform().SetLocalPosition({level > 3 ? -0.4f : 0, -0.93f, 0});
     if (level > 1) level_->sprite = Assets::Current().Sprite(level > 2 ? "CardField[level3]" : "CardField[level2]");
 }
 

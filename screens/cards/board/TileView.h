@@ -38,7 +38,7 @@ private:
 
     const cards::Tile* tile_ = nullptr;
     engine::Ref<engine::SpriteRenderer> ground_, mark_, select_, sign_, house_, shadow_, called_, badge_, level_;
-    engine::Ref<engine::TextRenderer> count_, words_;
+    engine::Ref<engine::TextRenderer> count_, words_, levels_;
     const config::Card* shown_ = nullptr;
     std::string shownGround_;
     bool open_ = false;

@@ -83,7 +83,7 @@ Hand::Slot* Hand::Of(const SceneObject* card) {
 
 // New cards come at the end; others may go at any place.
 void Hand::Follow() {
-    const auto& hand = CardRun::Instance().Run().hand;
+    const auto hand = CardRun::Instance().Run().Held();
     bool changed = false;
     for (size_t i = 0; i < slots_.size();) {
         if (i < hand.size() && slots_[i].card == hand[i]) {
@@ -103,7 +103,7 @@ void Hand::Deal(const config::Card& card) {
     SceneObject& object = *Assets::Current().Instantiate("HandCard", &Owner());
     KeyList& keys = *object.Get<KeyList>();
     auto& face = *keys.Get<SceneObject>("face");
-    ShowCardFace(*face.Get<KeyList>(), card);
+    ShowCardFace(*face.Get<KeyList>(), card, &CardRun::Instance().Run());
     // From the side, one after the other.
     RectTransform::Of(object)->SetAnchoredPosition({1500 + 300 * static_cast<float>(dealt_++), -80});
     face.Get<ClickListener>()->click.Set([this, &object](PointerEvent&) { Tap(object); });

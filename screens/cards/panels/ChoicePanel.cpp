@@ -43,7 +43,7 @@ std::string ChoicePanel::AboutCard(const config::Card& card) {
     });
     if (raises) return "场上有：放上去能升级";
     if (cards::TypeOf(card) == cards::CardType::Castle) return "<color=#d93d2c>城堡已经满级</color>";
-    const auto held = std::ranges::count(Run().hand, card.BuildId, &config::Card::BuildId);
+    const auto held = std::ranges::count(Run().Held(), card.BuildId, &config::Card::BuildId);
     return held > 0 ? fmt::format("手里已有{}张", held) : "";
 }
 

@@ -38,8 +38,10 @@ void ChooseEnemyPanel::ShowRun() {
     ChoicePanel::ShowRun();
     const cards::Offer& offer = Run().offer;
     Get<Label>("title.label").SetText(offer.peace ? "请选择一位国王缔结和平!" : "请选择与以下国王宣战!");
-    Get<Label>("hint").SetText(offer.peace ? "他的军队不再来，战后也没有他的牌了；自家的牌一直有"
-                                           : "他的军队会来，打完也能选到他的牌");
+    const bool toRebels = std::ranges::count(offer.kings, Run().setup.king) > 0;
+    Get<Label>("hint").SetText(!offer.peace ? "他的军队会来，打完也能选到他的牌"
+                               : toRebels ? "他的军队不再来，战后也没有他的牌了；自家的牌一直有，叛军最后一年还会来"
+                                          : "他的军队不再来，战后也没有他的牌了；自家的牌一直有");
     // All whom he could fight besides are here already: there are no others to pay for.
     Get<SceneObject>("ReStartBtn").SetActive(offer.peace);
     // Kings show their faces and their cards: whom he fights is whose cards he will be offered.

@@ -41,7 +41,7 @@ void FightShopPanel::ShowRun() {
     const auto& goods = Run().offer.cards;
     Get<RowList>("cardpres").Show(goods.size(), [&](size_t i, KeyList& cell) {
         KeyList& face = *cell.Get<KeyList>("face");
-        ShowCardFace(face, *goods[i].card);
+        ShowCardFace(face, *goods[i].card, &Run());
         ShowSoldOut(face, goods[i].sold);
         cell.Get<SceneObject>("sold")->SetActive(goods[i].sold);
         cell.Get<SceneObject>("select")->SetActive(i == selected_);
@@ -57,7 +57,7 @@ void FightShopPanel::ShowRun() {
     Get<SceneObject>("BuyBtn").SetActive(any);
     Get<Label>("known").SetText(any && !sold ? AboutCard(*goods[selected_].card) : "");
     if (!any) return;
-    ShowCardFace(large, *goods[selected_].card);
+    ShowCardFace(large, *goods[selected_].card, &Run());
     ShowSoldOut(large, sold);
     Get<Image>("BuyBtn").grey = sold;
     Get<SceneObject>("BuyBtn.icon").SetActive(!sold);

@@ -20,7 +20,7 @@ void RewardPanel::ShowRun() {
     Get<RowList>("cards").Show(offer.size(), [&](size_t i, KeyList& cell) {
         const config::Card& card = *offer[i].card;
         KeyList& face = *cell.Get<KeyList>("face");
-        ShowCardFace(face, card);
+        ShowCardFace(face, card, &Run());
         face.Owner().Get<Button>()->OnClick(
             [i] { Order([i](cards::Orders& orders) { return orders.ChooseReward(i); }); });
         cell.Get<Label>("known")->SetText(AboutCard(card));

@@ -21,6 +21,14 @@ namespace {
 
 constexpr float markWidth = 88, mostWidth = 9 * markWidth;
 
+std::string AboutProphecy(const cards::GameManager& run, int year) {
+    const config::Predict* prophecy = run.prophecy.row;
+    if (!prophecy) return "听一个预言";
+    if (!cards::ComesInTime(run)) return fmt::format("预言“{}”，可惜这局等不到它兑现", prophecy->Name);
+    if (run.prophecy.What() == cards::Omen::Prosperity) return "预言：" + prophecy->Desc;
+    return fmt::format("预言：{}只有{}新放上去的才算", prophecy->Desc, year == run.year ? "今年" : "那年");
+}
+
 std::string AboutYear(const cards::GameManager& run, int year) {
     const config::Predict* prophecy = run.prophecy.row;
     switch (cards::EventOf(run, year)) {
@@ -33,9 +41,7 @@ std::string AboutYear(const cards::GameManager& run, int year) {
         case YearEvent::Expansion:
             return "开垦一块新地";
         case YearEvent::Prophecy:
-            return !prophecy                 ? "听一个预言"
-                   : cards::ComesInTime(run) ? "预言：" + prophecy->Desc
-                                             : fmt::format("预言“{}”，可惜这局等不到它兑现", prophecy->Name);
+            return AboutProphecy(run, year);
         case YearEvent::Fulfilment:
             return prophecy ? "预言兑现：" + prophecy->Desc : "预言兑现";
         case YearEvent::Boss:

@@ -86,6 +86,8 @@ void SampleScene::Awake() {
     });
 
     Get<SceneObject>("nowKingsBtn").Add<ClickSound>().sound = NameOf(CardSound::Flip);
+    // Levels are counted in silence.
+    for (const char* button : {"LeftBtn", "RightBtn"}) Get<SceneObject>(button).Add<ClickSound>();
 
     OnTap("BkImg", [this] { Get<SceneObject>("BkImg").SetActive(false); });
 

@@ -132,6 +132,77 @@ TEST_F(BoardTest, ACardOfWhichNothingWouldComeIsShownAsWasted) {
         EXPECT_EQ(HighlightOf(*run, CardRow(card), At(stand.at(wasted))), Highlight::Wasted) << CardRow(card).Name;
         EXPECT_EQ(HighlightOf(*run, CardRow(card), At(stand.at(useful))), Highlight::Raised) << CardRow(card).Name;
     }
+    Play(Kind::Mage, {2, 3});
+    Enact(*run, Tables().DicDecree.At(static_cast<int>(Law::GlassStaff)));
+    EXPECT_EQ(HighlightOf(*run, CardRow(Kind::Vampire), At({2, 3})), Highlight::Wasted) << "glass doesn't heal";
+}
+
+// The same short fight for everybody, with one who falls in it, so that nothing but the enchantment makes a difference.
+class EnchantmentTest : public BoardTest {
+protected:
+    struct Deeds {
+        float harm = 0, lost = 0;
+        int coins = 0;
+        bool Better(const Deeds& than) const { return harm > than.harm || lost < than.lost || coins > than.coins; }
+    };
+    const Cell here{1, 1};
+
+    void Stand(Kind kind, bool besideBoars) {
+        BeginWithCastle(2);
+        run->coins = 60;
+        Play(kind, here);
+        if (besideBoars) Play(Kind::Boar, {1, 2});
+    }
+    Deeds Fight() {
+        FightBegins();
+        run->coins = 0;
+        run->luck.alchemy = 200;  // a purse on every enemy
+        for (Unit& enemy : run->Units(Side::Enemy)) run->Remove(enemy);
+        const Vec2 middle{3, 0};
+        for (Unit& unit : run->Units(Side::Player)) {
+            unit.position = middle;
+            unit.fight.sinceBlow = 10;
+            unit.stats.Set(Layer::Factor, Stat::Crit, 0);
+        }
+        std::vector<Unit*> enemies;
+        for (const Vec2 at : {Vec2{0.3f, 0}, {0.3f, 0.3f}, {0.3f, -0.3f}}) {
+            enemies.push_back(&Dummy(Side::Enemy, middle + at));
+            for (int weak = 0; weak < 3; ++weak) Dummy(Side::Enemy, middle + at * 0.9f).hp = 1;
+        }
+        Deeds deeds;
+        Unit& first = *At(here).Units()->front();
+        for (int blow = 0; blow < 2; ++blow) Damage(*run, first, {10});
+        deeds.lost = Lost(first);
+        Damage(*run, first, {100000});
+        Pass(15);
+        for (const Unit* enemy : enemies) deeds.harm += Lost(*enemy);
+        deeds.coins = run->coins;
+        return deeds;
+    }
+};
+
+TEST_F(EnchantmentTest, TheBoardSaysYesToWhomAnEnchantmentHelpsAndNoToAllOthers) {
+    constexpr Kind squads[] = {Kind::Soldier, Kind::HeavyWarrior, Kind::Archer, Kind::Bomber,
+                               Kind::Imp,     Kind::Mercenary,    Kind::Thief,  Kind::Mage,
+                               Kind::Warlock, Kind::Shaman,       Kind::Elf,    Kind::Boar};
+    constexpr Kind cards[] = {Kind::SteelArmour,  Kind::Massacre, Kind::Vampire,      Kind::Alchemy,
+                              Kind::StaticCharge, Kind::Burning,  Kind::PoisonBottle, Kind::Breeding};
+    for (const bool besideBoars : {false, true}) {
+        for (const Kind squad : squads) {
+            Stand(squad, besideBoars);
+            const Deeds usual = Fight();
+            for (const Kind card : cards) {
+                Stand(squad, besideBoars);
+                const Highlight says = HighlightOf(*run, CardRow(card), At(here));
+                Play(card, here);
+                const Deeds now = Fight();
+                EXPECT_EQ(says, now.Better(usual) ? Highlight::Raised : Highlight::Wasted)
+                    << CardRow(card).Name << " for " << CardRow(squad).Name << (besideBoars ? " beside boars" : "")
+                    << ": harm " << usual.harm << " -> " << now.harm << ", lost " << usual.lost << " -> " << now.lost
+                    << ", coins " << usual.coins << " -> " << now.coins;
+            }
+        }
+    }
 }
 
 TEST_F(BoardTest, AMarkedTileSharpensTheNextTowerOrSquadOnly) {

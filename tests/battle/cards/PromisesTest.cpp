@@ -540,6 +540,23 @@ TEST_F(PromisesTest, LawsThatWouldDoNothingAreKnown) {
     EXPECT_TRUE(Helps(*run, Law::Cover));
 }
 
+TEST_F(PromisesTest, ALawIsUselessWhereNobodyFightsAsItAsks) {
+    const struct {
+        Law law;
+        Kind squad;
+        int king;
+        bool helps;
+    } cases[] = {{Law::IronFist, Kind::Soldier, 1, true},     {Law::IronFist, Kind::ArrowTower, 1, true},
+                 {Law::IronFist, Kind::Mage, 1, false},       {Law::IronFist, Kind::Bomber, 1, false},
+                 {Law::IronFist, Kind::Bomber, 3, true},  // his palace strikes critically
+                 {Law::LeatherWorks, Kind::Soldier, 1, true}, {Law::LeatherWorks, Kind::Archer, 1, false}};
+    for (const auto& [law, squad, king, helps] : cases) {
+        Begin(king);
+        Play(squad);
+        EXPECT_EQ(Helps(*run, law), helps) << static_cast<int>(law) << " for " << CardRow(squad).Name;
+    }
+}
+
 // Of those that act at once. Each is enacted on boards that hold more and more of what laws ask for.
 TEST_F(PromisesTest, ALawIsSaidToBeUselessWhereEnactingItChangesNothing) {
     const std::vector<std::function<void()>> steps{[] {},
@@ -577,9 +594,11 @@ TEST_F(PromisesTest, ALawIsSaidToBeUselessWhereEnactingItChangesNothing) {
         }
         EXPECT_EQ(helped.size(), 2u) << static_cast<int>(law);
     }
-    Begin();
-    for (run->year = 1; Helps(*run, Law::Foresight); ++run->year) ASSERT_LT(run->year, run->setup.years);
-    EXPECT_EQ(EventOf(*run, run->year), YearEvent::Law) << "the last one";
+    for (const auto& [law, event] : {std::pair(Law::Foresight, YearEvent::Law), {Law::FairTrade, YearEvent::Store}}) {
+        Begin();
+        for (run->year = 1; Helps(*run, law); ++run->year) ASSERT_LT(run->year, run->setup.years);
+        EXPECT_EQ(EventOf(*run, run->year), event) << "the last one";
+    }
 }
 
 // The panel says so of all laws that name the board.
