@@ -9,6 +9,7 @@
 #include "battle/cards/buildings/EffectBuildings.h"
 #include "engine/assets/Assets.h"
 #include "engine/scene/World.h"
+#include "screens/cards/CardFace.h"
 #include "screens/cards/CardTips.h"
 #include "screens/cards/board/Ground.h"
 #include "screens/cards/board/Help.h"
@@ -142,6 +143,13 @@ TEST_F(CardRunTest, WhoHasNothingFromAHelperIsntPromisedAnything) {
     EXPECT_TRUE(promises());
     for (cards::Unit* unit : squad.Everybody()) unit->enchantments.Study();
     EXPECT_FALSE(promises());
+}
+
+TEST_F(CardRunTest, ALibrarySaysTheChanceThatItHasHere) {
+    const config::Card& library = cards::CardRow(Kind::Library);
+    EXPECT_EQ(TextInRun(run, library), library.Text);
+    run.privileges.Put(cards::Perk::LibraryChance);
+    EXPECT_THAT(TextInRun(run, library), HasSubstr(fmt::format("{}%几率", cards::LibraryChance(run, 1))));
 }
 
 TEST_F(CardRunTest, WhoIsEnchantedIntoAFrogLooksLikeOne) {

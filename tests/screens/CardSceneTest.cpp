@@ -78,6 +78,17 @@ TEST_F(CardSceneTest, TheBuildersStayUntilHeHasChosenHisLand) {
     EXPECT_FALSE(game.world.Find("1_kuojianta"));
 }
 
+TEST_F(CardSceneTest, TheRewardCountsAsHeldInTheStoreThatFollows) {
+    GameManager& run = Begin(3);
+    const config::Card& card = cards::CardRow(cards::Kind::Thief);
+    run.reward = &card;
+    cards::OpenStore(run);
+    run.offer.cards = {{&card}};
+    Pass(1);
+    const KeyList& store = *game.world.Find("FightShopPanel")->Get<KeyList>();
+    EXPECT_EQ(store.Get<Label>("known")->Text(), "手里已有1张");
+}
+
 TEST_F(CardSceneTest, ThePrivilegesTileFadesInBeforeHeChoosesHisOwn) {
     GameManager& run = Begin(1);
     const auto faintest = [] {

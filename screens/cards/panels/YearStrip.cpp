@@ -26,7 +26,7 @@ std::string AboutProphecy(const cards::GameManager& run, int year) {
     if (!prophecy) return "听一个预言";
     if (!cards::ComesInTime(run)) return fmt::format("预言“{}”，可惜这局等不到它兑现", prophecy->Name);
     if (run.prophecy.What() == cards::Omen::Prosperity) return "预言：" + prophecy->Desc;
-    return fmt::format("预言：{}只有{}新放上去的才算", prophecy->Desc, year == run.year ? "今年" : "那年");
+    return fmt::format("{}只算{}新放的", prophecy->Desc, year == run.year ? "今年" : "那年");
 }
 
 std::string AboutYear(const cards::GameManager& run, int year) {
