@@ -39,12 +39,15 @@ using ground::kTile;
 
 namespace {
 
+constexpr const char* useless = "用不上";
+
 // What would come of the card here, before he looks at the tile closely.
 std::string InShort(const std::vector<Help>& helps, const Tile& tile) {
     const auto own = std::ranges::find(helps, &tile, &Help::to);
     if (own != helps.end() && !own->Words().empty()) return own->Words();
     const auto others = std::ranges::count_if(helps, [](const Help& help) { return !help.Words().empty(); });
-    if (others == 0) return "";
+    const bool beside = std::ranges::any_of(helps, [&](const Help& help) { return help.to != &tile; });
+    if (others == 0) return beside ? useless : "";
     return helps.front().harms ? "会吃邻居" : fmt::format("帮{}格", others);
 }
 
@@ -156,10 +159,11 @@ void BoardView::Mark(const config::Card* card, const Tile* under) {
         const auto highlight = card ? HighlightOf(run, *card, tile->Tile()) : cards::Highlight::None;
         constexpr const char* marks[] = {"", "free", "raised", "consumed", "wasted"};
         const bool fits = highlight == cards::Highlight::Free || highlight == cards::Highlight::Raised;
-        const bool wasted = highlight == cards::Highlight::Wasted;
         const auto helps = fits ? HelpOf(run, *card, tile->Tile()) : std::vector<Help>();
-        tile->Mark(marks[static_cast<size_t>(highlight)], wasted ? "白费" : InShort(helps, tile->Tile()),
-                   wasted || (!helps.empty() && helps.front().harms));
+        const std::string words = highlight == cards::Highlight::Wasted ? "白费" : InShort(helps, tile->Tile());
+        const bool inVain = highlight == cards::Highlight::Wasted || words == useless;
+        tile->Mark(inVain && highlight != cards::Highlight::Free ? "wasted" : marks[static_cast<size_t>(highlight)],
+                   words, inVain || (!helps.empty() && helps.front().harms));
         tile->Foreshadow(nullptr);
         tile->Select(false);
     }
@@ -170,12 +174,14 @@ void BoardView::Mark(const config::Card* card, const Tile* under) {
     const bool stays = !cards::IsSpell(*card);
     if (under->Empty() && stays) here.Foreshadow(PictureOf(*card));
     for (const Help& help : HelpOf(run, *card, *under)) {
-        const bool useless = help.Words().empty();
+        const bool helpless = help.Words().empty();
+        // What others could do for him is no reason against his place.
+        if (helpless && help.to == under) continue;
         const char* mark = help.to == under ? (under->Empty() ? "free" : "raised")
-                           : useless        ? "wasted"
+                           : helpless       ? "wasted"
                            : help.harms     ? "harmed"
                                             : "helped";
-        Of(*help.to).Mark(mark, useless ? "用不上" : help.Words(), useless || help.harms);
+        Of(*help.to).Mark(mark, helpless ? useless : help.Words(), helpless || help.harms);
     }
 }
 
