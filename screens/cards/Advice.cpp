@@ -9,6 +9,7 @@
 #include "battle/cards/board/Squads.h"
 #include "battle/cards/magic/Spells.h"
 #include "battle/cards/run/Prophecy.h"
+#include "battle/cards/run/Years.h"
 #include "screens/cards/board/Help.h"
 
 using cards::CardType;
@@ -58,8 +59,9 @@ std::string OnTile(const cards::GameManager& run, const config::Card& card, cons
         if (!help.useless.empty()) text += "\n" + who + help.useless;
     }
     if (kind == Kind::Investment) text += FewerMercenaries(run);
-    const bool foretold = tile.foretold && tile.Empty() && cards::ComesInTime(run);
-    if (foretold && !cards::Blesses(run.prophecy.What(), card)) text += "\n预言帮不上它";
+    const bool foretold = tile.foretold && cards::EventOf(run, run.year) == cards::YearEvent::Prophecy;
+    if (foretold && tile.Empty() && cards::ComesInTime(run) && !cards::Blesses(run.prophecy.What(), card))
+        text += "\n预言帮不上它";
     return text;
 }
 

@@ -134,7 +134,13 @@ TEST_F(CardRunTest, WhoHasNothingFromAHelperIsntPromisedAnything) {
         EXPECT_EQ(helps[0].Words().empty(), useless) << cards::CardRow(squad).Name << cards::CardRow(helper).Name;
         EXPECT_EQ(helps[0].useless.empty(), !useless);
     }
+    // Between two graveyards he has one of them.
+    run.Clear(*run.board.At(squadAt));
+    for (const cards::Cell cell : {helperAt, besides}) run.Build(cards::CardRow(Kind::Graveyard), *run.board.At(cell));
+    EXPECT_EQ(HelpOf(run, cards::CardRow(Kind::Soldier), *run.board.At(squadAt)).at(0).once, "倒下变小鬼");
+    cards::Place(run, cards::CardRow(Kind::Soldier), *run.board.At(squadAt));
     // Enchanted, he has something to learn: once.
+    run.Clear(*run.board.At(helperAt));
     cards::Tile& squad = *run.board.At(squadAt);
     cards::Place(run, cards::CardRow(Kind::SteelArmour), squad);
     const auto promises = [&] {

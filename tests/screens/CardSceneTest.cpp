@@ -5,6 +5,7 @@
 #include "screens/cards/CardRun.h"
 #include "screens/cards/board/BoardView.h"
 #include "screens/cards/board/TileView.h"
+#include "screens/cards/practice/SampleScene.h"
 #include "tests/screens/ScreenTest.h"
 #include "tools/play-cards/Players.h"
 #include "tools/play-cards/Proofs.h"
@@ -87,6 +88,16 @@ TEST_F(CardSceneTest, TheRewardCountsAsHeldInTheStoreThatFollows) {
     Pass(1);
     const KeyList& store = *game.world.Find("FightShopPanel")->Get<KeyList>();
     EXPECT_EQ(store.Get<Label>("known")->Text(), "手里已有1张");
+}
+
+TEST_F(CardSceneTest, LevelsAreCountedInSilenceWhereAllElseIsHeard) {
+    game.world.ReplaceScenes("SampleScene", SampleScene::Build);
+    const KeyList& pages = *game.world.Find("SampleScene")->Child(0).Get<KeyList>();
+    for (const auto& [button, silent] : {std::pair("LeftBtn", true), {"RightBtn", true}, {"BeginBtn", false}}) {
+        const auto* sound = pages.Get<SceneObject>(button)->GetInParents<RQFramework::ClickSound>();
+        ASSERT_TRUE(sound) << button;
+        EXPECT_EQ(sound->sound.empty(), silent) << button;
+    }
 }
 
 TEST_F(CardSceneTest, ThePrivilegesTileFadesInBeforeHeChoosesHisOwn) {

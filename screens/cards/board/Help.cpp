@@ -45,7 +45,7 @@ std::string Yearly(const cards::GameManager& run, Kind helper, int level, const 
     }
 }
 
-// What he has from it once, before he falls for the first time.
+// What he has from it just by standing there.
 std::string Once(Kind helper, int level, const config::Card& helped) {
     if (helper != Kind::Graveyard || cards::TypeOf(helped) != CardType::Unit) return {};
     return level > 1 ? fmt::format("倒下变{}级小鬼", level) : "倒下变小鬼";
@@ -67,9 +67,9 @@ bool CanStudy(const cards::GameManager& run, const Tile& tile) {
 const char* WhyUseless(const cards::GameManager& run, const Tile& from, Kind helper, const Tile& to,
                        const config::Card& helped) {
     const Kind kind = cards::KindOf(helped);
-    const auto isAnother = [&](const Tile* tile) {
-        return tile != &from && tile->House() && tile->House()->kind == helper;
-    };
+    const std::vector<const Tile*> beside = run.board.Neighbours(to);
+    const auto first =
+        std::ranges::find_if(beside, [&](const Tile* tile) { return tile->House() && tile->House()->kind == helper; });
     switch (helper) {
         case Kind::Farm:
             return cards::CountedByCoins(kind) ? "人数只看金币" : nullptr;
@@ -79,7 +79,9 @@ const char* WhyUseless(const cards::GameManager& run, const Tile& from, Kind hel
         case Kind::Smithy:
             return kind == Kind::Boar && AllCarry(run, to) ? "驮着人时由骑手出手" : nullptr;
         case Kind::Graveyard:
-            return std::ranges::any_of(run.board.Neighbours(to), isAnother) ? "旁边已经有一座" : nullptr;
+            return first != beside.end() && *first != &from ? "旁边已经有一座" : nullptr;
+        case Kind::Forest:
+            return to.Units() && to.Units()->front()->MaxHp() <= 1 ? "生命总是1点" : nullptr;
         case Kind::Library:
             return CanStudy(run, to) ? nullptr : "没有附魔可加";
         default:
@@ -123,6 +125,8 @@ std::vector<Help> HelpOf(const cards::GameManager& run, const config::Card& card
         }
         if (given.Says()) helps.push_back(std::move(given));
     }
+    // Something is worth more words than nothing.
+    if (!received.Words().empty()) received.useless.clear();
     if (received.Says()) helps.push_back(std::move(received));
     return helps;
 }

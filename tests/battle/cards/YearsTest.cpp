@@ -1,4 +1,5 @@
 #include "battle/cards/board/Placement.h"
+#include "battle/cards/board/Squads.h"
 #include "battle/cards/run/Army.h"
 #include "battle/cards/run/CardOffers.h"
 #include "battle/cards/run/Interludes.h"
@@ -213,6 +214,26 @@ TEST_F(YearsTest, EachProphecyGivesWhatItPromises) {
     const float shot = tower.stats[Stat::Attack];
     Outcome(conquest);
     EXPECT_FLOAT_EQ(tower.stats[Stat::Attack], 2 * shot);
+}
+
+TEST_F(YearsTest, WhomAProphecyBlessesIsKnownBeforehand) {
+    for (const config::Predict& row : Tables().DicPredict) {
+        const auto omen = static_cast<Omen>(row.Id);
+        if (omen == Omen::Prosperity) continue;  // it is about coins
+        for (const Kind kind : {Kind::Soldier, Kind::Mercenary, Kind::ArrowTower, Kind::Farm}) {
+            Begin(With({}));
+            Tile& tile = Foretold();
+            Place(*run, CardRow(kind), tile);
+            const auto strength = [&] {
+                CountMercenaries(*run);
+                const Stats& stats = tile.House() ? tile.House()->stats : tile.Units()->front()->stats;
+                return std::tuple(tile.Card()->Lv, tile.Everybody().size(), stats[Stat::Hp], stats[Stat::Attack]);
+            };
+            const auto before = strength();
+            Outcome(row.Id);
+            EXPECT_EQ(Blesses(omen, CardRow(kind)), strength() != before) << row.Name << " " << CardRow(kind).Name;
+        }
+    }
 }
 
 TEST_F(YearsTest, AProphecyComesTrueFromTheStageOnThatThePrivilegeNames) {
