@@ -99,6 +99,35 @@ TEST_F(BuildingsTest, HeMayBuildWhatHeHasChosenAtHomeAndOnceItIsOpen) {
     EXPECT_TRUE(mayBuildBarracks());
 }
 
+TEST_F(BuildingsTest, SoldiersAreAskedForAsLongAsTheyHaveRoomOrBarracksMakeIt) {
+    const auto askedFor = [&](int task) {
+        SkillOffers& skills = battle->orders->skills;
+        for (battle->data.curSoldierTaskId = 1001; task > 1; --task) skills.EndSoldierTask();
+        return skills.HasRoomForSoldierTask();
+    };
+    auto& account = Player().PlayerBaseData;
+    account.PveMaxLevel = 12;
+    Begin(11);
+    EXPECT_EQ(battle->orders->totalAllHeroSoldierNumMax, 11);
+    EXPECT_TRUE(askedFor(2));
+    EXPECT_FALSE(askedFor(3)) << battle->data.curSoldierTaskShortDesc;
+
+    account.PveMaxLevel = 13;
+    account.Towers[1] = Row(BuildType::Factory).BuildId;
+    Begin(11);
+    EXPECT_TRUE(askedFor(3)) << "barracks can be built";
+    BuildC *const first = &Put(BuildType::Factory), *const second = &Put(BuildType::Factory);
+    EXPECT_FALSE(battle->orders->builds.MayBuild(BuildType::Factory));
+    EXPECT_TRUE(askedFor(4)) << "and raised";
+    battle->data.ore = 999;
+    for (int level = 1; level < 3; ++level) {
+        for (BuildC* barracks : {first, second}) barracks->BeginUpgrade();
+        Run(first->updateLvNeedTime + 0.1f);
+    }
+    EXPECT_TRUE(askedFor(4));
+    EXPECT_FALSE(askedFor(8)) << battle->data.curSoldierTaskShortDesc;
+}
+
 TEST_F(BuildingsTest, EachKindDoesItsWork) {
     Begin(11);
     CallSoldier();

@@ -42,4 +42,20 @@ TEST_F(FieldCameraTest, TheMapIsNeverLost) {
     EXPECT_LT(camera.ScreenAt({0, 110}).y, 0.9f * Screen::size.y);
 }
 
+TEST_F(FieldCameraTest, WhereThereIsTroubleIsSeenFromNearbyHoweverSmallTheMapIs) {
+    const Vec2 middle = Screen::size * 0.5f, trouble{23, 18};
+    for (const Rect map : {Rect{0, 0, 92, 73}, Rect{0, 0, 138, 110}}) {
+        camera.SetMap(map);
+        camera.Zoom(100, middle);
+        const float size = camera.Size();
+        camera.ComeTo(trouble);
+        EXPECT_LT(camera.Size(), 0.7f * size);
+        EXPECT_LT((camera.ScreenAt(trouble) - middle).Length(), 300);
+    }
+    camera.Zoom(0.5f, middle);
+    const float near = camera.Size();
+    camera.ComeTo(trouble);
+    EXPECT_EQ(camera.Size(), near) << "whoever is nearer already stays";
+}
+
 }  // namespace

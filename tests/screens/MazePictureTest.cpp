@@ -13,10 +13,12 @@
 #include "engine/render/Screen.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/field/FieldView.h"
 #include "screens/battle/field/PieceView.h"
 #include "screens/battle/hud/BattleMainUI.h"
+#include "screens/battle/hud/ChallengeUI.h"
 #include "tests/screens/ScreenTest.h"
 
 using namespace engine;
@@ -161,9 +163,57 @@ TEST_F(MazePictureTest, ASkillLooksWhereItsCasterLooks) {
 TEST_F(MazePictureTest, ABarIsRightOverTheHeadOfGreatAndLesserBosses) {
     const std::pair<int, float> heads[] = {{rooster, 5.7f}, {strawGeneral, 9.6f}};
     for (const auto& [boss, head] : heads) {
-        const PieceView& piece = Stands(Battle().SpawnBoss(Meadow(), boss, BattleTeam::RedTeam, Battle().BaseArea));
-        EXPECT_NEAR(piece.Owner().Get<LifeBar>()->offset.y, head + 0.5f, 0.5f) << boss;
+        maze::UnitC* const unit = Battle().SpawnBoss(Meadow(), boss, BattleTeam::RedTeam, Battle().BaseArea);
+        const PieceView& piece = Stands(unit);
+        // It hangs apart from him, over the heroes' bars.
+        const Vec2 over = piece.transform().Position().XY() + Vec2{0, head + 0.5f};
+        Ref<LifeBar> bar;
+        for (LifeBar* one : Field().Owner().GetAllInChildren<LifeBar>()) {
+            const Vec2 at = one->transform().Position().XY() + one->offset;
+            if (one->sortingOrder == field::kBossBars && (at - over).Length() < 0.5f) bar = one;
+        }
+        ASSERT_TRUE(bar) << boss;
+        unit->Destroy();
+        Run(0.1f);
+        EXPECT_FALSE(bar);
     }
+}
+
+Rect OnScreen(const SceneObject& object) {
+    const RectTransform& place = *RectTransform::Of(object);
+    const Vec2 low = place.LocalToScreen({place.Area().x, place.Area().y});
+    const Vec2 high = place.LocalToScreen({place.Area().Right(), place.Area().Top()});
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+bool Meet(const Rect& one, const Rect& other) {
+    const Vec2 apart = one.Center() - other.Center();
+    return std::abs(apart.x) * 2 < one.width + other.width && std::abs(apart.y) * 2 < one.height + other.height;
+}
+
+TEST_F(MazePictureTest, AllKindsOfGuardsFitTheirPanelAndNoneHidesItsHeading) {
+    maze::AreaC& next = *Battle().Neighbours(*Battle().BaseArea).front();
+    const auto& panel = MazeBattle::Instance().PanelOf<ChallengeUI>("ChallengeUI");
+    const engine::RowList& guards = *panel.Owner().Get<KeyList>()->Get<engine::RowList>("skeletonObjs");
+    size_t most = 0;
+    for (const config::Monster& kind : ConfigManager::Instance().FightMonsterDict) {
+        Battle().SpawnMonster(next.position, kind.id, next.team, &next);
+        MazeBattle::Instance().Orders().ShowChallenge(next);
+        UpdateLayouts();
+        most = guards.Count();
+        const auto labels = panel.Owner().GetAllInChildren<Label>();
+        const Rect heading = OnScreen((*std::ranges::find(labels, "守军", &Label::Text))->Owner());
+        const Rect row = OnScreen(guards.Owner());
+        for (size_t i = 0; i < most; ++i) {
+            KeyList& cell = *guards.Row(i);
+            EXPECT_FALSE(Meet(heading, OnScreen(*cell.Get<SceneObject>("fears")))) << most;
+            const Rect place = OnScreen(cell.Owner());
+            EXPECT_TRUE(place.x > row.x - 1 && place.Right() < row.Right() + 1) << most;
+            if (i > 0) EXPECT_FALSE(Meet(place, OnScreen(guards.Row(i - 1)->Owner()))) << most;
+        }
+        if (most == 8) break;
+    }
+    EXPECT_EQ(most, 8u);
 }
 
 TEST_F(MazePictureTest, TheSignOfHomeHidesNoPlaceToBuild) {
@@ -217,32 +267,40 @@ TEST_F(MazePictureTest, WhoIsChosenGoesToTheChestOrCastleThatIsTapped) {
     }
 }
 
-TEST_F(MazePictureTest, NoSignLiesUnderListsAdviceOrChests) {
+TEST_F(MazePictureTest, NoSignLiesUnderListsAdviceOrChestsNorOnTheCastle) {
     RQFramework::Main::Instance().isOpenGuide = false;
     BattleChoice::Instance().maze.home.PveMaxLevel = 1000;
-    BeginAnew();
-    for (const auto& area : Battle().areaCList) area->SetAreaUnlock(true);
-    const BattleMainUI& hud = MazeBattle::Instance().Orders();
-    hud.Owner().Get<KeyList>()->Get<Button>("btnTechOpen")->Click();
-    const Vec2 middle = Battle().BaseArea->position;
-    int read = 0;
-    for (int place = 0; place < 35; ++place) {
-        Field().FastMoveCameraTo(middle +
-                                 Vec2{static_cast<float>(place % 7 - 3) * 9, static_cast<float>(place / 7 - 2) * 9});
-        Run(0.1f);
-        for (const auto& area : Battle().areaCList) {
-            const Rect sign = Field().SignOf(*area);
-            if (!Rect{0, 0, Screen::size.x, Screen::size.y}.Contains(sign.Center())) continue;
-            ++read;
-            for (const Rect& panel : hud.Covers()) {
-                const Vec2 apart = panel.Center() - sign.Center();
-                EXPECT_TRUE(std::abs(apart.x) * 2 >= panel.width + sign.width ||
-                            std::abs(apart.y) * 2 >= panel.height + sign.height)
-                    << place << ", area " << area->AreaId;
+    for (const float near : {14.0f, 26.0f, 40.0f, 70.0f}) {
+        preferences.SetFloat("PVE_CameraSize", near);
+        BeginAnew();
+        for (const auto& area : Battle().areaCList) area->SetAreaUnlock(true);
+        const BattleMainUI& hud = MazeBattle::Instance().Orders();
+        hud.Owner().Get<KeyList>()->Get<Button>("btnTechOpen")->Click();
+        const Vec2 middle = Battle().BaseArea->position;
+        const Rect screen{0, 0, Screen::size.x, Screen::size.y};
+        int signs = 0;
+        for (int place = 0; place < 35; ++place) {
+            Field().FastMoveCameraTo(
+                middle + Vec2{static_cast<float>(place % 7 - 3) * 9, static_cast<float>(place / 7 - 2) * 9});
+            Run(0.1f);
+            for (const auto& area : Battle().areaCList) {
+                SCOPED_TRACE(testing::Message() << near << ", " << place << ", area " << area->AreaId);
+                const Vec2 foot = Field().ScreenAt(area->position - Vec2{3, 1});
+                const Vec2 roof = Field().ScreenAt(area->position + Vec2{3, 5});
+                const Rect sign = Field().SignOf(*area), castle{foot.x, foot.y, roof.x - foot.x, roof.y - foot.y};
+                const bool seen =
+                    screen.Contains(foot) && screen.Contains(roof) &&
+                    std::ranges::none_of(hud.Covers(), [&](const Rect& panel) { return Meet(panel, castle); });
+                const bool read = screen.Contains(sign.Center());
+                if (seen) EXPECT_TRUE(read) << "its castle can be seen";
+                if (!read) continue;
+                ++signs;
+                EXPECT_FALSE(Meet(castle, sign));
+                for (const Rect& panel : hud.Covers()) EXPECT_FALSE(Meet(panel, sign));
             }
         }
+        EXPECT_GT(signs, 40);
     }
-    EXPECT_GT(read, 60);
 }
 
 }  // namespace

@@ -7,7 +7,8 @@
 #include "battle/maze/buildings/BuildC.h"
 #include "battle/maze/field/AreaC.h"
 #include "battle/maze/field/MiGongManager.h"
-#include "battle/maze/units/UnitC.h"
+#include "battle/maze/orders/Orders.h"
+#include "battle/maze/units/SoldierUnitC.h"
 
 namespace maze {
 namespace {
@@ -50,13 +51,25 @@ Towers TowersOf(const AreaC& area) {
     return towers;
 }
 
+// Copies have their hero's id.
+bool GoesWith(const UnitC& unit, int hero) {
+    return unit.Soldier() ? static_cast<const SoldierUnitC&>(unit).ownHeroUnitId == hero
+                          : unit.Hero() && unit.UnitId == hero;
+}
+
+// Who would go there now.
+std::vector<UnitC*> OursIn(const MiGongManager& battle) {
+    std::vector<UnitC*> ours = battle.GetAllSpawnUnitsByTeam(BattleTeam::BlueTeam);
+    const int chosen = battle.orders->ChosenHero();
+    std::erase_if(ours, [&](const UnitC* unit) { return unit->Dead() || (chosen != 0 && !GoesWith(*unit, chosen)); });
+    return ours;
+}
+
 }  // namespace
 
 Odds OddsAgainst(const AreaC& area) {
     if (area.team == BattleTeam::BlueTeam) return Odds::Unknown;
-    const std::vector<UnitC*> theirs = area.Fighters();
-    std::vector<UnitC*> ours = area.battle.GetAllSpawnUnitsByTeam(BattleTeam::BlueTeam);
-    std::erase_if(ours, [](const UnitC* unit) { return unit->Dead(); });
+    const std::vector<UnitC*> theirs = area.Fighters(), ours = OursIn(area.battle);
     if (ours.empty()) return Odds::Unknown;
     const Towers towers = TowersOf(area);
     if (theirs.empty()) return towers.empty() ? Odds::Easy : Odds::Unknown;

@@ -1,5 +1,5 @@
 // How a fight for an area would go: what the player's pieces that are on the map could do to those who hold it, and
-// they to them. He chooses by it where to go first.
+// they to them. He chooses by it where to go first. While he has chosen a hero, it speaks of him and his followers.
 #pragma once
 
 namespace maze {

@@ -90,6 +90,14 @@ bool BuildOffers::MayBuild(BuildType type) const {
            OfBuilding(battle_, type, 0).lockedTip.empty();
 }
 
+bool BuildOffers::MayRaise(BuildType type) const {
+    return std::ranges::any_of(battle_.GetMyAllBuildCs(), [&](const BuildC* build) {
+        if (build->Type != type || build->isInDestroy) return false;
+        const BuildOffer next = OfBuilding(battle_, type, build->fightUp->Lv);
+        return !next.isMax && next.lockedTip.empty();
+    });
+}
+
 std::vector<BuildOffer> BuildOffers::For(const BuildC& build) const {
     std::vector<BuildOffer> offers;
     if (build.team != BattleTeam::BlueTeam || build.isBroke || build.Gone()) return offers;

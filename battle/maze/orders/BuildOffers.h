@@ -35,6 +35,8 @@ public:
     std::vector<BuildOffer> For(const BuildC& build) const;
     // He has chosen it for this battle, and it is open to him.
     bool MayBuild(BuildType type) const;
+    // One of his can get better.
+    bool MayRaise(BuildType type) const;
 
     // The player pays; what can't be done he is told.
     bool Buy(EmptyBuildC& slot, const BuildOffer& offer);

@@ -31,6 +31,13 @@ HeroOptUIItem* Orders::FindOptUIItem(int heroId) {
     return found == heroes.end() ? nullptr : &*found;
 }
 
+int Orders::ChosenHero() const {
+    for (const HeroOptUIItem& slot : heroes) {
+        if (slot.heroUnitC && slot.heroUnitC->isDragging) return slot.fightHeroData.heroId;
+    }
+    return battle_.data.selectHeroHeadHeroId;
+}
+
 void Orders::RefreshSetHeroMax() {
     totalAllHeroSoldierNumMax = 0;
     for (HeroOptUIItem& slot : heroes) {

@@ -21,6 +21,8 @@ public:
     BuildOffers builds;
 
     HeroOptUIItem* FindOptUIItem(int heroId);
+    // The hero whom the player holds or has chosen, so that his next order is for him; 0 without one.
+    int ChosenHero() const;
     void RefreshSetHeroMax();
     int totalAllHeroSoldierNumMax = 0;
     void HeroDie(int heroId);

@@ -167,6 +167,13 @@ void SkillOffers::CheckSoldierTask() {
     soldiersMayChoose = battle_.data.CheckCurSoldierTask();
 }
 
+bool SkillOffers::HasRoomForSoldierTask() const {
+    const config::Soldiers* task = ConfigManager::Instance().FightSoldierSkillDict.Find(battle_.data.curSoldierTaskId);
+    const BuildOffers& builds = battle_.orders->builds;
+    return task && (engine::ParseInt(task->Content) <= battle_.orders->totalAllHeroSoldierNumMax ||
+                    builds.MayBuild(BuildType::Factory) || builds.MayRaise(BuildType::Factory));
+}
+
 void SkillOffers::ChooseForSoldiers(const config::Skills& skill) {
     if (!soldiersMayChoose) return;
     const config::Soldiers* task = ConfigManager::Instance().FightSoldierSkillDict.Find(battle_.data.curSoldierTaskId);

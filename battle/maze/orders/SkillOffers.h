@@ -33,6 +33,8 @@ public:
 
     bool soldiersMayChoose = false;
     void CheckSoldierTask();
+    // His heroes can lead as many soldiers as the task asks for, or could with better barracks.
+    bool HasRoomForSoldierTask() const;
     void ChooseForSoldiers(const config::Skills& skill);
     // On to the next task, with or without a choice.
     void EndSoldierTask();

@@ -14,6 +14,8 @@ class BattleField : public engine::Component {
 public:
     // Looks there at once.
     void FastMoveCameraTo(engine::Vec2 at) { camera_->LookAt(at); }
+    // The same, from near by.
+    void ComeTo(engine::Vec2 at) { camera_->ComeTo(at); }
     // Glides until this place of the map lies in this part of the screen.
     void Reveal(engine::Vec2 place, engine::Rect part);
     engine::Vec2 ScreenAt(engine::Vec2 ground) const { return camera_->ScreenAt(ground); }

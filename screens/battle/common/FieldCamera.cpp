@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float nearest = 9;
+constexpr float nearest = 9, oneArea = 20;
 constexpr float height = 100;
 constexpr const char* savedSize = "PVE_CameraSize";
 
@@ -45,6 +45,11 @@ void FieldCamera::SetMap(Rect map) {
 void FieldCamera::LookAt(Vec2 at) {
     transform().SetLocalPosition({at.x, at.y, -height});
     Keep();
+}
+
+void FieldCamera::ComeTo(Vec2 at) {
+    camera_->size = std::min(camera_->size, oneArea);
+    LookAt(at);
 }
 
 void FieldCamera::Drag(Vec2 fromScreen, Vec2 toScreen) {

@@ -14,6 +14,8 @@ public:
     // All that there is to see.
     void SetMap(engine::Rect map);
     void LookAt(engine::Vec2 at);
+    // So near that it can't be missed, however much of the map was in view.
+    void ComeTo(engine::Vec2 at);
     // The ground under the finger goes with it.
     void Drag(engine::Vec2 fromScreen, engine::Vec2 toScreen);
     // Factors below 1 come nearer. What lies under this point of the screen stays there.

@@ -12,7 +12,7 @@ constexpr float kArt = 50;
 constexpr float kPieces = 1.3f;
 
 // Drawn from the first to the last; who stands on the map has a place among others by where he stands.
-enum Order { kSea, kLand, kGround, kRoads, kMarks, kStanding, kInFlight, kClouds, kBars, kNumbers };
+enum Order { kSea, kLand, kGround, kRoads, kMarks, kStanding, kInFlight, kClouds, kBars, kBossBars, kNumbers };
 
 // Bars, numbers and all else that is written over the map, which an open panel hides.
 constexpr int kSignLayer = 1;

@@ -3,8 +3,10 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "battle/maze/field/Odds.h"
+#include "battle/maze/orders/Orders.h"
 #include "client/core/ui/UITextHelp.h"
 #include "client/player/GuideCtrl.h"
 #include "config/client/ConfigManager.h"
@@ -31,6 +33,9 @@ struct Prospect {
 // For each of maze::Odds.
 const Prospect prospects[] = {
     {"", {}}, {"好打", Color::Hex(0x8dff7a)}, {"难说", Color::Hex(0xffd45a)}, {"危险", Color::Hex(0xff7a66)}};
+
+// As it is seen, from the middle of its land.
+constexpr Rect castle{-3.8f, -1.4f, 7.6f, 6.6f};
 
 // Of an area that isn't his.
 constexpr const char* forms[] = {"open", "brief", "close"};
@@ -104,6 +109,9 @@ void AreaSign::Update() {
         closed_ = false;
         written_ = 1;
     }
+    // What it judges is who would go there.
+    const int chosen = area_->battle.orders->ChosenHero();
+    if (std::exchange(judgedFor_, chosen) != chosen) written_ = 1;
     if ((written_ += World::Current().clock.DeltaTime()) < 1) return;
     written_ = 0;
     Write();
@@ -117,20 +125,30 @@ void AreaSign::LateUpdate() {
     constexpr float roomForAll = 350;
     const FieldView& field = MazeBattle::Instance().Field();
     const float land = field.ScreenAt({maze::kLand.width, 0}).x - field.ScreenAt({}).x;
-    if (const bool brief = land < roomForAll * scale; brief != brief_) {
-        brief_ = brief;
-        Write();
+    const bool far = land < roomForAll * scale;
+    bool brief = far;
+    std::optional<Vec2> place = PlaceOnScreen(Half(brief) * scale, far);
+    // Where all of it finds no room, the most important does.
+    if (!place && !brief) {
+        brief = true;
+        place = PlaceOnScreen(Half(brief) * scale, far);
     }
-    const Vec2 half = (brief_ ? Vec2{121, 55} : Vec2{165, 60}) * scale;  // of what the largest sign covers
+    if (std::exchange(brief_, brief) != brief) Write();
+    const Vec2 half = Half(brief) * scale;
     constexpr Vec2 away{0, -1000};
-    const Vec2 at = PlaceOnScreen(half).value_or(away);
+    const Vec2 at = place.value_or(away);
     transform().SetPosition({at.x, at.y, 0});
     covers_ = {at.x - half.x, at.y - half.y, 2 * half.x, 2 * half.y};
 }
 
+Vec2 AreaSign::Half(bool brief) const {
+    if (area_->team != BattleTeam::BlueTeam) return brief ? Vec2{121, 55} : Vec2{165, 60};
+    return area_->Type == AreaType::Base ? Vec2{121, 55} : Vec2{81, 30};
+}
+
 // In an upper corner of its land. Where that is outside the picture it moves along and down, as far as the land goes;
-// from under lists and advice it takes the shortest way.
-std::optional<Vec2> AreaSign::PlaceOnScreen(Vec2 half) const {
+// from under lists and advice it takes the shortest way that leaves the castle free.
+std::optional<Vec2> AreaSign::PlaceOnScreen(Vec2 half, bool far) const {
     if (!area_->IsUnlock) return std::nullopt;  // nothing is written on it
     const bool mine = area_->team == BattleTeam::BlueTeam;
     // A newcomer chooses no goal before his lessons have come to it.
@@ -140,13 +158,13 @@ std::optional<Vec2> AreaSign::PlaceOnScreen(Vec2 half) const {
     // One that stands on the right keeps out of the left corner, where the player can build.
     constexpr float leftCorner = -10;
     const bool onRight = place_->transform().Position().x > area_->position.x;
-    const float left = onRight && mine && !brief_ ? leftCorner : maze::kLand.x;
+    const float left = onRight && mine && !far ? leftCorner : maze::kLand.x;
     const Vec2 low = field.ScreenAt(area_->position + Vec2{left, maze::kLand.y}) + half;
     const Vec2 high = field.ScreenAt(area_->position + Vec2{maze::kLand.Right(), maze::kLand.Top()}) - half;
     // From far above, where it would hide the castle, it leans out over the upper edge.
     const float leaning = std::clamp((field.CameraSize() - 30) / 8, 0.0f, 1.0f) * half.y;
     Vec2 corner = field.ScreenAt(place_->transform().Position().XY());
-    if (brief_) corner.x = field.ScreenAt(area_->position).x;
+    if (far) corner.x = field.ScreenAt(area_->position).x;
     const float top = std::min(corner.y, high.y) + leaning, lowest = std::min(top, low.y);
 
     // On the right the stage's advice would cover it.
@@ -158,7 +176,11 @@ std::optional<Vec2> AreaSign::PlaceOnScreen(Vec2 half) const {
     const bool inMiddle = x - half.x >= aside && x <= rightmost;
     const Vec2 wanted{x, std::clamp(Screen::size.y - (inMiddle ? 150 : 215) - half.y, lowest, top)};
 
-    return FreePlace(wanted, half, {low.x, lowest}, {farthest, top}, MazeBattle::Instance().Orders().Covers());
+    std::vector<Rect> taken = MazeBattle::Instance().Orders().Covers();
+    const Vec2 foot = field.ScreenAt(area_->position + Vec2{castle.x, castle.y});
+    const Vec2 roof = field.ScreenAt(area_->position + Vec2{castle.Right(), castle.Top()});
+    taken.push_back({foot.x, foot.y, roof.x - foot.x, roof.y - foot.y});
+    return FreePlace(wanted, half, {low.x, lowest}, {farthest, top}, taken);
 }
 
 void AreaSign::Write() const {

@@ -25,8 +25,10 @@ public:
 private:
     void Write() const;
     engine::Button* ButtonAt(engine::Vec2 screen) const;
-    // Its middle, when it can be read there; half is half its size.
-    std::optional<engine::Vec2> PlaceOnScreen(engine::Vec2 half) const;
+    // Half of what it covers when it isn't folded up; brief if it says less.
+    engine::Vec2 Half(bool brief) const;
+    // Its middle, when it can be read there; half is half its size. Seen from far above it stands over the castle.
+    std::optional<engine::Vec2> PlaceOnScreen(engine::Vec2 half, bool far) const;
     template <class T>
     T& Get(std::string_view key) const {
         return *Owner().Get<engine::KeyList>()->Get<T>(key);
@@ -37,5 +39,6 @@ private:
     engine::Rect covers_;
     maze::BattleTeam team_ = maze::BattleTeam::None;
     bool closed_ = false, brief_ = false;
+    int judgedFor_ = 0;
     float written_ = 0.8f;  // seconds ago; the guards come with the first step
 };

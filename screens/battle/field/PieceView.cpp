@@ -32,6 +32,10 @@ PieceView& PieceView::Create(UnitC& unit, SceneObject& parent) {
         view.heroBar_ = HeroBar::Create(parent);
         view.bar_ = view.heroBar_;
         HeroMarks::Create(static_cast<maze::HeroUnitC&>(unit), parent);
+    } else if (unit.Type == UnitType::EnermyBoss) {
+        // He stands amid a crowd, and how long he will last is what everybody wants to know.
+        view.bar_ = SceneObject::Create("bossBar", &parent).Add<LifeBar>();
+        view.bar_->sortingOrder = field::kBossBars;
     } else {
         view.bar_ = piece.Add<LifeBar>();
     }
@@ -64,6 +68,10 @@ void PieceView::AddEffects() {
         dust_ = add("cavalryMoveEff", 1);
         dust_->trails = true;
     }
+}
+
+bool PieceView::HangsApart() const {
+    return bar_ && &bar_->Owner() != &Owner();
 }
 
 float PieceView::Room() const {
@@ -114,15 +122,14 @@ void PieceView::ShowLife() {
     bar_->Show(static_cast<float>(status.curHp) / full, static_cast<float>(status.HuDunHp()) / full);
     const bool hurt = status.curHp < status.totalHData.Hp || status.HuDunHp() > 0;
     bar_->shown = unit.shown && !unit.Dead() && (heroBar_ || hurt);
-    const bool boss = unit.Type == maze::UnitType::EnermyBoss;
     constexpr float overHead = 0.45f;
     bar_->offset = {0, Height() + overHead};
+    if (HangsApart()) bar_->transform().SetLocalPosition(transform().LocalPosition());
     if (!heroBar_) {
-        bar_->width = boss ? 3 : 1.2f;
+        bar_->width = unit.Type == UnitType::EnermyBoss ? 3 : 1.2f;
         ShowGrade();
         return;
     }
-    heroBar_->transform().SetLocalPosition(transform().LocalPosition());
     if (const maze::FightHeroData* data = static_cast<const maze::HeroUnitC&>(unit).fightHeroData) {
         const auto had = static_cast<float>(data->curLvHadExp), need = static_cast<float>(data->curLvNeedExp);
         const int most = RQFramework::ConfigManager::Instance().FightBaseDic->HeroMax;
@@ -149,7 +156,7 @@ void PieceView::ShowGrade() {
 void PieceView::Update() {
     if (!unit_) {
         Owner().Destroy();
-        if (heroBar_) heroBar_->Owner().Destroy();
+        if (HangsApart()) bar_->Owner().Destroy();
         return;
     }
     UnitC& unit = *unit_;

@@ -34,6 +34,8 @@ private:
     void Play();
     void ShowSide();
     void ShowLife();
+    // Bars of heroes and bosses lie over all pieces.
+    bool HangsApart() const;
     void ShowGrade();
     void AddEffects();
 

@@ -65,6 +65,6 @@ void AttackPointers::Update() {
         mark.Get<SceneObject>("attack")->SetActive(!open);
         mark.Get<SceneObject>("open")->SetActive(open);
         mark.Get<Label>("seconds")->SetText(std::to_string(areas[i]->SecondsToAttack()));
-        mark.Owner().Get<Button>()->OnClick([castle] { MazeBattle::Instance().Field().FastMoveCameraTo(castle); });
+        mark.Owner().Get<Button>()->OnClick([castle] { MazeBattle::Instance().Field().ComeTo(castle); });
     });
 }

@@ -172,11 +172,15 @@ void BattleMainUI::ShowResources() {
     // No more are counted than his heroes can lead.
     const bool full =
         data.callNormalSoldierNum > 0 && data.callNormalSoldierNum >= battle_->orders->totalAllHeroSoldierNumMax;
-    const bool barracksHelp = full && battle_->orders->builds.MayBuild(maze::BuildType::Factory);
-    Get<Label>("lbSoliderSkillDesc")
-        .SetText(fmt::format("召集士兵 {}{}", data.curSoldierTaskShortDesc, barracksHelp ? "，造兵营能多带" : ""));
+    const maze::BuildOffers& builds = battle_->orders->builds;
+    const char* const advice = !full                                       ? ""
+                               : builds.MayBuild(maze::BuildType::Factory) ? "，造兵营能多带"
+                               : builds.MayRaise(maze::BuildType::Factory) ? "，升级兵营能多带"
+                                                                           : "";
+    Get<Label>("lbSoliderSkillDesc").SetText(fmt::format("召唤士兵 {}{}", data.curSoldierTaskShortDesc, advice));
     Get<SceneObject>("soldierTask")
-        .SetActive(!data.curSoldierTaskShortDesc.empty() && GuideCtrl::Reached(GuideCtrl::CallSoldier));
+        .SetActive(!data.curSoldierTaskShortDesc.empty() && battle_->orders->skills.HasRoomForSoldierTask() &&
+                   GuideCtrl::Reached(GuideCtrl::CallSoldier));
 
     const MazeBattle& scene = MazeBattle::Instance();
     Get<Label>("speedText").SetText(fmt::format("x{}", scene.GetPVEGameSpeed()));
@@ -320,7 +324,7 @@ void BattleMainUI::GoToTrouble() {
     const auto& areas = battle_->orders->beAttackList;
     if (areas.empty()) return;
     const maze::AreaC& area = areas.front() == battle_->BaseArea ? *areas.front() : *Random::Pick(areas);
-    MazeBattle::Instance().Field().FastMoveCameraTo(area.position);
+    MazeBattle::Instance().Field().ComeTo(area.position);
 }
 
 void BattleMainUI::ShowRing(maze::EmptyBuildC& slot) {

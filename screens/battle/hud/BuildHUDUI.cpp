@@ -158,9 +158,11 @@ void BuildHUDUI::ShowDetails() {
     if (selected_ < 0) return;
     const BuildOffer& offer = offers_[static_cast<size_t>(selected_)];
     const bool sale = offer.kind == BuildOffer::Kind::Sell;
-    // His fighters live at home; a tower that teaches them elsewhere finds newcomers only.
+    // His fighters live at home; a tower that teaches them elsewhere finds newcomers only. When it is raised, whoever
+    // has learnt from it learns on.
     const maze::AreaC& land = build_ ? build_->ownedAreaC : slot_->ownedAreaC;
-    const bool late = offer.row->Skill != "0" && &land != MazeBattle::Instance().Battle().BaseArea;
+    const bool late = offer.kind == BuildOffer::Kind::Build && offer.row->Skill != "0" &&
+                      &land != MazeBattle::Instance().Battle().BaseArea;
     Get<Label>("detailName").SetText(offer.row->Name + (sale ? "" : " " + std::to_string(offer.row->Lv) + "级"));
     Get<Label>("detailDesc")
         .SetText(!offer.lockedTip.empty() ? offer.lockedTip

@@ -64,7 +64,12 @@ void ChallengeUI::ShowGuards() const {
     }
     const std::vector<std::pair<int, int>> kinds(guards.begin(), guards.end());
     Get<SceneObject>("noGuards").SetActive(kinds.empty());
-    Get<engine::RowList>("skeletonObjs").Show(kinds.size(), [&](size_t i, KeyList& cell) {
+    engine::RowList& row = Get<engine::RowList>("skeletonObjs");
+    // Many kinds stand closer together.
+    constexpr float widest = 176, gap = 8;
+    const float share = (RectTransform::Of(row.Owner())->Width() + gap) / static_cast<float>(kinds.size()) - gap;
+    row.Show(kinds.size(), [&](size_t i, KeyList& cell) {
+        RectTransform::Of(cell.Owner())->SetWidth(std::min(share, widest));
         const config::Monster& monster = *ConfigManager::Instance().FightMonsterDict.Find(kinds[i].first);
         cell.Get<SceneObject>("icon")->SetActive(false);
         cell.Get<Puppet>("figure")->Stand(monster.Model);
@@ -103,6 +108,6 @@ void ChallengeUI::ShowRewards() const {
 void ChallengeUI::LookThere() {
     const auto& boxes = area_->battle.Boxes();
     const auto box = std::ranges::find(boxes, area_->AreaId, &TreasureBox::ChallengeIndex);
-    MazeBattle::Instance().Field().FastMoveCameraTo(box == boxes.end() ? area_->position : (*box)->position);
+    MazeBattle::Instance().Field().ComeTo(box == boxes.end() ? area_->position : (*box)->position);
     Close();
 }

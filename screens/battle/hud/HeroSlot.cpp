@@ -126,8 +126,8 @@ void HeroSlot::Show(const HeroOptUIItem& hero, KeyList& cell) {
     show("moveFast", normal);
     cell.Get<Image>("moveFastCD")->fill =
         hero.isCanUseMoveFast ? 0 : 1 - hero.MoveFastCDPassTime / hero.MoveFastCDNeedTime;
-    const bool chosen = purse.selectHeroHeadHeroId == hero.fightHeroData.heroId;
-    show("select", normal && hero.heroUnitC && (chosen || hero.heroUnitC->isDragging));
+    const bool chosen = MazeBattle::Instance().Battle().orders->ChosenHero() == hero.fightHeroData.heroId;
+    show("select", normal && hero.heroUnitC && chosen);
     show("lockObj", hero.isLocked);
     show("choose", hero.CanUpdateLvTimes > 0);
     cell.Get<Label>("choices")->SetText(std::to_string(hero.CanUpdateLvTimes));

@@ -1,5 +1,6 @@
 #include "screens/battle/hud/SkillInfoUI.h"
 
+#include "battle/maze/orders/Orders.h"
 #include "client/core/Pictures.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
@@ -75,8 +76,9 @@ void SkillInfoUI::ShowHeroList() {
 void SkillInfoUI::ShowSoldiers() {
     Open();
     ShowPage(false);
-    const maze::MazeState& data = MazeBattle::Instance().Battle().data;
-    Get<Label>("task").SetText(data.curSoldierTaskDesc);
+    const maze::MiGongManager& battle = MazeBattle::Instance().Battle();
+    const maze::MazeState& data = battle.data;
+    Get<Label>("task").SetText(battle.orders->skills.HasRoomForSoldierTask() ? data.curSoldierTaskDesc : "");
     std::vector<const config::Skills*> skills;
     if (!data.heroes.empty()) {
         for (const int id : data.heroes.front().soldierLessons.skills)
