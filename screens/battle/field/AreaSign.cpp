@@ -167,14 +167,10 @@ std::optional<Vec2> AreaSign::PlaceOnScreen(Vec2 half, bool far) const {
     if (far) corner.x = field.ScreenAt(area_->position).x;
     const float top = std::min(corner.y, high.y) + leaning, lowest = std::min(top, low.y);
 
-    // On the right the stage's advice would cover it.
-    constexpr float margin = 20, aside = 460;
-    const float rightmost = Screen::size.x - aside - half.x;
-    const float seen = std::max(std::min(corner.x, rightmost), margin + half.x);
-    const float farthest = std::max(low.x, high.x), x = std::clamp(seen, low.x, farthest);
-    // Technologies and chests at the sides stand lower than what is in the middle.
-    const bool inMiddle = x - half.x >= aside && x <= rightmost;
-    const Vec2 wanted{x, std::clamp(Screen::size.y - (inMiddle ? 150 : 215) - half.y, lowest, top)};
+    constexpr float margin = 20;
+    const float seen = std::clamp(corner.x, margin + half.x, Screen::size.x - margin - half.x);
+    const float farthest = std::max(low.x, high.x);
+    const Vec2 wanted{std::clamp(seen, low.x, farthest), std::clamp(Screen::size.y - half.y, lowest, top)};
 
     std::vector<Rect> taken = MazeBattle::Instance().Orders().Covers();
     const Vec2 foot = field.ScreenAt(area_->position + Vec2{castle.x, castle.y});

@@ -74,7 +74,7 @@ void BattleMainUI::Awake() {
 
 // Once a frame, for the signs of all areas.
 void BattleMainUI::FindCovers() {
-    constexpr float counters = 75;
+    constexpr float counters = 112;
     covers_ = {{0, Screen::size.y - counters, Screen::size.x, counters}};
     const auto add = [&](const SceneObject& panel) {
         if (!panel.Active()) return;
