@@ -173,8 +173,8 @@ TEST_F(MazePictureTest, ABarIsRightOverTheHeadOfGreatAndLesserBosses) {
             if (one->sortingOrder == field::kBossBars && (at - over).Length() < 0.5f) bar = one;
         }
         ASSERT_TRUE(bar) << boss;
-        unit->Destroy();
-        Run(0.1f);
+        unit->statusC.OnDamage({}, 10000000);
+        Run(4);
         EXPECT_FALSE(bar);
     }
 }

@@ -176,7 +176,11 @@ std::optional<Vec2> AreaSign::PlaceOnScreen(Vec2 half, bool far) const {
     const Vec2 foot = field.ScreenAt(area_->position + Vec2{castle.x, castle.y});
     const Vec2 roof = field.ScreenAt(area_->position + Vec2{castle.Right(), castle.Top()});
     taken.push_back({foot.x, foot.y, roof.x - foot.x, roof.y - foot.y});
-    return FreePlace(wanted, half, {low.x, lowest}, {farthest, top}, taken);
+    // It doesn't give way to where it can't be read; only its rim may leave the screen.
+    const Vec2 inside = half - Vec2{12, 12};
+    const Vec2 least{std::min(wanted.x, std::max(low.x, inside.x)), std::min(wanted.y, std::max(lowest, inside.y))};
+    const Vec2 most{std::max(wanted.x, std::min(farthest, Screen::size.x - inside.x)), top};
+    return FreePlace(wanted, half, least, most, taken);
 }
 
 void AreaSign::Write() const {
