@@ -4,6 +4,7 @@
 
 #include "client/core/Later.h"
 #include "client/core/SoundSystem.h"
+#include "client/core/widgets/TypeWriter.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/Assets.h"
 #include "screens/guide/StepGrid.h"
@@ -12,7 +13,9 @@ using namespace engine;
 using namespace RQFramework;
 
 void PlayerGuidePanel::OnInit() {
-    OnTap("juqingClese_Button", [this] { Next(); });
+    OnTap("juqingClese_Button", [this] {
+        if (!TypeWriter::FinishOn(*juqingGo_)) Next();
+    });
     OnTap("juqing_Skip_Button", [this] { End(); });
 }
 

@@ -7,6 +7,7 @@
 #include "client/core/Later.h"
 #include "client/core/SoundSystem.h"
 #include "client/core/UIModuleSystem.h"
+#include "client/core/widgets/TypeWriter.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "engine/base/Text.h"
 #include "server/messages/OneEvent.h"
@@ -44,7 +45,9 @@ void CallOut(int code) {
 }  // namespace
 
 void StepGrid::Awake() {
-    OnTap("nextBtn", [this] { Turn(false); });
+    OnTap("nextBtn", [this] {
+        if (!TypeWriter::FinishOn(Owner())) Turn(false);
+    });
     OnTap("skipBtn", [this] { Turn(true); });
 }
 

@@ -34,7 +34,7 @@ void LoginPanel::OnInit() {
         Preferences::Current().SetText("nickname", field.Text());
     });
     OnTap("NameOKBtn", [this] { CreateRole(); });
-    OnTap("LoginMask", [this] { turnPage_ = true; });
+    OnTap("LoginMask", [this] { turnPage_ = !Get<TypeWriter>("LoginText").Finish(); });
 }
 
 void LoginPanel::OnShow(const UINotification&) {

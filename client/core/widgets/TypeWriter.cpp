@@ -24,7 +24,17 @@ void TypeWriter::Update() {
     auto& label = *Owner().Get<Label>();
     passed_ += World::Current().clock.UnscaledDeltaTime();
     label.shown = 1 + static_cast<int>(passed_ / std::max(TimeInterval, 0.001f));
-    if (label.shown < std::ssize(label.Text())) return;
-    label.shown = INT32_MAX;
+    // A caret stands behind the last letter, too.
+    if (label.shown + 1 >= std::ssize(label.Laid().carets)) Finish();
+}
+
+bool TypeWriter::Finish() {
+    if (!writing_) return false;
+    Owner().Get<Label>()->shown = INT32_MAX;
     writing_ = false;
+    return true;
+}
+
+bool TypeWriter::FinishOn(const SceneObject& page) {
+    return std::ranges::any_of(page.GetAllInChildren<TypeWriter>(), &TypeWriter::Finish);
 }

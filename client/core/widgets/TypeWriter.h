@@ -14,6 +14,10 @@ public:
 
     // Begins anew, also in the middle of another text. The text of the layout is written by itself.
     void Show(std::string text);
+    // Writes the rest at once. False when there was none.
+    bool Finish();
+    // The same for the text of this page: a tap on a story goes on only when the sentence is there to be read.
+    static bool FinishOn(const engine::SceneObject& page);
 
     void Start() override;
     void Update() override;
