@@ -2,8 +2,6 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
-
 #include "client/core/Main.h"
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/Dialogs.h"
@@ -11,7 +9,6 @@
 #include "config/rules/ItemKinds.h"
 #include "engine/assets/RowList.h"
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/RectTransform.h"
 
@@ -23,19 +20,6 @@ namespace {
 // The second of two quick taps on what brought the reward must not take it away unseen.
 constexpr double seenAfter = 0.4;
 constexpr size_t fewRewards = 5;
-
-// The same item twice is shown once, with both counts.
-void Add(std::vector<std::string>& rewards, std::string_view entry) {
-    const size_t count = entry.rfind(':') + 1;
-    const auto same = std::ranges::find_if(rewards, [&](const std::string& reward) {
-        return entry.starts_with("1:") && reward.starts_with(entry.substr(0, count)) && reward.rfind(':') + 1 == count;
-    });
-    if (same == rewards.end())
-        rewards.emplace_back(entry);
-    else
-        *same = fmt::format("{}{}", entry.substr(0, count),
-                            ParseInt(std::string_view(*same).substr(count)) + ParseInt(entry.substr(count)));
-}
 
 }  // namespace
 
@@ -53,9 +37,7 @@ void GetAwardPanel::OnShow(const UINotification& opened) {
     const auto text = opened.Get<UINotifEnum::OPEN_AWARD_PANEL>();
     // What he is reading stays, and what comes meanwhile joins it: several claims at once are one window.
     const bool isFirst = rewards_.empty();
-    for (const auto entry : Split(text, '|')) {
-        if (!entry.empty()) Add(rewards_, entry);
-    }
+    UIToolsHelper::AddRewards(rewards_, text);
     if (rewards_.empty()) return Hide();
     shownAt_ = World::Current().clock.UnscaledTime();
 

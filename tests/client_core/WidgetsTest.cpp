@@ -276,6 +276,11 @@ TEST_F(WidgetsTest, RewardCellsShowEveryKindOfReward) {
     EXPECT_TRUE(list.Row(0)->Owner().Get<Button>()->Usable());
     EXPECT_FALSE(list.Row(1)->Owner().Get<Button>()->Usable());
 
+    // The same thing twice is one, but not the same number of another kind.
+    UIToolsHelper::ShowRewards(list, "1:11:3000||2:1001:1|1:11:3000|5:11:1");
+    ASSERT_EQ(list.Count(), 3u);
+    EXPECT_THAT((std::vector{text(0), text(1), text(2)}), ElementsAre("6000", "阿盾 *1", "钻石"));
+
     UIToolsHelper::ShowRewards(list, "0");
     EXPECT_EQ(list.Count(), 0u);
     for (const char* wrong : {"1:11", "1:x:1", "1:404:1", "3:404:1"}) {
@@ -284,7 +289,7 @@ TEST_F(WidgetsTest, RewardCellsShowEveryKindOfReward) {
 }
 
 TEST_F(WidgetsTest, TextsAreWrittenLetterByLetter) {
-    const KeyList& keys = Build(R"(<Label key="story" wears="TypeWriter"/>)");
+    const KeyList& keys = Build(R"(<Object key="page"><Label key="story" wears="TypeWriter"/></Object>)");
     const Label& label = *keys.Get<Label>("story");
     auto& writer = *keys.Get<TypeWriter>("story");
     writer.Show("很久很久以前");
@@ -293,8 +298,15 @@ TEST_F(WidgetsTest, TextsAreWrittenLetterByLetter) {
     EXPECT_EQ(label.shown, 3);
     writer.Show("有一天");
     EXPECT_EQ(label.shown, 1);
-    Run(1);
+    // Who taps sees the rest at once, and only then goes on.
+    EXPECT_TRUE(TypeWriter::FinishOn(*keys.Get<SceneObject>("page")));
     EXPECT_GE(label.shown, 3);
+    EXPECT_FALSE(TypeWriter::FinishOn(*keys.Get<SceneObject>("page")));
+    // It is through as soon as the last letter stands there.
+    writer.Show("<b>有</b>一天");
+    Run(0.16f);
+    EXPECT_GE(label.shown, 3);
+    EXPECT_FALSE(writer.Finish());
 }
 
 TEST_F(WidgetsTest, AFlashGoesAndLeavesNoTrace) {

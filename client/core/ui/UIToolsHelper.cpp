@@ -63,10 +63,26 @@ Looks LooksOf(int type, int id, int count) {
 
 }  // namespace
 
+void AddRewards(std::vector<std::string>& entries, std::string_view rewards) {
+    for (const std::string_view entry : engine::Split(rewards, '|')) {
+        if (entry.empty()) continue;
+        const size_t count = entry.rfind(':') + 1;
+        const auto same = std::ranges::find_if(entries, [&](const std::string& other) {
+            return entry.starts_with("1:") && other.starts_with(entry.substr(0, count)) &&
+                   other.rfind(':') + 1 == count;
+        });
+        if (same == entries.end())
+            entries.emplace_back(entry);
+        else
+            *same = fmt::format(
+                "{}{}", entry.substr(0, count),
+                engine::ParseInt(std::string_view(*same).substr(count)) + engine::ParseInt(entry.substr(count)));
+    }
+}
+
 void ShowRewards(engine::RowList& list, std::string_view rewards) {
-    std::vector<std::string_view> entries;
-    if (rewards != "0") entries = engine::Split(rewards, '|');
-    std::erase(entries, "");
+    std::vector<std::string> entries;
+    if (rewards != "0") AddRewards(entries, rewards);
     list.Show(entries.size(), [&](size_t i, KeyList& cell) { ShowPrsRes(cell, entries[i]); });
 }
 

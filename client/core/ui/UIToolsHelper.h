@@ -10,7 +10,9 @@
 
 namespace RQFramework::UIToolsHelper {
 
-// All of a reward text ("1:12:500|3:80010:1"; none for "0" or ""), in a list whose cell is RewardCell or has its keys.
+// The entries of a reward text, "1:12:500|3:80010:1"; the same item twice becomes one with both counts.
+void AddRewards(std::vector<std::string>& entries, std::string_view rewards);
+// All of a reward text (none for "0" or ""), in a list whose cell is RewardCell or has its keys.
 void ShowRewards(engine::RowList& list, std::string_view rewards);
 // One entry, "type:id:count": 1 an item, 2 and 4 a hero, 3 a skill, 5 an item by its name, taken when its count is 0, 6
 // a box. Throws when the entry can't be read or names what doesn't exist.

@@ -117,7 +117,8 @@ void WinUI::Show(int stars, const std::string& rewards) {
 void WinUI::RememberFlyingRewards() const {
     auto& data = BattleChoice::Instance();
     const engine::RowList& cells = Get<engine::RowList>("awardsRoot");
-    const auto entries = Split(rewards_, '|');
+    std::vector<std::string> entries;
+    UIToolsHelper::AddRewards(entries, rewards_);
     for (size_t i = 0; i < cells.Count() && i < entries.size(); ++i) {
         const std::vector<int> parts = ParseInts(entries[i], ':');
         if (parts.size() != 3 || parts[0] != 1 || (parts[1] != Currency::Gold && parts[1] != Currency::Diamonds))
