@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <ranges>
 
 #include "client/core/Pictures.h"
 #include "client/core/ui/UITextHelp.h"
@@ -64,11 +63,11 @@ void SevenTaskPanel::OnInit() {
 }
 
 void SevenTaskPanel::OnShow(const UINotification&) {
-    const auto waits = [](int day) { return Reminders::SevenDayAward(day); };
-    const auto all = std::views::iota(1, days + 1);
-    if (const auto day = std::ranges::find_if(all, waits); day != all.end())
-        Get<Toggle>(fmt::format("day{}", *day)).Set(true);
     Refresh();
+    // After the end only days with something to claim have a list.
+    for (int day = 1; over_ && day <= days && !Reminders::SevenDayAward(CurSelectDay_); ++day) {
+        if (Reminders::SevenDayAward(day)) Get<Toggle>(fmt::format("day{}", day)).Set(true);
+    }
 }
 
 void SevenTaskPanel::Refresh() {
