@@ -10,10 +10,6 @@
 using namespace RQFramework;
 using namespace engine;
 
-std::string ShortCount(int owned) {
-    return owned < 100'000 ? fmt::to_string(owned) : fmt::format("{}w", owned / 10'000);
-}
-
 bool ShowPrice(RowList& list, const EModel::ConfigHelper::ItemCounts& price) {
     bool canPay = true;
     list.Show(price.size(), [&](size_t i, KeyList& cell) {

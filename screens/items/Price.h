@@ -5,8 +5,5 @@
 #include "config/rules/ItemTexts.h"
 #include "engine/assets/RowList.h"
 
-// How many he has, where there is little room: "12w" from a hundred thousand on.
-std::string ShortCount(int owned);
-
 // The list's cell is PriceSlot. The answer is whether he can pay it all.
 bool ShowPrice(engine::RowList& list, const EModel::ConfigHelper::ItemCounts& price);

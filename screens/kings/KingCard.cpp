@@ -16,7 +16,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "screens/items/Price.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -81,7 +80,7 @@ void ShowKingCard(KeyList& cell, const config::King& king, int cardId, bool mark
     const auto [item, need] = EModel::ConfigHelper::DecodeItem(row->Common).at(0);
     const int owned = CountOf(item);
     cell.Get<Slider>("price")->SetSilently(std::min(1.0f, static_cast<float>(owned) / static_cast<float>(need)));
-    cell.Get<Label>("price.label")->SetText(fmt::format("{}/{}", ShortCount(owned), need));
+    cell.Get<Label>("price.label")->SetText(fmt::format("{}/{}", owned, need));
     cell.Get<SceneObject>("canRise")->SetActive(owned >= need);
 }
 

@@ -18,7 +18,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
-#include "screens/items/Price.h"
 #include "screens/kings/KingCard.h"
 
 using namespace RQFramework;
@@ -156,8 +155,7 @@ void KingCardInfoView::ShowOpt() {
     const int owned = CountOf(item);
     Get<Image>("LvlupItemImg").SetSprite(GetItemSprite(item));
     Get<Label>("LvlupItemNumTxt")
-        .SetText(
-            fmt::format("<color={}>{}</color>/{}", owned >= need ? "#00FF00" : "#FF0000", ShortCount(owned), need));
+        .SetText(fmt::format("<color={}>{}</color>/{}", owned >= need ? "#00FF00" : "#FF0000", owned, need));
 }
 
 void KingCardInfoView::LevelUp() {
