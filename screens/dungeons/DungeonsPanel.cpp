@@ -19,6 +19,7 @@
 #include "engine/assets/RowList.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/Toggle.h"
 #include "screens/battle/StageRun.h"
 #include "screens/dungeons/DungeonsOptView.h"
@@ -92,9 +93,11 @@ void DungeonsPanel::OnShow(const UINotification& opened) {
     GuideCtrl::SkipLineUpLesson();
     if (player().PlayerBaseData.PveMaxLevel > config::firstStage) {
         SceneObject& lineUp = Get<SceneObject>("FormatBtn");
+        // Below the button: above it are the names of the stages.
+        const Vec2 words{RectTransform::Of(lineUp)->WorldCenter().x, 62};
         // The next step waits in the line-up itself, where he may never have been.
-        if (!GuideCtrl::PointAt(GuideCtrl::OpenLineUp, lineUp) && GuideCtrl::ClientStep == GuideCtrl::OpenLineUp + 1)
-            GuideCtrl::Point(lineUp, GuideCtrl::HintOf(GuideCtrl::OpenLineUp));
+        if (GuideCtrl::ClientStep == GuideCtrl::OpenLineUp || GuideCtrl::ClientStep == GuideCtrl::ChooseHero)
+            GuideCtrl::Point(lineUp, GuideCtrl::HintOf(GuideCtrl::OpenLineUp), words);
     }
     if (page == DungeonsPage::techs) ShowTechs();
     Later(1, [self = Ref(this)] {

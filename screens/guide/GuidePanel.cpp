@@ -46,13 +46,15 @@ void GuidePanel::LateUpdate() {
     finger.SetActive(target);
     if (!target) return Say("", {}, 0);
 
-    // It points up from below, and down to what stands at the lower edge. A large target can be seen beside it.
+    // It points up from below, and down to what stands at the lower edge. A large target can be seen beside it, and of
+    // a hero's card the name, too.
     const RectTransform& area = *RectTransform::Of(*target);
     const Vec2 place = MiddleOf(area);
     constexpr float margin = 60;
     const float side = place.y < Screen::size.y * 0.35f ? 1 : -1;
+    const float off = std::max(area.Height() / 4, area.Height() / 2 - 30);
     const Vec2 at{std::clamp(place.x, margin, Screen::size.x - margin),
-                  std::clamp(place.y + side * area.Height() / 4, margin, Screen::size.y - margin)};
+                  std::clamp(place.y + side * off, margin, Screen::size.y - margin)};
     finger.transform().SetPosition({at.x, at.y, 0});
     Get<SceneObject>("fingerObj").transform().SetLocalEuler({0, 0, side > 0 ? 180.0f : 0.0f});
     Say(lesson ? GuideCtrl::Hint : "", at, side);
