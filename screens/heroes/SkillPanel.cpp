@@ -58,9 +58,9 @@ std::string GroupOf(const Skills& skill) {
 
 void SkillPanel::OnInit() {
     OnTap("chakanBtn", [this] {
-        auto& groups = Get<SceneObject>("jibanpart");
-        groups.SetActive(!groups.ActiveSelf());
-        if (groups.ActiveSelf()) ShowSkillBookPanel(0);
+        const bool groups = !Get<SceneObject>("jibanpart").ActiveSelf();
+        if (groups) ShowSkillBookPanel(0);
+        ShowGroups(groups);
     });
     OnTap("maxskill_Button", [this] {
         atHighest_ = !atHighest_;
@@ -70,13 +70,18 @@ void SkillPanel::OnInit() {
 
 void SkillPanel::OnShow(const UINotification&) {
     selected_ = nullptr;
-    ShowGroups();
-    Get<SceneObject>("jibanpart").SetActive(false);
+    FillGroups();
+    ShowGroups(false);
     ShowSkillBookPanel(0);
     ShowSkill();
 }
 
-void SkillPanel::ShowGroups() {
+void SkillPanel::ShowGroups(bool shown) {
+    Get<SceneObject>("jibanpart").SetActive(shown);
+    Get<SceneObject>("SkillBookList").SetActive(!shown);
+}
+
+void SkillPanel::FillGroups() {
     const auto groups = ConfigManager::Instance().GetSkillGroupList();
     Get<engine::RowList>("jiban_Content").Show(groups.size(), [&](size_t i, KeyList& row) {
         const config::SkillGroup& group = *groups[i];
@@ -84,7 +89,7 @@ void SkillPanel::ShowGroups() {
         row.Get<Label>("SkillName_Text")
             ->SetText(fmt::format("<color=#{}>{}</color>", UIShowHelp::getJibanColor(group.Quality), group.Name));
         row.Get<Button>("chakanBtn")->OnClick([this, id = group.ID] {
-            Get<SceneObject>("jibanpart").SetActive(false);
+            ShowGroups(false);
             ShowSkillBookPanel(id);
         });
     });

@@ -15,7 +15,9 @@ public:
 private:
     // 0 for all skills.
     void ShowSkillBookPanel(int group);
-    void ShowGroups();
+    // In place of the skills.
+    void ShowGroups(bool shown);
+    void FillGroups();
     void ShowCell(engine::KeyList& cell, const config::Skills& skill);
     void ShowSkill();
 
