@@ -44,12 +44,12 @@ const written = [
   item(11008, '水晶口袋', 'crystalBlue', 3, consumable, '打开得10颗能源水晶。倒出来别踩到', fixed('10001:10')),
   item(11009, '卡牌杂货包', 'giftBox', 3, consumable, '打开得灯油、墨滴、秤砣、星屑、苔藓球各5份', fixed('10101:5|10102:5|10103:5|10104:5|10105:5')),
   item(11010, '新兵行李', 'chest', 2, consumable, '打开得5000金币、20本练习册和3颗能源水晶', fixed('12:5000|20001:20|10001:3')),
-  item(11011, '床底小盒', 'chest', 2, consumable, '打开随机得一样：金币、书、水晶，或者一张召唤券', drop(['12:3000:300', '20002:8:250', '10001:4:200', '10201:12:170', '21:1:80'])),
+  item(11011, '床底小盒', 'chest', 2, consumable, '打开随机得一样：金币、书、水晶、装备精华，或者一张召唤券', drop(['12:3000:300', '20002:8:250', '10001:4:200', '10201:12:170', '21:1:80'])),
   item(11012, '阁楼大箱', 'chestOpen', 3, consumable, '打开随机得一样好东西。请先掸灰', drop(['12:12000:280', '20003:12:250', '10002:5:200', '15001:2:150', '22:1:120'])),
   item(11013, '双层糖罐', 'honey', 3, consumable, '打开随机得一整层：书和金币，或者水晶和精华',
     { Used: 4, Ids: '1:20003:4#1:12:5000#60|1:10001:6#1:10201:10#40' }),
 
-  ...[3, 4, 5].map((quality, i) => item(11021 + i, `${['稀有', '史诗', '传说'][i]}自选盒`, 'giftBox', quality, consumable, `从${['稀有', '史诗', '传说'][i]}英雄里选一位，得10枚升星碎片`,
+  ...[3, 4, 5].map((quality, i) => item(11021 + i, `${['史诗', '传说', '神话'][i]}自选盒`, 'giftBox', quality, consumable, `从${['史诗', '传说', '神话'][i]}英雄里选一位，得10枚升星碎片`,
     { Used: 3, Ids: heroes.filter((hero) => hero.quality === quality).map((hero) => `1:${fragmentOf(hero.id)}:10`).join('|') })),
   // A surprise for every material: any slot and class, mostly of the middle qualities.
   ...materials.map(({ level, name }, step) => item(11031 + step, `${name}质装备箱`, 'chest', Math.min(5, 2 + Math.floor(step / 3)), consumable, `打开得一件${level}级装备，品质看手气`, { Used: 2, Usedlv: level,

@@ -576,7 +576,7 @@ protected:
             {"体型\\+([\\d.]+)%，移动时踩伤身边敌人", &D::Grows},
             {"(\\d+)秒内巨大化", &D::Swells},
             {"(\\d+)秒内使目标无法移动", &D::Roots},
-            {"镜塔为(\\d+)名英雄各照出一个分身，继承([\\d.]+)%属性", &D::MirrorsHeroes},
+            {"镜塔照出(\\d+)名英雄的分身，继承([\\d.]+)%属性", &D::MirrorsHeroes},
             {"消除一个减益", &D::CleansesOne},
             {"有护盾时每秒回复([\\d.]+)%生命", &D::HealsBehindAShield},
             {"有护盾时物防\\+([\\d.]+)", &D::HardensBehindAShield},

@@ -837,7 +837,7 @@ TEST_F(PromisesTest, TrainingStrengthensThoseItNames) {
 
 // Researched in battle: for those who fight from near, or from far.
 TEST_F(PromisesTest, ResearchStrengthensThoseItNames) {
-    static const std::regex text("^(近战|远程)?(士兵|部队)?(每5秒回复|.+?)\\+?([\\d.]+)(%?)(生命，最多100点)?$");
+    static const std::regex text("^(近战|远程)?(英雄与士兵|士兵)?(每5秒回复|.+?)\\+?([\\d.]+)(%?)(生命，最多100点)?$");
     int read = 0;
     for (const config::Technology& row : ConfigManager::Instance().FightTechnologyDict) {
         if (row.Target != 1 || row.Lv == 0) continue;

@@ -108,7 +108,7 @@ protected:
                  return all / static_cast<float>(std::ranges::count_if(
                                   battle->Builds(), [](const BuildC* build) { return IsCity(build->Type); }));
              }},
-            {"每名存活英雄每秒矿石", [this] { return OrePerSecond(true) / 2; }},
+            {"每有一名存活英雄，自家每座城每秒矿石", [this] { return OrePerSecond(true) / 2; }},
             {"建筑价格", price([](auto& t) {
                  return t.battle->orders->builds.For(*t.battle->BaseArea->emptyBuildList.front()).front().cost;
              })},

@@ -14,7 +14,7 @@ const three = { from: 3 }, six = { from: 6 };
 export default [
   // 近战
   { id: 1001, look: 'guard', name: '阿盾', quality: 2, kind: 1, role: 'tank', say: '盾是借的，勇气是自己的。|站我后面，别踩我影子。',
-    jobs: ['见习盾兵', ['守门人', '城墙将军'], ['巡夜剑士', '破晓骑士']], learns: [82110, 82120, 82130, 82140, 82150, 82160],
+    jobs: ['见习盾兵', ['守门人', '城墙将军'], ['巡夜剑客', '破晓骑士']], learns: [82110, 82120, 82130, 82140, 82150, 82160],
     skill: skill(80010, 'DoorSlam', '关门送客', 2, { cd: 9, hit: [1.2, 1.8], range: 4, area: 2, status: ['stun', [1, 2]], wit: '门很重' }, ['shieldByHp', [8, 14]]),
     talent: talent(81010, 'OldDoor', '祖传门板', ['hitsLess', [4, 14]], ['thornsPlain', [6, 12], three], ['shieldDef', 20, six]) },
   { id: 1002, look: 'hammerer', name: '小锤', quality: 1, kind: 1, role: 'fighter', say: '哪里松了？我来敲敲。|钉子，都站直！',
@@ -146,7 +146,7 @@ export default [
 
   // 魔物
   { id: 7031, look: 'inkImp', name: '墨团', quality: 1, kind: 7, role: 'fighter', say: '我从墨水瓶爬出来的，别擦！|按个手印，你就是我朋友。',
-    jobs: ['墨点小鬼', ['泼墨恶童', '一池黑水']], learns: [82710, 82720, 82730, 82740],
+    jobs: ['淘气墨童', ['泼墨恶童', '一池黑水']], learns: [82710, 82720, 82730, 82740],
     skill: skill(80310, 'InkSplash', '泼你一脸', 2, { cd: 8, hit: [1.3, 2], range: 6, area: 2, status: ['silence', [2, 3]] }, ['reachLess', 1, { to: 'target', time: 5 }]),
     talent: talent(81310, 'StickyInk', '洗不掉', ['atkDown', [4, 14], { to: 'target', on: 'strike', time: 4 }], ['lifesteal', 6, three], ['dealsAllLess', 8, { from: 6, to: 'target', on: 'anyHit', time: 4 }]) },
   { id: 7032, look: 'countess', name: '红契', quality: 4, kind: 7, role: 'assassin', say: '签在这里。用什么颜色？红的。|小字？小字不重要。',

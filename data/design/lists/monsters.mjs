@@ -12,7 +12,7 @@ export const chapterMonsters = {
     { id: 90102, look: 'crumbRat', name: '面包屑鼠', shape: 'swarm', hint: '老鼠一来一窝，用能打一片的技能' },
     { id: 90103, look: 'slowSnail', name: '慢半拍蜗牛', shape: 'tank', skills: [86170], hint: '蜗牛壳厚却怕魔法，也可以最后再敲' },
     { id: 90104, look: 'cornGunner', name: '爆米花炮手', shape: 'archer', hint: '炮手皮薄，让骑兵冲到它面前' },
-    { id: 90105, look: 'sparrow', name: '偷米麻雀', shape: 'flyer', hint: '天上的交给弓兵，铁桶盾够不着' },
+    { id: 90105, look: 'sparrow', name: '偷米麻雀', shape: 'flyer', hint: '天上的交给弓兵，锅盖盾卫够不着' },
     { id: 90106, look: 'runawayGoat', name: '脱缰羊', shape: 'rider', skills: [86160], hint: '羊跑得快，先用近战挡住路口' },
     { id: 90107, look: 'silentRooster', name: '不报晓的公鸡', shape: 'beast', rank: captain, skills: [86290, 86360] },
     { id: 90108, look: 'pocketBandit', name: '顺手先生', shape: 'fighter', rank: captain, skills: [86160, 86310] },
