@@ -177,7 +177,8 @@ struct SoldierAdd {
           Effcet, zuobiao, Text)
 };
 
-// Ways to summon heroes: their price, and the pools of the first, the usual and the guaranteed draws.
+// What each kind of summons looks like, Image1 and Image2; no rule reads the other columns. What it brings stands in
+// GachaPool (data/design/Kings.mjs makes it), what it costs in config/rules/SummonPrice.h.
 struct Summon {
     int Id = 0, Type = 0;
     std::string Consume;
@@ -188,7 +189,7 @@ struct Summon {
           Image2)
 };
 
-// What a summon pool's entry gives, and its weight Gl.
+// Each hero's fragments and their weight Gl in the summons of old. No rule reads it.
 struct Summonpool {
     int Id = 0, Item = 0, Gl = 0;
 

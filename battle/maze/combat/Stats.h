@@ -50,28 +50,19 @@ struct LvUpData {
 struct BaseSkillAttribute {
     // Dealing blows
     int critAtkPercent = 10, critAtkHurt = 150;  // of blows and of magic alike
-    int huixinPercent = 0, huixinHurt = 0;
-    int damageUp = 0, magicDamageUp = 0, zhenshang = 0;
-    float linghundaji = 0;
-    int linghundajiP = 0;
+    int damageUp = 0, zhenshang = 0;
     float jianTowerDamagePer = 0;
     int jianTowerDamageVal = 0;
-    int feifanyiji = 0, chuanTou = 0, chuanTouVal = 0, mochuan = 0, mochuanVal = 0, mingzhong = 0;
-    int gongchengshu = 0, yongzhe = 0, chuanci = 0, xianfachaodu = 0, diejiagongji = 0, hundunmofa = 0;
+    int chuanTou = 0, chuanTouVal = 0, mochuan = 0, mochuanVal = 0, mingzhong = 0;
     float atkDamagejianshaoPer = 0, apDamagejianshaoPer = 0, atkDamageAddPer = 0, apDamageAddPer = 0;
     float normalAtkWithLoseHpPerHurt = 0;
     float compareSpeedMoreDamage = 0;                                         // part of the damage
     InOrder<int, float> extraDamageToWithBuffDic, addToJobDamagePercentDict;  // parts of the damage
     InOrder<int, int> addToJobDamageDict;
-    int ciYuanBo = 0;
-    // Shoots from five heads at once, or at so many enemies: percent of the damage that each shot has.
-    int wutoulongAtk = 0, fenlie = 0, fenlieCount = 0;
-    int nvlei = 0;  // chance that his sparks paralyse
-    effectBuff shuangxiu, leiming, bingjingji, huoqiugongji, longji;
     const config::Buff* shieldToNormalAtkWithAOE = nullptr;
 
     // Taking them
-    int wukang = 0, dodge = 0, gedang = 0, renxing = 0, longjiashu = 0, yuzhiweilai = 0;
+    int wukang = 0, dodge = 0, renxing = 0;
     int fanshang = 0, fanshangVal = 0;
     std::pair<int, std::string> gailvMiss;  // chance, and the effect that shows it
     float atkHitjianshaoPer = 0, apHitjianshaoPer = 0, atkFarHitjianshaoPer = 0, apFarHitjianshaoPer = 0;
@@ -90,13 +81,9 @@ struct BaseSkillAttribute {
     float techAddHpPer = 0;
     int chongshengNew = 0;
 
-    // Stats in parts of one, speed of attacks in percent
-    float fashibihu = 0, upApFactor = 0;
-    int gongsutisheng = 0;
     int stopSelfMove = 0;
 
     // Skills
-    int magicAddTime = 0, shengqianghua = 0, dafashi = 0, mofachilun = 0, zhihuiyu = 0;
     float allMainSkillCd = 0, allMainSkillCdPercent = 0;
     // By the skill at its level, or by its first level at any.
     struct Repeat {
@@ -115,8 +102,22 @@ struct BaseSkillAttribute {
     int killTagetToAddMineral = 0;
     const config::Buff* damageTargetToGetMineral = nullptr;
 
+    // Rules read these, but nothing sets them yet.
+    int huixinPercent = 0, huixinHurt = 0, feifanyiji = 0, gongchengshu = 0, yongzhe = 0, chuanci = 0;
+    int xianfachaodu = 0, diejiagongji = 0, hundunmofa = 0, ciYuanBo = 0;
+    float linghundaji = 0;
+    int linghundajiP = 0;
+    // Shoots from five heads at once, or at so many enemies: percent of the damage that each shot has.
+    int wutoulongAtk = 0, fenlie = 0, fenlieCount = 0;
+    int nvlei = 0;  // chance that his sparks paralyse
+    effectBuff shuangxiu, leiming, bingjingji, huoqiugongji, longji;
+    int gedang = 0, longjiashu = 0, yuzhiweilai = 0;
+    float fashibihu = 0, upApFactor = 0;  // parts of one
+    int gongsutisheng = 0;
+    int magicAddTime = 0, shengqianghua = 0, dafashi = 0, mofachilun = 0, zhihuiyu = 0;
+
     // No rule reads these yet.
-    int aoeAtkPercent = 0;
+    int magicDamageUp = 0, aoeAtkPercent = 0;
     int tianshizhili = 0, xunbaozhe = 0, caifushu = 0, jingjixue = 0, maoxianjia = 0, feixingmofa = 0;
     int shouzuzhihun = 0, zhaohuanzhili = 0, zhaohuandashi = 0, zhaohuanmiwen = 0, zhaohuanqiyue = 0, buchaqian = 0;
     int qibingchangqiang = 0, jinjiwwenshu = 0, xueguo = 0, duilijingjie = 0, gulonghun = 0, xinzhijicheng = 0;
@@ -127,15 +128,17 @@ struct BaseSkillAttribute {
     std::array<int, 2> jingshenli{};
 };
 
-// What a hero's gear gives to his troops, and troops to each other. Percent.
+// What a hero's gear gives to his troops, and troops to each other. Percent. Gear sets some of it on its wearer, but
+// nothing hands that over yet: what rules read of a soldier is never set.
 struct TroopAddAttribute {
+    int hpRecover = 0;
     int troopIdAdd = 0, campAdd = 0, qiDaoAdd = 0, nearHpAdd = 0, farAtkUp = 0;
     int farDamageDown = 0, nearDamageDown = 0, magicDamageDown = 0, moji = 0;
     int renzujiahuP = 0, renzujiahu = 0, bingxuejiahu = 0, shouzujiahu = 0, senlinjiahu = 0;
     int tuanzhanlaojiang = 0, jianshefanghu = 0, jingyingzhanshu = 0, emobudui = 0;
-    int allHpUp = 0, allAtkUp = 0, allDefUp = 0, hpRecover = 0;
 
     // No rule reads these yet.
+    int allHpUp = 0, allAtkUp = 0, allDefUp = 0;
     int atkAdd = 0, moveAdd = 0, rangeAdd = 0, wanglingjiahu = 0, diyujiahu = 0, kezhijingying = 0;
     InOrder<int, int> troopIdDict;
 
