@@ -110,9 +110,7 @@ bool StatusC::CalDamage(const Hit& hit, bool isApDamage) {
         struck.aoePercent = std::max(std::min(hit.aoePercent, 100) - troopAddAttri.jianshefanghu, 0);
     const auto [damage, crit] = OnDamage(struck, real);
 
-    const int thorns = static_cast<int>(damage * 0.01f * baseSkillAttr.fanshang) + baseSkillAttr.fanshangVal;
-    const bool hurtsBack = baseSkillAttr.fanshang >= 1 || baseSkillAttr.fanshangVal >= 1;
-    if (hurtsBack && !atker.cikexintiao && !hit.isFanDanDamage) atker.FanShangDamage(*this, thorns);
+    if (!atker.cikexintiao && !hit.isFanDanDamage) atker.FanShangDamage(*this, damage);
     const TroopAddAttribute& troop = atker.troopAddAttri;
     if (!feishenwu && !isBuild) atker.StealLife(damage, power.xixue + troop.senlinjiahu + troop.emobudui);
     return crit;
@@ -238,16 +236,16 @@ bool StatusC::OnMagicDamage(const Hit& hit) {
                               .isFanDanDamage = true,
                               .isCheckBuff = false});
     }
-    if (baseSkillAttr.fanshang >= 1 || baseSkillAttr.fanshangVal >= 1)
-        atker->FanShangDamage(*this,
-                              static_cast<int>(damage * 0.01f * baseSkillAttr.fanshang) + baseSkillAttr.fanshangVal);
+    atker->FanShangDamage(*this, damage);
     return crit;
 }
 
 void StatusC::FanShangDamage(StatusC& struck, int damage) {
-    if (isDead || wudi) return;
+    const BaseSkillAttribute& thorns = struck.baseSkillAttr;
+    if (isDead || wudi || (thorns.fanshang < 1 && thorns.fanshangVal < 1)) return;
+    const int back = static_cast<int>(damage * 0.01f * thorns.fanshang) + thorns.fanshangVal;
     OnMagicDamage({.atker = &struck,
-                   .amount = std::max(1, damage),
+                   .amount = std::max(1, back),
                    .from = struck.owner.position,
                    .isFanDanDamage = true,
                    .isCheckBuff = false});
