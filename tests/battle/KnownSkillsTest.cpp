@@ -450,7 +450,7 @@ TEST_F(KnownSkillsTest, AnEffectWithoutASkillHurtsLaterAndLeavesItsBuff) {
     EXPECT_TRUE(foe->buffManager.myOwnBuffDict.Has(buff));
 }
 
-TEST_F(KnownSkillsTest, WhatPassesThroughStrikesBuildingsToo) {
+TEST_F(KnownSkillsTest, WhatPassesThroughStrikesBuildingsTooUnlessItIsMagic) {
     Face();
     const auto build = [&](BuildType kind) -> const BuildC& {
         const auto* row = ConfigManager::Instance().GetFightUpDbByLevelAndType(static_cast<int>(kind), 1);
@@ -463,6 +463,12 @@ TEST_F(KnownSkillsTest, WhatPassesThroughStrikesBuildingsToo) {
     EXPECT_LT(foe->statusC.curHp, life);
     EXPECT_LT(tower.CurHp, tower.HpMax);
     EXPECT_EQ(ore.CurHp, ore.HpMax) << "whoever wins wants it";
+
+    const float left = tower.CurHp;
+    constexpr int meteors = 82560;
+    Unfold(*ConfigManager::Instance().GetSkill(meteors), hero->statusC, tower.position, foe);
+    Run(6);
+    EXPECT_GE(tower.CurHp, left);
 }
 
 TEST_F(KnownSkillsTest, AShotCanWaitAndItsPartsHurtAsMuch) {

@@ -86,7 +86,7 @@ void Shot::PassThrough(float seconds) {
         else
             ToDoDamage(*unit);
     }
-    if (flight.again > 0) return;  // magic that nobody feels in walls
+    if (isApAtk_ || flight.again > 0) return;  // magic isn't felt in walls
     // One that falls may open the way to others.
     const auto builds = battle.Builds();
     for (BuildC* const build : builds) {
