@@ -2,6 +2,8 @@
 #include <fmt/format.h>
 
 #include <functional>
+#include <regex>
+#include <set>
 
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Text.h"
@@ -43,6 +45,7 @@ struct Gain {
 class EveryKindTest : public SixFighters {
 protected:
     MazeSetup setup;
+    int armour = 0;  // of the foe
     // By id. Each stands alone before the same foe.
     using Strengths = std::map<int, Strength>;
 
@@ -76,7 +79,7 @@ protected:
         ClearField();
         units[foe] = Foe(battle->BaseArea->position + Vec2{-5, -5});
         BaseHData& stats = At(foe).statusC.baseHData;
-        stats.Def = stats.ApDef = 0;
+        stats.Def = stats.ApDef = armour;
         stats.Hp = 1e8;
         At(foe).statusC.CalculateStatus();
     }
@@ -91,7 +94,10 @@ protected:
         battle->dice = engine::Dice(1);
         for (int i = 0; i < blows / atATime; ++i) {
             his.curHp = 1;
-            for (int blow = 0; blow < atATime; ++blow) his.AtkBaseNear(At(foe), 1, true);
+            for (int blow = 0; blow < atATime; ++blow) {
+                unit.buffManager.ApplyHitOrAtkBuff(BuffTriggerType::NormalAtk, 0);
+                his.AtkBaseNear(At(foe), 1, true);
+            }
             Run(0.1f);
             strength.heals += static_cast<float>(his.curHp - 1);
         }
@@ -117,14 +123,23 @@ protected:
             unit->Destroy();
             battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->spawnHeroObjDict.Clear();
         }
+        EXPECT_GT(all.size(), 20u);
         return all;
     }
 
-    // Only a hero of their own kind has stars for them.
+    // Only a hero of their own kind has stars for them. kCalled is one whom a mage's skill has called.
+    static constexpr int kHornGuard = 121, kCalled = 0;
     Strengths Soldiers(bool withStars, const std::function<void(SoldierUnitC&)>& then) {
         const auto& tables = ConfigManager::Instance();
         Strengths all;
         Field();
+        const auto measure = [&](int id, SoldierUnitC* unit) {
+            Unlearn(*unit);
+            if (then) then(*unit);
+            all[id] = Measure(*unit);
+            unit->Destroy();
+            battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->spawnSoldierObjDict.Clear();
+        };
         for (const config::Creature& row : tables.allBaseCreatureDataDict) {
             constexpr int hero = 1;
             if (row.Type == hero) continue;
@@ -133,15 +148,38 @@ protected:
                                })->heroId;
             if (!battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->spawnHeroObjDict.Has(leader))
                 battle->SpawnHero(leader, At(foe).position + Vec2{-9, 0})->statusC.stun = true;
-            SoldierUnitC* unit =
-                battle->SpawnSoldier(At(foe).position + Vec2{-1, 0}, row.ID, leader, 0, BattleTeam::BlueTeam);
+            measure(row.ID,
+                    battle->SpawnSoldier(At(foe).position + Vec2{-1, 0}, row.ID, leader, 0, BattleTeam::BlueTeam));
+        }
+        // With so little of the mage's strength that what soldiers gain is nearly all of it.
+        constexpr int curlyHorn = 7034, candle = 5009, anyBuff = 1;
+        const int mage = withStars ? curlyHorn : candle;
+        if (!battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->spawnHeroObjDict.Has(mage))
+            battle->SpawnHero(mage, At(foe).position + Vec2{-9, 0})->statusC.stun = true;
+        measure(kCalled, battle->SkillCallUnit(kHornGuard, mage, At(foe).position + Vec2{-1, 0}, anyBuff, 0.001f,
+                                               BattleTeam::BlueTeam));
+        EXPECT_GT(all.size(), 20u);
+        return all;
+    }
+
+    Strengths Monsters(const std::function<void(StatusC&)>& then) {
+        Strengths all;
+        Field();
+        for (const config::Monster& row : ConfigManager::Instance().FightMonsterDict) {
+            UnitC* unit =
+                battle->SpawnMonster(At(foe).position + Vec2{-1, 0}, row.id, BattleTeam::BlueTeam, battle->BaseArea);
             Unlearn(*unit);
-            if (then) then(*unit);
-            all[row.ID] = Measure(*unit);
+            if (then) then(unit->statusC);
+            all[row.id] = Measure(*unit);
             unit->Destroy();
-            battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->spawnSoldierObjDict.Clear();
+            battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->spawnMonsterObjDict.Clear();
         }
         return all;
+    }
+    static std::string NameOf(int id) {
+        const auto& tables = ConfigManager::Instance();
+        const config::Creature* creature = tables.GetCreature(id == kCalled ? kHornGuard : id);
+        return fmt::format("{} {}", id, creature ? creature->Name : tables.FightMonsterDict.At(id).Name);
     }
 
     // Of a class, or of one kind of soldiers alone.
@@ -161,10 +199,9 @@ protected:
 
     // Stronger in this, or in anything, and weaker in nothing.
     static void ExpectStronger(const Strengths& before, const Strengths& after, float Strength::*in) {
-        EXPECT_GT(before.size(), 20u);
         for (const auto& [id, was] : before) {
             const Strength& is = after.at(id);
-            const auto name = fmt::format("{} {}", id, ConfigManager::Instance().GetCreature(id)->Name);
+            const std::string name = NameOf(id);
             bool stronger = false;
             for (float Strength::*one : {&Strength::deals, &Strength::heals, &Strength::stands}) {
                 constexpr float luck = 0.95f;
@@ -180,8 +217,7 @@ protected:
                             const std::function<double(const Strength& was)>& times) {
         constexpr double rounding = 0.03;
         for (const auto& [id, was] : before) {
-            EXPECT_NEAR(after.at(id).*in / (was.*in) / times(was), 1, rounding)
-                << id << ' ' << ConfigManager::Instance().GetCreature(id)->Name;
+            EXPECT_NEAR(after.at(id).*in / (was.*in) / times(was), 1, rounding) << NameOf(id);
         }
     }
     static auto Times(Gain gain) {
@@ -281,6 +317,36 @@ TEST_F(EveryKindTest, EveryHeroGainsFromWhatIsLearntForAll) {
     }
 }
 
+// Whatever a hero may be offered in battle does something for him, and no two lessons do the same.
+TEST_F(EveryKindTest, EveryLessonHelpsWhoeverIsOfferedIt) {
+    const auto& tables = ConfigManager::Instance();
+    armour = 20;
+    const Strengths before = Heroes();
+    // These help everybody, however he fights, and at other moments.
+    static const std::regex elsewhere("移速|射程|间隔|冷却|刷新|召唤|体型|击杀|击倒时|濒死|每秒对|额外攻击");
+    constexpr int ofAll = 3, ofKind = 4;
+    std::map<int, std::set<std::string>> told;
+    int looked = 0;
+    for (const auto& [group, levels] : tables.SkillListDict) {
+        const config::Skills& best = levels.back();
+        if (best.Type != ofAll && best.Type != ofKind) continue;
+        SCOPED_TRACE(best.Name + " " + best.Detail);
+        Strengths offered;
+        for (HeroSetup& hero : setup.heroes) {
+            hero.outSideSkills = {best.ID};
+            const auto* job = tables.GetCareer(hero.playerHeroData.CurrentJob->JobId);
+            if (best.Type == ofKind && std::ranges::count(engine::ParseInts(job->Skills, '|'), group) == 0) continue;
+            offered[hero.heroId] = before.at(hero.heroId);
+            EXPECT_TRUE(told[hero.heroId].insert(best.Detail).second) << hero.heroId;
+        }
+        EXPECT_FALSE(offered.empty());
+        if (std::regex_search(best.Detail, elsewhere)) continue;
+        looked += static_cast<int>(offered.size());
+        ExpectStronger(offered, Heroes(), kAnything);
+    }
+    EXPECT_GT(looked, 300);
+}
+
 TEST_F(EveryKindTest, EveryHeroStrikesHarderWithWhatIsOfferedToAllInBattle) {
     const Strengths before = Heroes();
     constexpr int whetstone = 84010, luckyCoin = 84060, bothHands = 84130, wildBlood = 83820;
@@ -349,12 +415,37 @@ TEST_F(EveryKindTest, WhateverGivesSoldiersAttackMakesEachStrikeHarder) {
     }
 }
 
+TEST_F(EveryKindTest, WhateverTakesAttackMakesEachMonsterStrikeLess) {
+    const Strengths before = Monsters({});
+    const auto status = [](BuffType type) {
+        return [type](StatusC& one) { one.ApplyBuff(&one, int(type), 60, 30, 0, 1); };
+    };
+    const auto buff = [](BuffType type) {
+        return [type](StatusC& one) {
+            const auto& buffs = ConfigManager::Instance().FightBuffDict;
+            const int id = std::ranges::find(buffs, int(type), &config::Buff::Buffid)->ID;
+            one.buffManager->SetBuff(id, false, &one, nullptr);
+            one.buffManager->IsExistBuff(type, true);
+        };
+    };
+    for (const auto& take : std::initializer_list<std::function<void(StatusC&)>>{
+             status(BuffType::BuffDownAtk), status(BuffType::BuffDownAtkPer), buff(BuffType::MinusAtkPercent)}) {
+        const Strengths after = Monsters(take);
+        const int first = before.begin()->first;
+        const float left = after.at(first).power / before.at(first).power;
+        EXPECT_LT(left, 0.97f);
+        // Some have so little that rounding shows.
+        for (const auto& [id, was] : before) EXPECT_NEAR(after.at(id).deals / was.deals, left, 0.06f) << NameOf(id);
+    }
+}
+
 TEST_F(EveryKindTest, WhatOneKindOfSoldiersIsTaughtHelpsThatKindAlone) {
     const Strengths before = Soldiers(false, {});
     const auto trainings = Train(ofOneKind);
     setup.techs = RQFramework::PropUtil::GetBattleTechs(RQFramework::FightType::Dungeons);
     const Strengths after = Soldiers(false, {});
-    for (const auto& [id, was] : before) {
+    for (const auto& [key, was] : before) {
+        const int id = key == kCalled ? kHornGuard : key;
         const std::string& name = ConfigManager::Instance().GetCreature(id)->Name;
         Gain gain;
         for (const config::SoldierAdd* row : trainings) {
@@ -362,7 +453,7 @@ TEST_F(EveryKindTest, WhatOneKindOfSoldiersIsTaughtHelpsThatKindAlone) {
         }
         constexpr int militia = 101, mammoth = 124;
         EXPECT_EQ(gain.part > 0, id >= militia && id <= mammoth) << name;
-        ExpectTimes({{id, was}}, after, &Strength::deals, Times(gain));
+        ExpectTimes({{key, was}}, after, &Strength::deals, Times(gain));
     }
 }
 

@@ -78,7 +78,7 @@ bool BuffWork::Attributes() {
         case BuffType::AddAtk:
         case BuffType::AddAtkPercent: add = status.MoreAttack(M1 * more, M2 / 100 * more); return true;
         case BuffType::MinusAtk:
-        case BuffType::MinusAtkPercent: add.Atk = -Amount(base.Atk); return true;
+        case BuffType::MinusAtkPercent: add = status.MoreAttack(-M1 * more, -M2 / 100 * more); return true;
         case BuffType::AddAp:
         case BuffType::AddApPercent: add.Ap = Amount(base.Ap); return true;
         case BuffType::MinusAp:
@@ -122,7 +122,8 @@ bool BuffWork::Attributes() {
         case BuffType::AddAllNearAtk:
         case BuffType::AddAllCavalryAtk:
         case BuffType::AddAllArcherAtk:
-            if (unit.CareerId == row.Buffid - static_cast<int>(BuffType::AddAllNearAtk) + 1) add.Atk = Amount(base.Atk);
+            if (unit.CareerId == row.Buffid - static_cast<int>(BuffType::AddAllNearAtk) + 1)
+                add = status.MoreAttack(M1 * more, M2 / 100 * more);
             return true;
         case BuffType::AddDefByLv:
         case BuffType::AddAtkByLv: {

@@ -75,7 +75,9 @@ void StatusC::CalculateStatus() {
 
     total.Def = static_cast<int>((1 + baseSkillAttr.fashibihu) * total.Def);
     total.Ap *= 1 + baseSkillAttr.upApFactor;
-    total.Atk *= 1 - std::min(weakness, 1.0f);
+    const float strength = 1 - std::min(weakness, 1.0f);
+    total.Atk *= strength;
+    if (strikesWithMagic) total.Ap *= strength;
 
     if (myEquipAddDict) {
         changes_.Move += (*myEquipAddDict)[PropType::Move] * 0.01f;

@@ -47,8 +47,8 @@ public:
     BaseSkillAttribute baseSkillAttr;
     TroopAddAttribute leaderAddTroopAttri, troopAddAttri;
 
-    // Attack that is given to him, plain and as a part of his own. Who strikes with magic has as much magic power of
-    // it, or it would do nothing for him.
+    // Attack that is given to him, plain and as a part of his own, or taken when it is below 0. Who strikes with magic
+    // gains or loses as much magic power, or it would change nothing for him.
     bool strikesWithMagic = false;
     BaseHData MoreAttack(float plain, float part = 0) const;
 
@@ -76,8 +76,11 @@ public:
 
     // ---- Traits of his kind, and what has befallen him (StatusEffects.cpp)
 
+    bool daxingdanwei = false;
+
+    // Rules read these, but nothing sets them yet.
     bool tulongzhe = false, backMiss = false, isSheep = false, freeze = false, jingshenmainyi = false;
-    bool feishenwu = false, wanglingdanwei = false, bingxuedanwei = false, diyudanwei = false, daxingdanwei = false;
+    bool feishenwu = false, wanglingdanwei = false, bingxuedanwei = false, diyudanwei = false;
     int guangsujian = 0, shuaixin = 0, yiruoshengqiang = 0, zhanfa = 0, shougezhe = 0, cikexintiao = 0, xingzhe = 0;
     int tanshegongji = 0;
     std::array<int, 7> magicUpList{};  // by Elementala
@@ -150,7 +153,7 @@ private:
     bool Misses();
     bool Crits(const StatusC& atker, int& damage) const;
     void StealLife(int damage, int percent);
-    // Thorns: he has hurt somebody who hurts back.
+    // Thorns: he has done this damage to somebody who may hurt back.
     void FanShangDamage(StatusC& struck, int damage);
 
     // The number is taken away (StatusHits.cpp).

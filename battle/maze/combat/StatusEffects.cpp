@@ -123,7 +123,7 @@ StatusC::Timed StatusC::Worth(const StatusC& magicer, BuffType type, int amount,
             stats = MoreAttack(static_cast<int>(totalHData.Hp * 0.01f * scaled));
             break;
         case BuffType::BuffDownAtk:
-            stats.Atk = -baseHData.Atk * amount / 100;
+            stats = MoreAttack(0, -amount / 100.0f);
             break;
         case BuffType::BuffDownAtkRange:
             stats.AtkRange = -amount;

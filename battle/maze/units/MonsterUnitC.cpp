@@ -30,6 +30,7 @@ void MonsterUnitC::SetInitProp() {
     base.AtkCd = static_cast<float>(row.AtkCd) / 10;
     base.AtkRange = static_cast<float>(row.Range) / 100;
     base.Move = static_cast<float>(row.Move) / 100;
+    statusC.strikesWithMagic = base.Ap > base.Atk;
     statusC.curHp = base.Hp;
     statusC.CalculateStatus();
 

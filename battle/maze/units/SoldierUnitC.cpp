@@ -34,6 +34,11 @@ void SoldierUnitC::SetInitProp() {
     base = Roster().stats;
     statusC.strikesWithMagic = RQFramework::PropUtil::StrikesWithMagic(*creatureDb_);
     if (hero) base.Dex = battle.spawnPlayerC.roster.Hero(hero->playerHeroData).full.Dex;
+    if (buffDbID > 0 && ownHeroUnit && ownHeroUnit->statusC.strikesWithMagic) {
+        // Whom a mage calls strikes as he does, and what strengthens soldiers' attack counts for that.
+        statusC.strikesWithMagic = true;
+        base.Ap = std::max(base.Ap, base.Atk);
+    }
     if (callIndex < 0 && ownHeroUnit) {
         BaseHData share = ownHeroUnit->statusC.totalHData;
         share.Dex = 0;
@@ -89,7 +94,7 @@ void SoldierUnitC::AddSoldierTaskProp(const config::Soldiers& task) {
     const float part = task.Attup / 100;
     BaseHData& base = statusC.baseHData;
     base.Atk += part * troops.Atk;
-    base.Ap += part * troops.Ap;
+    base.Ap += part * (statusC.strikesWithMagic ? std::max(troops.Atk, troops.Ap) : troops.Ap);
     base.Hp += RoundHalfEven(part * static_cast<float>(troops.Hp));
     base.Def += RoundHalfEven(part * static_cast<float>(troops.Def));
     base.ApDef += RoundHalfEven(part * static_cast<float>(troops.ApDef));

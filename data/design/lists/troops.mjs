@@ -39,7 +39,7 @@ const troops = [
   { id: 7016, camp: ice, quality: 3, look: 'sugarMage', names: ['糖霜术士', '糖霜法师', '甜到结冰'], shape: 'mage', leader: 25, say: '凉的东西少吃，打人可以。', skills: [86210, 84350, 84360] },
   { id: 7017, camp: ice, quality: 3, rare, look: 'snowmanGuard', names: ['雪人门卫', '雪人近卫', '不化将军'], shape: 'tank', leader: 45, say: '夏天再说。', skills: [84320, 86240, 86210] },
   { id: 7018, camp: demon, quality: 3, look: 'paperTiger', names: ['纸老虎', '硬纸老虎', '铁皮老虎'], shape: 'beast', leader: 25, say: '谁说我是纸的？……厚纸！', skills: [84310, 84340, 86350] },
-  { id: 7019, camp: demon, quality: 3, look: 'blotWitch', names: ['墨渍女巫', '泼墨女巫', '满纸荒唐'], shape: 'mage', leader: 25, say: '不是弄脏，是写意。', skills: [86200, 84360, 86330] },
+  { id: 7019, camp: demon, quality: 3, look: 'blotWitch', names: ['墨渍女巫', '泼墨女巫', '满纸荒唐'], shape: 'mage', leader: 25, say: '不是弄脏，是写意。', skills: [82750, 84360, 86330] },
   { id: 7020, camp: old, quality: 3, look: 'clockGhost', names: ['停摆的钟', '倒走的钟', '十三点整'], shape: 'proof', leader: 30, say: '我一天准两次，比你强。', skills: [84350, 86260, 86320] },
   { id: 7021, camp: old, quality: 3, look: 'oldPhoto', names: ['旧相片', '会动的相片', '全家福'], shape: 'healer', leader: 25, say: '笑一个，你上次笑是哪年？', skills: [84370, 86230, 86320] },
 
