@@ -1,5 +1,6 @@
 // The tech tree of the dungeons, bought with tech points. Five branches; a tech opens when the one before it is learnt
-// to the top. What is written is the effect of each level in all, and the price of each level.
+// to the top. What is written is the effect of each level in all, and the price of each level. A soldier's 基础 numbers are
+// those that he has untrained, so it takes large shares of them to be felt.
 const branches = [
   ['矿场', [
     ['攒零花钱', 'gold', 101, [20, 40, 70, 100], '开战时矿石与金币+{0}'], ['会下蛋的罐子', 'mine', 102, [1], '地图上每座城每秒矿石+{0}'], ['砍价', 'trade', 104, [5, 10, 15, 20], '建筑价格-{0}'],
@@ -11,8 +12,8 @@ const branches = [
   ]],
   ['士兵', [
     ['大号饭盆', 'farm', 116, [40, 100, 200, 350], '士兵生命+{0}'], ['磨刀排队来', 'attack', 132, [4, 10, 20, 35], '士兵攻击+{0}'], ['棉裤', 'armour', 133, [2, 5, 9], '士兵物防+{0}'], ['耳塞', 'mana', 134, [2, 5, 9], '士兵魔防+{0}'],
-    ['午睡制度', 'healing', 117, [2, 5, 9], '士兵每秒回复+{0}'], ['广播体操', 'training', 118, [5, 10, 15, 20], '士兵攻击+{0}%'], ['铁皮补丁', 'defence', 114, [10, 20, 30], '士兵物防+{0}%'], ['不信鬼话', 'magic', 113, [10, 20, 30], '士兵魔防+{0}%'],
-    ['背靠背', 'helmet', 115, [10, 20], '士兵双防+{0}%'], ['喊出名字再打', 'rage', 119, [5, 10, 15], '士兵伤害+{0}%'], ['叫醒服务', 'speed', 117, [2, 4, 7], '士兵每秒回复+{0}'],
+    ['午睡制度', 'healing', 117, [2, 5, 9], '士兵每秒回复+{0}'], ['广播体操', 'training', 118, [20, 45, 70, 100], '士兵基础攻击+{0}%'], ['铁皮补丁', 'defence', 114, [60, 120, 200], '士兵基础物防+{0}%'], ['不信鬼话', 'magic', 113, [60, 120, 200], '士兵基础魔防+{0}%'],
+    ['背靠背', 'helmet', 115, [50, 100], '士兵基础双防+{0}%'], ['喊出名字再打', 'rage', 119, [5, 10, 15], '士兵伤害+{0}%'], ['叫醒服务', 'speed', 117, [2, 4, 7], '士兵每秒回复+{0}'],
   ]],
   ['统领', [['先来两个', 'soldiers', 125, [1, 2], '英雄出场时每种士兵多{0}个'], ['多一排队伍', 'leader', 120, [1, 2], '英雄可带士兵+{0}']]],
   ['英雄', [
