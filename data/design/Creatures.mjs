@@ -29,9 +29,12 @@ const stats = Object.keys(heroBase);
 const voices = { 1: 'sword,horn', 2: 'hooves,horn', 3: 'shoot,cardFlip', 4: 'wing,spawn', 5: 'magic,thunder', 6: 'chime,heal', 7: 'claw,growl', 8: 'bite,growl' };
 const armyPower = { 1: 102, 2: 112, 3: 122, 4: 132, 5: 155, 6: 145, 7: 172, 8: 162 }; // what this kind's soldiers strike with
 
-// Beside its own kind a hero leads one other, and learns in battle from one that fights as he does.
+// Beside its own kind a hero leads one other, and learns in battle from one that fights as he does. Who casts though his
+// kind doesn't, or the other way round, learns from those who share his role.
 const friends = { 1: 3, 2: 1, 3: 1, 4: 5, 5: 6, 6: 1, 7: 8, 8: 7 };
-const fellows = { 1: 2, 2: 1, 3: 4, 4: 2, 5: 6, 6: 5, 7: 8, 8: 7 };
+const fellows = { 1: 2, 2: 1, 3: 4, 4: 2, 5: 6, 6: 5, 7: 8, 8: 7 }, casters = [5, 6];
+const ofRole = { [warrior]: 1, [magic]: 5, [commander]: 6 };
+const fellowOf = ({ kind, role }) => (casters.includes(kind) === (roles[role].Camp !== warrior) ? fellows[kind] : ofRole[roles[role].Camp]);
 const soldiersOf = (kind) => [98 + 3 * kind, 99 + 3 * kind, 100 + 3 * kind];
 
 // Jobs by their place: the first, then a road of two, perhaps another. A job brings a share of the hero's own numbers;
@@ -76,7 +79,7 @@ for (const hero of heroes) {
     Leader: 100, UpLeader: 2, Skill: `${hero.skill.id}+1`,
   }));
 
-  const pool = career.filter(({ id }) => [hero.kind, fellows[hero.kind]].includes(Math.floor((id % 1000) / 100))).map(({ id }) => id).join('|');
+  const pool = career.filter(({ id }) => [hero.kind, fellowOf(hero)].includes(Math.floor((id % 1000) / 100))).map(({ id }) => id).join('|');
   jobs.forEach((name, place) => {
     const { name: look, grade, level, share, better = [] } = places[place], last = grade === 3;
     const form = forms[2 * (hero.kind - 1) + (place === 4 ? 1 : 0)].id;

@@ -662,6 +662,15 @@ TEST_F(PromisesTest, ChancesAreAsGoodAsTheySay) {
     EXPECT_GT(rare, 100);
 }
 
+TEST_F(PromisesTest, EachLevelOfASkillBringsMoreThanTheOneBefore) {
+    for (const auto& [group, levels] : ConfigManager::Instance().SkillListDict) {
+        for (size_t i = 1; i < levels.size(); ++i) {
+            const bool same = levels[i].Detail == levels[i - 1].Detail && levels[i].Cooldown == levels[i - 1].Cooldown;
+            EXPECT_FALSE(same) << levels[i].ID << ' ' << levels[i].Name << ' ' << levels[i].Detail;
+        }
+    }
+}
+
 // Per moment: what has changed on each fighter, against the same without the skill.
 TEST_F(PromisesTest, EverySkillDoesWhatItsTextSays) {
     LeaveNothingToChance();
@@ -887,7 +896,16 @@ TEST_F(PromisesTest, ResearchStrengthensThoseItNames) {
 // Bought outside: for heroes, soldiers and the city.
 TEST_F(PromisesTest, ScienceStrengthensThoseItNames) {
     static const std::regex text(
-        "^(英雄|士兵|主城)(每秒回复|每次受到的伤害|受到的伤害|攻击与双防|攻击与魔力|双防|.{6})([+-])\\{0\\}(%?)$");
+        "^(英雄|士兵|主城)(基础)?(每秒回复|每次受到的伤害|受到的伤害|攻击与双防|攻击与魔力|双防|.{6})"
+        "([+-])\\{0\\}(%?)$");
+    constexpr int militia = 101;
+    const RQFramework::PropUtil::BattleTechs none;
+    const Home home;
+    const BaseHData untrained =
+        RosterStats(none, home).Soldier(*ConfigManager::Instance().GetCreature(militia), nullptr).stats;
+    for (const config::SoldierAdd& row : ConfigManager::Instance().SoldierAddDict) {
+        if (row.Nextid == 0) Player().PlayerSodierTechDic.Put({.TechId = row.ID1, .TechLv = row.Lv});
+    }
     const auto look = [&](const std::string& whose, const std::string& what) {
         Begin(11);
         ClearField();
@@ -908,7 +926,6 @@ TEST_F(PromisesTest, ScienceStrengthensThoseItNames) {
         }
         const int id = battle->data.heroes.front().heroId;
         HeroUnitC* leader = battle->SpawnHero(id, city.position + Vec2{-9, 0});
-        constexpr int militia = 101;
         UnitC& unit = whose == "英雄" ? static_cast<UnitC&>(*leader)
                                       : *battle->SpawnSoldier(leader->position, militia, id, 0, BattleTeam::BlueTeam);
         if (what == "每秒回复") {
@@ -933,15 +950,16 @@ TEST_F(PromisesTest, ScienceStrengthensThoseItNames) {
         ++read;
         const auto values = engine::ParseInts(row.Value, ':');
         // Of the city's armour one sees what a blow takes.
-        const bool less = m[3] == "-" || (m[1] == "主城" && m[2] == "物防");
+        const bool less = m[4] == "-" || (m[1] == "主城" && m[3] == "物防");
         const auto amount = static_cast<float>(values.back()) * (less ? -1 : 1);
-        for (const std::string& stat : StatsOf(m[2])) {
+        for (const std::string& stat : StatsOf(m[3])) {
             Player().playerTechDic.Assign({});
             const float before = look(m[1], stat);
             Player().playerTechDic.Assign({{.TechId = row.Id, .TechLv = static_cast<int32_t>(values.size())}});
             const float after = look(m[1], stat);
-            const float more = m[4] == "%" ? std::abs(before) * amount / 100 : amount;
-            EXPECT_NEAR(after - before, more, std::abs(more) * 0.1f + (m[4] == "%" && stat != "伤害" ? 0.6f : 1))
+            const float of = m[2].matched ? StatOf(stat, untrained) : std::abs(before);
+            const float more = m[5] == "%" ? of * amount / 100 : amount;
+            EXPECT_NEAR(after - before, more, std::abs(more) * 0.1f + (m[5] == "%" && stat != "伤害" ? 0.6f : 1))
                 << stat;
         }
     }

@@ -28,7 +28,7 @@ export default [
   { id: 1004, look: 'granny', name: '铁婆婆', quality: 3, kind: 1, role: 'tank', say: '吃饱了再打，不许挑食。|擀面杖不长眼，我长。',
     jobs: ['灶台骑士', ['铁锅守护', '满汉铁壁'], ['擀杖女侠', '一杖清场']], learns: [82110, 82140, 82120, 82160, 82130, 82150],
     skill: skill(80040, 'RollingPin', '开饭了', 3, { cd: 12, wit: '都得吃' }, ['taunt', [4, 6]], ['thorns', [20, 40], { time: 6 }], ['shieldByDef', [300, 500]]),
-    talent: talent(81040, 'IronApron', '铁围裙', ['thornsByHp', [1, 3]], ['healHurt', 10, { from: 3, on: 'hurt', chance: 30 }], ['bristle', 10, 20, 3, { from: 6, on: 'hurt' }]) },
+    talent: talent(81040, 'IronApron', '铁围裙', ['thornsByHp', [1, 3.5]], ['healHurt', 10, { from: 3, on: 'hurt', chance: 30 }], ['bristle', 10, 20, 3, { from: 6, on: 'hurt' }]) },
   { id: 1005, look: 'pirate', name: '半船长', quality: 3, kind: 1, role: 'assassin', say: '船剩一半，所以我只当半个船长。|见者有份，我先见的。',
     jobs: ['落单水手', ['劫浪者', '全船长'], ['火药师傅', '霹雳大副']], learns: [82130, 82120, 82150, 82160, 82110, 82140],
     skill: skill(80050, 'Broadside', '半舷齐射', 3, { cd: 9, hit: [1.6, 2.4], range: 6, area: 3, element: 'fire', wit: '另一半炮还在海里' }, ['hitOre', [3, 6], 100, { time: 5 }]),
@@ -36,7 +36,7 @@ export default [
   { id: 1009, look: 'paladin', name: '晨光', quality: 5, kind: 1, role: 'tank', say: '天亮这件事，归我管。|早睡，早起，早胜利。',
     jobs: ['拂晓骑士', ['晨钟守护', '不落之日'], ['追光剑圣', '第一缕光']], learns: [82110, 82130, 82140, 82160, 82120, 82150],
     skill: skill(80060, 'Daybreak', '天亮了', 4, { cd: 14, hit: [2, 3], magic: false, range: 5, area: 4, status: ['stun', [1, 2]], wit: '赖床无效' }, ['shieldByArmour', [200, 400], { to: 'heroes' }]),
-    talent: talent(81060, 'NeverSets', '不落', ['rescue', [2, 5], 30, { on: 'hurt' }], ['armourUp', 15, { from: 3, to: 'heroes' }], ['allHitsLess', 12, six]) },
+    talent: talent(81060, 'NeverSets', '不落', ['rescue', [2.5, 5], 30, { on: 'hurt' }], ['armourUp', 15, { from: 3, to: 'heroes' }], ['allHitsLess', 12, six]) },
 
   // 骑兵
   { id: 2001, look: 'hobbyRider', name: '小跑', quality: 1, kind: 2, role: 'rider', say: '驾！……它是木头的，我自己跑。|我们俩一共两条腿。',
@@ -76,7 +76,7 @@ export default [
   { id: 3004, look: 'huntress', name: '三发', quality: 4, kind: 3, role: 'archer', say: '第一箭问好，第二箭送行，第三箭送你的朋友。|数到三就好。',
     jobs: ['连弩猎手', ['三弦猎王', '箭雨女王'], ['猎影者', '无声之弦']], learns: [82320, 82340, 82310, 82330, 82350, 82360],
     skill: skill(80150, 'ThreeArrows', '一二三', 4, { cd: 9, hit: [1.3, 1.9], range: 9, area: 2 }, ['moreTargets', 2, [40, 70], { on: 'attack', time: 6 }]),
-    talent: talent(81150, 'CountToThree', '数到三', ['strikeHaste', [0.02, 0.06], { on: 'attack', max: 6 }], ['pierce', 15, three], ['castAgain', 1, 60, { from: 6, about: 80150 }]) },
+    talent: talent(81150, 'CountToThree', '数到三', ['strikeHaste', [0.02, 0.07], { on: 'attack', max: 6 }], ['pierce', 15, three], ['castAgain', 1, 60, { from: 6, about: 80150 }]) },
   { id: 3008, look: 'archer', name: '月弦', quality: 5, kind: 3, role: 'sniper', say: '弓弦是月亮弯的，借一晚。|嘘，箭在听风。',
     jobs: ['新月射手', ['满月弓圣', '月落无声'], ['银弦歌者', '星海回响']], learns: [82310, 82330, 82320, 82340, 82350, 82360],
     skill: skill(80160, 'MoonArrow', '借月', 4, { cd: 10, hit: [2.3, 3.5], range: 12, area: 2, element: 'light', status: ['silence', [2, 4]] }, ['archerAtk', [15, 30], { to: 'allies', time: 8 }]),
@@ -120,7 +120,7 @@ export default [
   { id: 5012, look: 'forgetful', name: '迷糊', quality: 1, kind: 5, role: 'mage', say: '咒语是……是什么来着？|反正会响，你躲远点。',
     jobs: ['补考法师', ['偶尔灵光', '灵光大师']], learns: [82510, 82530, 82540, 82560],
     skill: skill(80250, 'WrongSpell', '念错了', 2, { cd: 8, hit: [1.3, 2], magic: true, element: 'earth', range: 8, area: 2, status: ['charm', [2, 3]], chance: [25, 50], wit: '效果更好' }),
-    talent: talent(81250, 'LuckyGuess', '瞎蒙', ['resetAll', { on: 'attack', chance: [2, 5] }], ['apUp', 10, three], ['castAgain', 1, 60, { from: 6, about: 80250 }]) },
+    talent: talent(81250, 'LuckyGuess', '瞎蒙', ['resetAll', { on: 'attack', chance: [2, 7] }], ['apUp', 10, three], ['castAgain', 1, 60, { from: 6, about: 80250 }]) },
   { id: 5013, look: 'stargazer', name: '璇玑', quality: 5, kind: 5, role: 'mage', say: '你的星星今天请假了。|灯就是星，抬头看看。',
     jobs: ['画星图的人', ['摘星法师', '星河主人'], ['占星者', '命盘之外']], learns: [82510, 82550, 82520, 82560, 82530, 82540],
     skill: skill(80260, 'StarMap', '星图展开', 4, { cd: 12, hit: [2.5, 3.8], magic: true, element: 'light', range: 10, area: 5 }, ['cooldown', 0, [10, 20], { to: 'heroes', time: 6 }]),
@@ -142,7 +142,7 @@ export default [
   { id: 6008, look: 'lampMother', name: '提灯婆婆', quality: 5, kind: 6, role: 'healer', say: '灯给你留着，慢慢走。|谁欺负你了？带路。',
     jobs: ['提灯人', ['引路圣者', '长夜尽头'], ['守夜圣女', '不灭心灯']], learns: [82610, 82630, 82620, 82640, 82650, 82660],
     skill: skill(80300, 'LampHome', '回家的灯', 4, { cd: 13, wit: '锅里还有汤' }, ['healAround', 12, [18, 30]], ['shieldByAp', [150, 300], { to: 'heroes', time: 8 }], ['shieldToLife', { to: 'heroes', time: 8 }]),
-    talent: talent(81300, 'WarmLight', '留一盏灯', ['shieldRegen', [1, 3], { to: 'heroes' }], ['giveLife', 10, { from: 3, on: 'attack', chance: 10 }], ['healLost', 15, { from: 6, on: 'hurt', chance: 20 }]) },
+    talent: talent(81300, 'WarmLight', '留一盏灯', ['shieldRegen', [1, 3.5], { to: 'heroes' }], ['giveLife', 10, { from: 3, on: 'attack', chance: 10 }], ['healLost', 15, { from: 6, on: 'hurt', chance: 20 }]) },
 
   // 魔物
   { id: 7031, look: 'inkImp', name: '墨团', quality: 1, kind: 7, role: 'fighter', say: '我从墨水瓶爬出来的，别擦！|按个手印，你就是我朋友。',
@@ -160,7 +160,7 @@ export default [
   { id: 7034, look: 'curlyHorn', name: '卷角', quality: 5, kind: 7, role: 'mage', say: '我爸是大恶魔，我妈不许我太坏。|十点前得回瓶子里。',
     jobs: ['恶魔少爷', ['深渊小王', '墨渊之怒'], ['叛逆魔剑', '自由恶魔']], learns: [82710, 82750, 82720, 82760, 82730, 82740],
     skill: skill(80340, 'GrownUpVoice', '学我爸说话', 4, { cd: 12, hit: [2.3, 3.4], magic: true, element: 'dark', range: 7, area: 4, status: ['fear', [2, 3]], wit: '嗓子会哑' }, ['raiseFallen', 121, 3, 40, { time: 20 }]),
-    talent: talent(81340, 'BadBlood', '恶魔血统', ['killAp', 0, [1, 4], { max: 15 }], ['spellsteal', 10, three], ['raiseFallen', 119, 4, 40, six]) },
+    talent: talent(81340, 'BadBlood', '恶魔血统', ['killAp', 0, [1.5, 4], { max: 15 }], ['spellsteal', 10, three], ['raiseFallen', 119, 4, 40, six]) },
 
   // 野兽
   { id: 8001, look: 'mushroom', name: '蘑菇墩', quality: 2, kind: 8, role: 'tank', say: '雨停了？那我再坐会儿。|别采我，我会记仇……一会儿。',
@@ -178,7 +178,7 @@ export default [
   { id: 8004, look: 'oldTree', name: '年轮', quality: 5, kind: 8, role: 'tank', say: '等……一……下……好了，打完了。|我数过了，你还年轻。',
     jobs: ['会走的树', ['古木守望', '森林本身'], ['愤怒之根', '千年一拳']], learns: [82810, 82840, 82820, 82850, 82830, 82860],
     skill: skill(80380, 'DeepRoots', '根比路长', 4, { cd: 13, hit: [1.8, 2.8], range: 6, area: 5, status: ['entangle', [3, 5]] }, ['callHelp', 122, [2, 4], 35, { time: 20 }]),
-    talent: talent(81380, 'OneMoreRing', '又长一圈', ['killHp', 0, [1, 3], { max: 20 }], ['regen', 0, 1, three], ['shieldBurst', 4, 300, six]) },
+    talent: talent(81380, 'OneMoreRing', '又长一圈', ['killHp', 0, [1, 3.5], { max: 20 }], ['regen', 0, 1, three], ['shieldBurst', 4, 300, six]) },
   { id: 8005, look: 'fox', name: '狐三问', quality: 4, kind: 8, role: 'assassin', say: '第一问：你钱包呢？|答对了也要打。',
     jobs: ['爱提问的狐', ['三尾谜客', '九问狐仙'], ['影子狐', '镜中狐']], learns: [82830, 82850, 82820, 82860, 82810, 82840],
     skill: skill(80390, 'ThreeRiddles', '第三问', 4, { cd: 12, hit: [1.9, 2.8], range: 5, area: 3, status: ['charm', [2, 3]] }, ['copies', 1, [30, 50], { time: 12 }]),

@@ -56,7 +56,7 @@ export const learnt = [
   skill(82750, 'DarkPuddle', '黑水坑', 3, { cd: 11, hit: [1.6, 2.4], magic: true, element: 'dark', range: 7, area: 3, status: ['crippled', 4, [15, 30]] }),
   skill(82760, 'SoulReceipt', '收条', 4, {}, ['killAtk', 0, [1, 3], { max: 20 }], ['killHeal', [2, 5]]),
   // 野兽
-  skill(82810, 'Daxingdanwei', '挡路的树', 2, { aura: 'Daxingdanwei', says: '走过的地方，树木倒下让路', wit: '对不起，树' }),
+  skill(82810, 'Daxingdanwei', '挡路的树', 2, { levels: 1, aura: 'Daxingdanwei', says: '走过的地方，树木倒下让路', wit: '对不起，树' }),
   skill(82820, 'Claw', '挠', 2, { cd: 7, hit: [1.5, 2.2], range: 4 }, ['bleed', [60, 120], 3, { to: 'target', time: 6 }]),
   skill(82830, 'Guwu', '低吼', 3, { aura: 'Guwu', area: 4, status: ['tired', 2, [6, 14]] }),
   skill(82840, 'Ziyushu', '舔伤口', 3, { aura: 'Ziyushu', base: [6, 14], says: '每秒回复{0}%生命' }),
@@ -88,7 +88,7 @@ export const career = [
   skill(83710, 'RedInk', '红墨水', 2, {}, ['allsteal', [7, 15]]),
   skill(83720, 'Grudge', '记仇本', 3, {}, ['thornsByHp', [1, 2]], ['atkUp', [9, 18]]),
   skill(83730, 'InkBrothers', '墨点兄弟', 4, {}, ['raiseFallen', 119, [2, 4], 35]),
-  skill(83810, 'ThickFur', '毛厚', 2, {}, ['hpUp', [14, 30]]),
+  skill(83810, 'ThickFur', '毛厚', 2, {}, ['hitsLess', [10, 21]]),
   skill(83820, 'WildBlood', '野性', 3, {}, ['woundedMore', [27, 52]], ['hasteUp', [7, 15]]),
   skill(83830, 'HerdCall', '呼朋唤友', 4, { every: 15 }, ['callMore', 122, [2, 4], 35]),
 ];
@@ -103,7 +103,7 @@ export const common = [
   skill(84060, 'LuckyCoin', '幸运币', 2, {}, ['crit', [5, 14]]),
   skill(84070, 'LightShoes', '轻便鞋', 2, {}, ['speedUp', [5, 15]]),
   skill(84080, 'SweetTea', '甜茶', 3, {}, ['regen', 0, [0.6, 1.4]]),
-  skill(84090, 'RustSpray', '锈水', 3, {}, ['defLess', [5, 12], { to: 'target', on: 'strike', time: 4 }]),
+  skill(84090, 'RustSpray', '锈水', 3, {}, ['armourLess', [5, 12], { to: 'target', on: 'strike', time: 4 }]),
   skill(84110, 'MinersLamp', '矿灯', 3, {}, ['killOre', [2, 6]]),
   skill(84120, 'Stubborn', '嘴硬', 3, {}, ['allHitsLess', [7, 15]]),
   skill(84130, 'BothHands', '左右开弓', 3, {}, ['powerUp', [11, 22]]),
@@ -124,7 +124,7 @@ export const soldiersInBattle = [
   skill(84380, 'SpareSpear', '备用枪头', 3, {}, ['pierceBoth', [5, 15]]),
   skill(84390, 'TrophyBag', '战利品袋', 3, {}, ['killHeal', [5, 12]]),
   skill(84400, 'HedgehogRow', '刺猬阵', 3, {}, ['thorns', [10, 25]]),
-  skill(84410, 'BigTargets', '专挑大的', 4, {}, ['blastByFoe', 2, [1, 2], { on: 'attack', chance: 15 }]),
+  skill(84410, 'BigTargets', '专挑大的', 4, {}, ['blastByFoe', 2, [1, 2.5], { on: 'attack', chance: 15 }]),
   skill(84420, 'ForKing', '为了下班', 4, {}, ['dealsAllMore', [8, 20]], ['allsteal', [3, 8]]),
 ];
 
@@ -132,7 +132,7 @@ export const soldiersInBattle = [
 const kingsHeroes = { whom: '英雄' };
 export const followers = [
   skill(84510, 'FollowCat', '暖脚', 2, kingsHeroes, ['hpUp', [3, 10]]),
-  skill(84520, 'FollowOwl', '守夜', 2, kingsHeroes, ['crit', [1, 3]]),
+  skill(84520, 'FollowOwl', '守夜', 2, kingsHeroes, ['crit', [1, 5]]),
   skill(84530, 'FollowFox', '引路', 3, kingsHeroes, ['speedUp', [3, 10]]),
   skill(84540, 'FollowRobot', '上发条', 3, kingsHeroes, ['hasteUp', [2, 8]]),
   skill(84550, 'FollowPanda', '分竹子', 3, kingsHeroes, ['regen', 0, [0.1, 0.5]]),
@@ -158,7 +158,7 @@ export const towers = [
 // A hero who has reached the end of a road in its jobs can turn into something else for a while: two forms a kind, one
 // for each road.
 export const forms = [
-  skill(84810, 'StoneStatue', '变石像', 4, { cd: 25, status: ['invincible', [2, 4]], wit: '鸽子来了别动' }),
+  skill(84810, 'StoneStatue', '变石像', 4, { cd: [25, 20], status: ['invincible', [2, 4]], wit: '鸽子来了别动' }),
   skill(84820, 'FullArmour', '变铁罐头', 2, { cd: 16, status: ['hardSkin', 8, [10, 30]] }),
   skill(84830, 'Hurricane', '变一阵风', 2, { cd: 14, status: ['swift', 6, [1, 2]] }, ['evadeAll', [10, 20], { time: 6 }]),
   skill(84840, 'WarHorse', '变战马', 3, { cd: 16, status: ['battleReady', 8, [10, 30]] }),
@@ -172,14 +172,14 @@ export const forms = [
   skill(84920, 'HeartFire', '变心灯', 4, { cd: 18, status: ['heartFire', 8, [20, 40], [8, 20]] }),
   skill(84930, 'BigDevil', '变大恶魔', 4, { cd: 20, status: ['big', 8, [15, 40]], wit: '裤子没跟着变' }),
   skill(84940, 'ManyShadows', '变一群我', 3, { cd: 22 }, ['copies', [1, 2], [25, 45], { time: 12 }]),
-  skill(84950, 'BigBelly', '变大肚皮', 2, { cd: 16, status: ['heavyHand', 8, [2, 5]] }),
-  skill(84960, 'WholeForest', '变一片林子', 4, { cd: 24 }, ['callHelp', 123, [2, 4], 35, { time: 15 }]),
+  skill(84950, 'BigBelly', '变大肚皮', 2, { cd: 16, status: ['heavyHand', 8, [2, 6]] }),
+  skill(84960, 'WholeForest', '变一片林子', 4, { cd: 24 }, ['callHelp', 123, [2, 4], [35, 45], { time: 15 }]),
 ];
 
 // For what comes out of the dust: monsters and bosses.
 export const dust = [
   skill(86010, 'DustCloud', '扬尘', 1, {}, ['dealsLess', [5, 15], { to: 'target', on: 'strike', time: 3 }], ['dealsMagicLess', [5, 15], { to: 'target', on: 'strike', time: 3 }]),
-  skill(86020, 'GreyTouch', '褪色', 1, {}, ['atkLess', [3, 12], { to: 'target', on: 'strike', time: 4 }], ['apLess', [3, 12], { to: 'target', on: 'strike', time: 4 }]),
+  skill(86020, 'GreyTouch', '褪色', 1, {}, ['powerLess', [3, 12], { to: 'target', on: 'strike', time: 4 }]),
   skill(86030, 'Forgetting', '遗忘', 1, {}, ['powerLess', [4, 14], { to: 'target', on: 'anyHit', time: 4 }], ['armourLess', [2, 8], { to: 'target', on: 'anyHit', time: 4 }]),
   skill(86040, 'HeavyDust', '积灰', 1, {}, ['hpDown', [4, 10], { to: 'target', on: 'strike', time: 5 }], ['powerDown', [4, 12], { to: 'target', on: 'strike', time: 5 }]),
   skill(86050, 'Cobweb', '蛛网', 1, { cd: 12, hit: 1.2, range: 6, area: 2, status: ['entangle', [2, 3]] }, ['hpLess', [20, 80], { to: 'target', time: 5 }]),
