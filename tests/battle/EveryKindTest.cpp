@@ -17,16 +17,17 @@ namespace maze {
 namespace {
 
 // What his normal attacks take from a foe, how much life they bring him, and how many of a foe's blows he outlives; and
-// the attack or magic power that he strikes with.
+// the attack or magic power that he strikes with, of which so much is his own that percentages count it.
 struct Strength {
     float deals = 0, heals = 0, stands = 0;
-    float power = 0;
+    float power = 0, own = 0;
 };
 constexpr float Strength::*kAnything = nullptr;
 
 // What texts promise: "攻击+5", "全体英雄攻击+15%".
 struct Gain {
     double plain = 0, part = 0;
+    double damage = 0;  // a part of all that he does
 
     void Add(std::string_view text) {
         text.remove_prefix(text.find('+') + 1);
@@ -103,6 +104,7 @@ protected:
         }
         strength.deals = static_cast<float>(wounded - foes.curHp) / blows;
         strength.power = std::max(his.totalHData.Atk, his.totalHData.Ap);
+        strength.own = std::max(his.baseHData.Atk, his.baseHData.Ap);
         const int life = his.totalHData.Hp;
         int64_t lost = 0;
         for (int i = 0; i < 2 * blows; ++i) {
@@ -151,12 +153,11 @@ protected:
             measure(row.ID,
                     battle->SpawnSoldier(At(foe).position + Vec2{-1, 0}, row.ID, leader, 0, BattleTeam::BlueTeam));
         }
-        // With so little of the mage's strength that what soldiers gain is nearly all of it.
-        constexpr int curlyHorn = 7034, candle = 5009, anyBuff = 1;
-        const int mage = withStars ? curlyHorn : candle;
+        if (withStars) return all;  // his hero's own strength would grow too
+        constexpr int mage = 5009, anyBuff = 1;
         if (!battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->spawnHeroObjDict.Has(mage))
             battle->SpawnHero(mage, At(foe).position + Vec2{-9, 0})->statusC.stun = true;
-        measure(kCalled, battle->SkillCallUnit(kHornGuard, mage, At(foe).position + Vec2{-1, 0}, anyBuff, 0.001f,
+        measure(kCalled, battle->SkillCallUnit(kHornGuard, mage, At(foe).position + Vec2{-1, 0}, anyBuff, 0.4f,
                                                BattleTeam::BlueTeam));
         EXPECT_GT(all.size(), 20u);
         return all;
@@ -221,7 +222,9 @@ protected:
         }
     }
     static auto Times(Gain gain) {
-        return [=](const Strength& was) { return 1 + gain.plain / was.power + gain.part; };
+        return [=](const Strength& was) {
+            return (1 + gain.damage) * (1 + (gain.plain + gain.part * was.own) / was.power);
+        };
     }
     // What lines of gear promise, as tables hold them.
     static auto BlowsWith(const std::map<PropType, double>& lines) {
@@ -387,8 +390,21 @@ TEST_F(EveryKindTest, WhateverGivesSoldiersAttackMakesEachStrikeHarder) {
         {"trainings", trained, [&] { setup.techs = trainings; }, {}},
         {"attack", {.plain = 35}, [&] { setup.techs.maze[SciAttType::SoldierAtk] = 35; }, {}},
         {"attack in percent", {.part = 1}, [&] { setup.techs.maze[SciAttType::SoldierAtkPer] = 1; }, {}},
-        {"damage", {.part = 1}, [&] { setup.techs.maze[SciAttType::SoldierDamagePer] = 1; }, {}},
+        {"damage", {.damage = 1}, [&] { setup.techs.maze[SciAttType::SoldierDamagePer] = 1; }, {}},
         {"a training ground", {.plain = 16}, {}, [](SoldierUnitC& one) { one.UpdateAtkAndHp(0, 16, 0); }},
+        {"a task done",
+         {.part = 1},
+         {},
+         [](SoldierUnitC& one) {
+             // The life and armour that come with it are another matter.
+             BaseHData& base = one.statusC.baseHData;
+             BaseHData stronger = base;
+             one.AddSoldierTaskProp({.Attup = 100});
+             stronger.Atk = base.Atk;
+             stronger.Ap = base.Ap;
+             base = stronger;
+             one.statusC.CalculateStatus();
+         }},
         {"a spell",
          {.part = 0.5},
          {},
@@ -411,7 +427,8 @@ TEST_F(EveryKindTest, WhateverGivesSoldiersAttackMakesEachStrikeHarder) {
         const bool ofStars = &way == &ways[0];
         const Strengths &before = ofStars ? withStars : alone, after = Soldiers(ofStars, way.inBattle);
         ExpectStronger(before, after, &Strength::deals);
-        if (way.gain.plain + way.gain.part > 0) ExpectTimes(before, after, &Strength::deals, Times(way.gain));
+        if (way.gain.plain + way.gain.part + way.gain.damage > 0)
+            ExpectTimes(before, after, &Strength::deals, Times(way.gain));
     }
 }
 
