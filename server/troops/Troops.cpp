@@ -101,7 +101,12 @@ std::vector<PlayerBuduiData> ReadTroops(std::string_view text) {
 
 std::vector<PlayerSkillData> ReadSkillBooks(std::string_view text) {
     std::vector<PlayerSkillData> books;
-    for (const auto& entry : Entries(text, 2)) books.push_back({.SkillId = entry[0], .Level = entry[1]});
+    for (const auto& entry : Entries(text, 2)) {
+        // It may have had more levels once.
+        const auto* levels = GameCofigComponent::Inst->SkillListDict.Find(entry[0]);
+        books.push_back(
+            {.SkillId = entry[0], .Level = levels ? std::min(entry[1], static_cast<int>(levels->size())) : entry[1]});
+    }
     return books;
 }
 

@@ -233,14 +233,14 @@ TEST_F(AwardHandlersTest, SkillBooksAreLearntRaisedAndWorthPoints) {
         auto player = Records();
         return FindOneEvent(player, OneEvent::SkillBooks);
     };
-    // He has all books of the shapeshifters at their highest level, but for one.
+    // He has all books of the shapeshifters at their highest level or at one that is no more, but for one.
     const auto& skills = GameCofigComponent::Inst->SkillListDict;
     int last = 0;
     std::string books;
     for (const auto& [id, levels] : skills) {
         if (levels.front().PoolKind != 4) continue;
         last = levels.front().ID;
-        books += "|" + std::to_string(last) + ":" + std::to_string(levels.size());
+        books += "|" + std::to_string(last) + ":" + std::to_string(levels.size() + static_cast<size_t>(last % 20 / 10));
     }
     books.back() = '1';
     Edit([&](PlayerRecords& player) { FindOneEvent(player, OneEvent::SkillBooks).EventStr = books.substr(1); });
@@ -250,6 +250,8 @@ TEST_F(AwardHandlersTest, SkillBooksAreLearntRaisedAndWorthPoints) {
     const std::string came = draw(2, "4").AwardStr;
     EXPECT_EQ(Owned(Currency::Diamonds), 0);
     EXPECT_TRUE(came.starts_with("3:" + std::to_string(last) + ":2")) << came;
+    for (const auto& [id, level] : ConfigHelper::SplitItems(came, 3))
+        EXPECT_LE(static_cast<size_t>(level), skills.Find(id)->size()) << id;
     // What was spare brings 20 to 40 points a book.
     EXPECT_GE(school().Extend, 20);
     EXPECT_LE(school().Extend, 160);
