@@ -191,7 +191,8 @@ Lines BreakEvenly(const std::vector<Letter>& letters, const TextStyle& style, fl
     };
     while (lines.lines.size() > 1 && endsBadly() && lines.size.x > 2 * step) {
         Lines shorter = BreakLines(letters, style, zoom, lines.size.x - step);
-        if (shorter.lines.size() != lines.lines.size() || shorter.cutsWord) break;
+        // What can't be parted may stand over the edge, and stays as long.
+        if (shorter.lines.size() != lines.lines.size() || shorter.cutsWord || shorter.size.x >= lines.size.x) break;
         lines = std::move(shorter);
     }
     return lines;

@@ -66,6 +66,9 @@ TEST(TextTest, NoTextEndsWithASingleCharacter) {
     EXPECT_THAT(LinesOf("一二三四五六\n七", style, 160), ElementsAre("一二三四五六\n", "七"));
     EXPECT_THAT(LinesOf("一二三四五六七八九十一二\n七", style, 160),
                 ElementsAre("一二三四五六七八", "九十一二\n", "七"));
+    // Nor does it try for ever where a line can't be shorter.
+    style.fontSize = 28;
+    EXPECT_THAT(LinesOf("/币。a", style, 40), ElementsAre("/", "币。", "a"));
 }
 
 TEST(TextTest, TagsColourAndSizeWhatTheyEnclose) {
