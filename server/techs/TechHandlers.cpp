@@ -65,6 +65,8 @@ G2C_PlayerTechUpLv RaiseTech(const C2G_PlayerTechUpLv& request, PlayerRecords& p
 G2C_PlayerTechReset ForgetTechs(const C2G_PlayerTechReset&, PlayerRecords& player) {
     auto& techs = player.Change<PlayerTechInfo>().TechList;
     for (const PlayerTech& tech : techs) {
+        // One that another version of the game had.
+        if (!GameCofigComponent::Inst->ScienceDict.Find(tech.TechId)) continue;
         const auto prices = PricesOf(tech.TechId);
         const auto learnt = std::min(static_cast<size_t>(tech.TechLv), prices.size());
         AddItem(player, Currency::TechPoints, std::accumulate(prices.begin(), prices.begin() + learnt, 0));

@@ -43,6 +43,8 @@ TEST_F(TechHandlersTest, TechPointsAreCountedByTheServer) {
     EXPECT_EQ(raise(2).Message, "科技点不足");
     EXPECT_EQ(Ask(C2G_GetPlayerTechData()).PlayerTechList.size(), 1u);
 
+    // One that the tables don't know any more keeps none of the others.
+    Edit([](PlayerRecords& player) { player.Change<PlayerTechInfo>().TechList.push_back({.TechId = 9, .TechLv = 1}); });
     EXPECT_EQ(Ask(C2G_PlayerTechReset{.TechPoints = 1000}).TechPoints, 8);
     EXPECT_EQ(Ask(C2G_PlayerTechReset()).TechPoints, 8);
     EXPECT_EQ(Account().PlayerTech, 8);
