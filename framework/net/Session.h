@@ -84,7 +84,8 @@ public:
 
     int32_t Error = 0;  // why it ended
     std::string RemoteAddress;
-    double LastHeard;  // as engine::SecondsSinceStart
+    double LastHeard;    // as engine::SecondsSinceStart
+    int Unanswered = 0;  // requests of the other side
 
 private:
     template <class Request>

@@ -7,6 +7,9 @@
 namespace EModel {
 namespace {
 
+// One is answered a frame: whoever sends more without end would fill the memory.
+constexpr int mostUnanswered = 1024;
+
 template <class Request>
 EVoid Answer(SessionComponent& server, std::weak_ptr<Session> asking, Request request) {
     const int32_t rpcId = request.RpcId;
@@ -14,6 +17,7 @@ EVoid Answer(SessionComponent& server, std::weak_ptr<Session> asking, Request re
     answer.RpcId = rpcId;
     const auto session = asking.lock();
     if (!session || session->IsDisposed()) co_return;
+    --session->Unanswered;
     try {
         session->Reply(answer);
     } catch (const std::exception& tooLarge) {
@@ -59,6 +63,10 @@ void OuterMessageDispatcher::RegisterHandler(MessageProxy handler) {
 
 void OuterMessageDispatcher::Dispatch(Session& session, const MessageInfo& message) {
     const auto answer = server ? FindAnswer(message.Opcode) : nullptr;
+    if (answer && ++session.Unanswered > mostUnanswered) {
+        engine::log::Error("too many requests wait, ip: {}", session.RemoteAddress);
+        return session.Dispose();
+    }
     if (answer) return answer(*server, session, message.Message);
 
     const auto [first, last] = handlers.equal_range(message.Opcode);

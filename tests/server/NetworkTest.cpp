@@ -34,6 +34,7 @@ using testing::Contains;
 using testing::Each;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::Not;
 using testing::SizeIs;
 
 namespace {
@@ -230,6 +231,8 @@ TEST_P(EveryLine, CarriesAsManyCallsAtOnceAsItTakes) {
     } else {
         EXPECT_THAT(thousand, Each(""));
     }
+    EXPECT_THAT(ask(5000), Contains(Not(""))) << "without end";
+    EXPECT_TRUE(line->IsDisposed());
 }
 
 TEST_P(EveryLine, EndsWithWhoeverSendsWhatIsNoMessage) {
