@@ -41,8 +41,7 @@ std::string TimeLeft(const EModel::LimitGiftData& gift) {
 bool Check(Kind kind) {
     const auto* gift = OfKind(kind);
     if (!gift) return false;
-    const std::string key =
-        fmt::format("com.tessory.morvale.limitgift{}_{}", gift->GiftId, player().PlayerBaseData.Userid);
+    const std::string key = fmt::format("{}.limitgift{}_{}", shownPrefix, gift->GiftId, player().PlayerBaseData.Userid);
     auto& store = engine::Preferences::Current();
     if (store.GetInt(key) != 0) return false;
     store.SetInt(key, 1);

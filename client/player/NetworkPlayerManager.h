@@ -29,6 +29,9 @@ enum class FormationType : int32_t { Pve = 1, pveDiff = 2, Pvp = 3 };
 
 namespace RQFramework {
 
+// Begins the names under which this device remembers what a player was already shown.
+constexpr const char* shownPrefix = "com.tessory.morvale";
+
 class NetworkPlayerManager : public engine::Component {
 public:
     static NetworkPlayerManager& Instance();

@@ -26,7 +26,7 @@ constexpr int ordinary = 1;
 // Whether he meets this card for the first time on this device, even if it only brings him something else. Then it is
 // noted among the others.
 bool FirstMet(int card, std::map<std::string, int>& met) {
-    const std::string key = fmt::format("com.tessory.morvale{}_{}", player().PlayerBaseData.Userid, card);
+    const std::string key = fmt::format("{}{}_{}", shownPrefix, player().PlayerBaseData.Userid, card);
     return Preferences::Current().GetInt(key) != 1 && met.emplace(key, 1).second;
 }
 
