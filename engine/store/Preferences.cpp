@@ -6,6 +6,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <array>
 #include <cerrno>
 #include <chrono>
 #include <cstring>
@@ -16,13 +17,14 @@
 #include <utility>
 
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 
 namespace engine {
 namespace {
 
 Preferences* current = nullptr;
 
-// How many transactions the store has seen. The lock's file says so too: when it knows of more, the newest are lost.
+// How many transactions the store has seen. The lock's file remembers it: when it knows of more, the newest are lost.
 constexpr const char* changesKey = "Changes";
 constexpr const char* secondChangesKey = "Changes.copy";
 constexpr const char* damageKey = "damage";
@@ -42,12 +44,18 @@ std::string Explain(sqlite3* database, int code) {
 }
 
 struct StoreError : std::runtime_error {
-    StoreError(sqlite3* database, int code) : std::runtime_error(Explain(database, code)), code(code & 0xFF) {}
+    StoreError(sqlite3* database, int code)
+        : std::runtime_error(Explain(database, code)),
+          code(code & 0xFF),
+          badBlock(database && sqlite3_extended_errcode(database) == SQLITE_IOERR_CORRUPTFS) {}
 
     // While it is opened: a plain error then means that the description of the table is garbled.
-    bool MeansDamage() const { return code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR; }
+    bool MeansDamage() const {
+        return badBlock || code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR;
+    }
 
     int code;
+    bool badBlock;  // the disk can't read a part of the file any more
 };
 
 class Statement {
@@ -121,15 +129,37 @@ std::string Select(const char* table) {
     return fmt::format("SELECT value FROM {} WHERE key = ?", table);
 }
 
-// The first alternative when there is none.
-std::variant<std::monostate, int, double, std::string> Read(sqlite3* database, const char* table,
-                                                            std::string_view key) {
+using Found = std::variant<std::monostate, int, double, std::string>;  // the first stands for none
+
+Found Read(sqlite3* database, const char* table, std::string_view key) {
     Statement row(database, Select(table));
     if (!row.Bind(1, key).Step()) return {};
     if (row.Holds(SQLITE_INTEGER)) return row.Int();
     if (row.Holds(SQLITE_FLOAT)) return row.Real();
     if (row.Holds(SQLITE_TEXT)) return row.Text();
     return {};
+}
+
+// Whichever table has it, as older versions of the game had only one, and whatever is damaged.
+Found ReadAnywhere(sqlite3* database, std::string_view key) {
+    Found found;
+    for (const char* table : tables) {
+        try {
+            if (found == Found()) found = Read(database, table, key);
+        } catch (const StoreError& error) {
+            log::Warning("{}", error.what());
+        }
+    }
+    return found;
+}
+
+bool HoldsAnything(sqlite3* database) {
+    return Statement(database, "SELECT 1 FROM preferences").Step();
+}
+
+bool IsSound(sqlite3* database) {
+    Statement check(database, "PRAGMA quick_check(1)");
+    return !check.Step() || check.Text() == "ok";
 }
 
 void Replace(sqlite3* database, std::string_view key, const auto& value) {
@@ -146,6 +176,30 @@ void WaitForDisk(const std::string& file) {
     if (!written) throw std::runtime_error(cantWrite);
 }
 
+// What the disk can't read any more becomes zeros: damage like any other. In a first page or a log it would keep all
+// else from being read.
+void ReplaceBadBlocks(const std::string& file) {
+    const int opened = open(file.c_str(), O_RDONLY | O_CLOEXEC);
+    if (opened < 0) return;
+    constexpr size_t block = 4096;
+    std::string bytes(std::filesystem::file_size(file), '\0');
+    bool bad = false;
+    for (size_t at = 0; at < bytes.size(); at += block)
+        bad |= pread(opened, &bytes[at], std::min(block, bytes.size() - at), static_cast<off_t>(at)) < 0;
+    close(opened);
+    if (!bad) return;
+    const std::string readable = file + ".readable";
+    std::ofstream out(readable, std::ios::binary);
+    out << bytes;
+    out.close();
+    if (!out) {
+        std::filesystem::remove(readable);
+        throw StoreError(nullptr, SQLITE_FULL);
+    }
+    WaitForDisk(readable);
+    std::filesystem::rename(readable, file);
+}
+
 // Copies every row that can still be read, and gives their keys. A walk through the keys ends at the damage, so there
 // is one from each side.
 // Throws when there is no room for them, or for reading them: what is readable must not be given up for that.
@@ -155,7 +209,7 @@ std::set<std::string> Rescue(const std::string& damagedFile, sqlite3* target) {
         try {
             read();
         } catch (const StoreError& error) {
-            if (error.code == SQLITE_IOERR || sqlite3_errcode(target) == SQLITE_FULL) throw;
+            if ((error.code == SQLITE_IOERR && !error.badBlock) || sqlite3_errcode(target) == SQLITE_FULL) throw;
             log::Warning("{}", error.what());
         }
     };
@@ -185,11 +239,18 @@ std::set<std::string> Rescue(const std::string& damagedFile, sqlite3* target) {
     return rescued;
 }
 
-// Then every page would be read wrongly: in none of our files they do.
-bool SaysThatPagesHaveUnusedEnds(const std::string& file) {
-    constexpr std::streamoff place = 20;
-    std::ifstream in(file, std::ios::binary);
-    return in.seekg(place).get() > 0;
+// Whether the first page says that all others have an unused end, which in our files none has, or that there are fewer
+// than there are. Then they would be read wrongly, or not at all.
+bool MisleadsAboutPages(const std::string& file) {
+    std::array<unsigned char, 32> header{};
+    std::ifstream(file, std::ios::binary).read(reinterpret_cast<char*>(header.data()), header.size());
+    const auto number = [&](size_t at, size_t bytes) {
+        uintmax_t value = 0;
+        for (size_t i = at; i < at + bytes; ++i) value = value << 8 | header[i];
+        return value;
+    };
+    constexpr size_t pageSizeAt = 16, unusedAt = 20, pagesAt = 28;
+    return number(unusedAt, 1) > 0 || number(pageSizeAt, 2) * number(pagesAt, 4) < std::filesystem::file_size(file);
 }
 
 // Without its first page nothing of a file can be read. That of its copy says the same, but for how large the file is.
@@ -234,15 +295,18 @@ Preferences::Preferences(const std::filesystem::path& path) : file(path.string()
         std::filesystem::permissions(file + part, std::filesystem::status(file, ignored).permissions(), ignored);
     }
     try {
+        if (IsExchanged()) SetAsideWhatWas();
+        // He begins anew.
+        if (!std::filesystem::exists(file) && !std::filesystem::exists(file + ".copy")) Remember({});
         try {
             Open(file);
-            TakeNewerCopy();
         } catch (const StoreError& error) {
             if (!error.MeansDamage()) throw;
             Repair();
-            TakeNewerCopy();
         }
-        if (ExpectedChanges() > Changes()) {
+        if (IsEmpty() && std::filesystem::exists(file + ".copy"))
+            TakeCopy();
+        else if (remembered.changes > Changes()) {
             log::Error("The newest changes of the saved data in {} are lost", file);
             NoteDamage(Damage::Older);
         }
@@ -265,9 +329,13 @@ void Preferences::Lock() {
     if (file == ":memory:") return;
     lock = open((file + ".lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
     if (lock < 0) throw std::runtime_error(cantWrite);
-    if (flock(lock, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;
-    close(lock);
-    throw std::runtime_error("游戏已经开着");
+    if (flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
+        close(lock);
+        throw std::runtime_error("游戏已经开着");
+    }
+    int seen[3] = {};
+    if (pread(lock, seen, sizeof seen, 0) == sizeof seen && seen[2] == (seen[0] ^ seen[1]))
+        remembered = {seen[0], seen[1]};
 }
 
 void Preferences::Open(const std::string& from, const std::string& journal) {
@@ -277,10 +345,16 @@ void Preferences::Open(const std::string& from, const std::string& journal) {
     // A rich player's records are long texts, and quicker to write in large pieces.
     Run(database, "PRAGMA page_size = 16384; PRAGMA journal_mode = " + journal);
     Run(database, "PRAGMA synchronous = FULL");
-    {
-        Statement check(database, "PRAGMA quick_check(1)");
-        if (check.Step() && check.Text() != "ok") throw StoreError(nullptr, SQLITE_CORRUPT);
-    }
+    // Folded in after a few purchases.
+    constexpr int longestLog = 64;  // in pages
+    sqlite3_wal_hook(
+        database,
+        [](void* store, sqlite3*, const char*, int pages) {
+            if (pages >= longestLog) static_cast<Preferences*>(store)->Fold(false);
+            return SQLITE_OK;
+        },
+        this);
+    if (!IsSound(database)) throw StoreError(nullptr, SQLITE_CORRUPT);
     // One damaged bit says that only later versions may write it.
     if (sqlite3_db_readonly(database, "main") == 1 && access(from.c_str(), W_OK) == 0)
         throw StoreError(nullptr, SQLITE_CORRUPT);
@@ -305,30 +379,79 @@ void Preferences::Separate() {
 }
 
 bool Preferences::IsEmpty() const {
-    return !Statement(database, "SELECT 1 FROM preferences").Step();
+    return !HoldsAnything(database);
 }
 
 int Preferences::Changes() const {
     return std::max(GetInt(changesKey), GetInt(secondChangesKey));
 }
 
-int Preferences::ExpectedChanges() const {
-    int changes = 0;
-    return pread(lock, &changes, sizeof changes, 0) == sizeof changes ? changes : 0;
+void Preferences::Remember(Seen seen) {
+    remembered = seen;
+    // With a number that tells whether a bit was flipped, or an older version of the game wrote there.
+    const int written[] = {seen.changes, seen.inFile, seen.changes ^ seen.inFile};
+    if (lock >= 0 && pwrite(lock, written, sizeof written, 0) < 0)
+        log::Warning("the number of changes can't be kept: {}", std::strerror(errno));
 }
 
-// The copy is newer than a file that was lost, exchanged for an old one, or emptied by a repair that was cut short.
-void Preferences::TakeNewerCopy() {
-    const int expected = ExpectedChanges();
-    if ((expected > 0 && Changes() >= expected) || !std::filesystem::exists(file + ".copy")) return;
-    const Value copied = GetOlder(changesKey);
-    if (!IsEmpty() && (!std::holds_alternative<int>(copied) || std::get<int>(copied) <= Changes())) return;
+// Writes the log into the file, as one damaged place in it takes all that follows. Nothing else writes there.
+bool Preferences::Fold(bool empties) try {
+    if (!database || lock < 0) return true;
+    // Nobody can tell how much the file has seen when this is cut short.
+    Remember({remembered.changes, 0});
+    fdatasync(lock);
+    // Writing over an old log is quicker than making a new one.
+    const int how = empties ? SQLITE_CHECKPOINT_TRUNCATE : SQLITE_CHECKPOINT_PASSIVE;
+    int pages = 0, folded = 0;
+    const int code = sqlite3_wal_checkpoint_v2(database, nullptr, how, &pages, &folded);
+    if (code != SQLITE_OK) throw StoreError(database, code);
+    if (folded == pages) Remember({remembered.changes, Changes()});
+    return folded == pages;
+} catch (const StoreError&) {
+    return false;
+}
+
+// Whether the player has put another file there than the last game left: an older one, or that of another computer.
+bool Preferences::IsExchanged() const {
+    if (lock < 0) return false;
+    std::string place = file;
+    for (const auto& [mark, written] : {std::pair{"%", "%25"}, {"?", "%3f"}, {"#", "%23"}})
+        place = Replaced(place, mark, written);
+    // Without its log.
+    sqlite3* alone = nullptr;
+    const int opened = sqlite3_open_v2(fmt::format("file:{}?immutable=1", place).c_str(), &alone,
+                                       SQLITE_OPEN_READONLY | SQLITE_OPEN_URI, nullptr);
+    const std::unique_ptr<sqlite3, decltype(&sqlite3_close)> closing(alone, sqlite3_close);
+    if (opened != SQLITE_OK) return false;
+    const Found seen[] = {ReadAnywhere(alone, changesKey), ReadAnywhere(alone, secondChangesKey)};
+    // Before each copy the log is folded in, so the file has seen as much.
+    const bool isOwn = remembered.inFile != 0 ? std::ranges::count(seen, Found(remembered.inFile)) != 0
+                                              : std::ranges::max(seen) >= GetOlder(changesKey);
+    try {
+        return !isOwn && IsSound(alone) && HoldsAnything(alone);
+    } catch (const StoreError&) {
+        return false;
+    }
+}
+
+// The log and the copy belong to the file that was there. With another one they would make one save of two.
+void Preferences::SetAsideWhatWas() {
+    CloseCopy();
+    const std::string aside = NameFor("replaced");
+    if (std::filesystem::exists(file + ".copy")) std::filesystem::rename(file + ".copy", aside);
+    if (std::filesystem::exists(file + "-wal")) std::filesystem::rename(file + "-wal", aside + "-log");
+    Remember({});
+    log::Warning("{} was exchanged; the copy of what was there is now {}", file, aside);
+}
+
+// For a file that was lost, or emptied by a repair that was cut short.
+void Preferences::TakeCopy() {
     Transaction transaction(*this);
     Rescue(file + ".copy", database);
-    const bool newest = Changes() != 0 && Changes() == ExpectedChanges();
+    const bool newest = Changes() != 0 && Changes() == remembered.changes;
     NoteDamage(newest ? Damage::Mended : Damage::Older);
     Run(database, "COMMIT");
-    log::Error("The saved data in {} was lost or old; that of the copy serves", file);
+    log::Error("The saved data in {} was lost; that of the copy serves", file);
 }
 
 Preferences::Damage Preferences::FoundDamage() const {
@@ -343,8 +466,7 @@ void Preferences::KeepCopy() {
     if (Has(damageKey)) Delete(damageKey);
     if (file == ":memory:" || IsEmpty()) return;
     try {
-        // One damaged place in the log would take all that follows it.
-        Run(database, "PRAGMA wal_checkpoint(TRUNCATE)");
+        if (!Fold()) throw std::runtime_error(cantWrite);
         const std::string fresh = file + ".copy-new";
         std::filesystem::remove(fresh);
         // It is safe when it takes the last one's place, and needn't be earlier.
@@ -360,6 +482,7 @@ void Preferences::KeepCopy() {
 }
 
 void Preferences::Close() {
+    Fold();
     CloseCopy();
     sqlite3_close(database);
     database = nullptr;
@@ -374,6 +497,7 @@ void Preferences::CloseCopy() const {
 // waiting.
 void Preferences::Repair() {
     Close();
+    for (const char* part : {"", "-wal"}) ReplaceBadBlocks(file + part);
     const std::string repaired = file + ".repaired";
     for (const char* part : {"", "-wal", "-shm"}) std::filesystem::remove(repaired + part);
     size_t rescued = 0;
@@ -385,7 +509,7 @@ void Preferences::Repair() {
         const std::string copy = file + ".copy";
         if (std::filesystem::exists(copy)) older = Rescue(copy, database);
         std::set<std::string> newest;
-        if (older.empty() || !SaysThatPagesHaveUnusedEnds(file)) newest = Rescue(file, database);
+        if (older.empty() || !MisleadsAboutPages(file)) newest = Rescue(file, database);
         if (newest.empty() && !older.empty()) newest = RescueByPageOf(copy, file, database);
         // Texts of different ages would outvote each other.
         for (const std::string& key : older) {
@@ -401,9 +525,7 @@ void Preferences::Repair() {
     }
     Close();
 
-    const auto now = std::chrono::system_clock::now().time_since_epoch();
-    const std::string aside =
-        fmt::format("{}.damaged-{}", file, std::chrono::duration_cast<std::chrono::milliseconds>(now).count());
+    const std::string aside = NameFor("damaged");
     std::filesystem::rename(file, aside);
     // The newest writes may still be in the file beside it, which belongs to the damaged one.
     if (std::filesystem::exists(file + "-wal")) std::filesystem::rename(file + "-wal", aside + "-wal");
@@ -412,6 +534,12 @@ void Preferences::Repair() {
     Open(file);
     log::Error("The saved data in {} was damaged. {} entries could be read and are kept; the damaged file is now {}",
                file, rescued, aside);
+}
+
+// Beside the file, and never the same twice.
+std::string Preferences::NameFor(const char* what) const {
+    const auto now = std::chrono::system_clock::now().time_since_epoch();
+    return fmt::format("{}.{}-{}", file, what, std::chrono::duration_cast<std::chrono::milliseconds>(now).count());
 }
 
 Preferences& Preferences::Current() {
@@ -448,18 +576,10 @@ std::string Preferences::GetText(std::string_view key, std::string_view fallback
 }
 
 Preferences::Value Preferences::GetOlder(std::string_view key) const {
-    Value older;
-    if (!std::filesystem::exists(file + ".copy")) return older;
+    if (!std::filesystem::exists(file + ".copy")) return {};
     if (!copyStore && sqlite3_open_v2((file + ".copy").c_str(), &copyStore, SQLITE_OPEN_READONLY, nullptr) != SQLITE_OK)
         CloseCopy();
-    for (const char* table : tables) {
-        try {
-            if (copyStore && older == Value()) older = Read(copyStore, table, key);
-        } catch (const StoreError& error) {
-            log::Warning("{}", error.what());
-        }
-    }
-    return older;
+    return copyStore ? ReadAnywhere(copyStore, key) : Value();
 }
 
 std::string Preferences::GetOlderText(std::string_view key) const {
@@ -539,8 +659,7 @@ void Preferences::Transaction::Commit() {
     const int changes = store.Changes() + 1;
     for (const char* key : {changesKey, secondChangesKey}) store.Write(key, changes);
     Run(store.database, "COMMIT");
-    if (store.lock >= 0 && pwrite(store.lock, &changes, sizeof changes, 0) < 0)
-        log::Warning("the number of changes can't be kept: {}", std::strerror(errno));
+    store.Remember({changes, store.remembered.inFile});
 }
 
 }  // namespace engine

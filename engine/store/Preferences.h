@@ -19,8 +19,9 @@ public:
     //
     // ":memory:" keeps everything in memory, for tests. A damaged file is set aside under another name, and the game
     // goes on with what could still be read of it. Settings that are lost come from the copy that KeepCopy made; what
-    // has a second text stays away, for whoever asks for it and for GetOlderText. When the file is lost, empty or older
-    // than the copy, the copy serves alone. Throws when another game uses the file.
+    // has a second text stays away, for whoever asks for it and for GetOlderText. When the file is lost or empty, the
+    // copy serves alone. Another file that the player put there serves as it is, and the copy is kept under another
+    // name. Throws when another game uses the file.
     explicit Preferences(const std::filesystem::path& file);
     ~Preferences();
     Preferences(const Preferences&) = delete;
@@ -89,14 +90,24 @@ private:
     void CloseCopy() const;
     void Separate();
     void Repair();
-    void TakeNewerCopy();
+    bool Fold(bool empties = true);
+    bool IsExchanged() const;
+    void SetAsideWhatWas();
+    void TakeCopy();
+    std::string NameFor(const char* what) const;
     bool IsEmpty() const;
-    // How many transactions the store has seen, and how many it should have.
     int Changes() const;
-    int ExpectedChanges() const;
+
+    // The lock's file remembers how many transactions the store has seen, and how many of them were in the file when
+    // its log was last folded in; 0 when that isn't sure.
+    struct Seen {
+        int changes = 0, inFile = 0;
+    };
+    void Remember(Seen seen);
 
     std::string file;
     int lock = -1;
+    Seen remembered;
     sqlite3* database = nullptr;
     mutable sqlite3* copyStore = nullptr;               // from the first question about it to the next copy
     std::map<std::string, Value, std::less<>> waiting;  // for room on the disk

@@ -1,3 +1,4 @@
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 #include <sys/resource.h>
 #include <unistd.h>
@@ -6,9 +7,11 @@
 #include <fstream>
 #include <functional>
 #include <random>
+#include <set>
 
 #include "engine/base/Log.h"
 #include "engine/store/Preferences.h"
+#include "tests/engine/BadBlock.h"
 #include "tests/engine/SmallDisk.h"
 
 using engine::Preferences;
@@ -181,13 +184,18 @@ TEST_F(PreferencesFile, AFirstPageThatMisleadsAboutAllOthersCostsNothing) {
         for (const char* key : {"bag", "heroes"}) store.SetText(key, std::string(3 * page, letter));
         all.Commit();
     };
-    play('a');
-    Preferences(file).KeepCopy();
-    play('b');
-    WriteAt(20, "\1");  // how much of each page's end is unused
-    const Preferences store(file);
-    for (const char* key : {"bag", "heroes"}) EXPECT_TRUE(store.GetText(key) == std::string(3 * page, 'b')) << key;
-    EXPECT_EQ(store.FoundDamage(), Damage::Mended);
+    // How much of each page's end is unused, and how many pages there are.
+    for (const auto& [place, wrong] : {std::pair{20, "\1"}, {31, "\3"}}) {
+        SCOPED_TRACE(place);
+        fs::remove_all(folder);
+        play('a');
+        Preferences(file).KeepCopy();
+        play('b');
+        WriteAt(static_cast<size_t>(place), wrong);
+        const Preferences store(file);
+        for (const char* key : {"bag", "heroes"}) EXPECT_TRUE(store.GetText(key) == std::string(3 * page, 'b')) << key;
+        EXPECT_EQ(store.FoundDamage(), Damage::Mended);
+    }
 }
 
 TEST_F(PreferencesFile, WhatIsLostWithTheLogOfAKilledGameIsTold) {
@@ -219,27 +227,130 @@ TEST_F(PreferencesFile, WhatIsLostWithTheLogOfAKilledGameIsTold) {
     }
 }
 
-TEST_F(PreferencesFile, ACopyThatIsNewerThanTheFileServes) {
-    Earn(1);
-    const fs::path old = folder / "old";
-    fs::copy_file(file, old);
-    Earn(2);
+TEST_F(PreferencesFile, WhatThePlayerPutsThereServes) {
+    const auto play = [](const fs::path& where, int gold) {
+        Preferences store(where);
+        for (int i = 0; i < gold; ++i) Earn(store, gold);
+        Preferences::Transaction all(store);
+        for (int i = 0; i < 500; ++i) store.SetInt("key" + std::to_string(i), gold);
+        all.Commit();
+    };
+    const fs::path older = folder / "older.db", richer = folder / "richer.db", early = folder / "early.db";
+    play(file, 1);
+    fs::copy_file(file, older);
+    play(richer, 30);  // on another computer
+    play(early, 2);
+    for (const char* count : {"Changes", "Changes.copy"}) Preferences(early).Delete(count);  // by an early version
+    play(file, 3);
     Preferences(file).KeepCopy();
-    fs::rename(old, file);
-    EXPECT_EQ(Preferences(file).GetInt("gold"), 2);
-    EXPECT_EQ(Preferences(file).FoundDamage(), Damage::Mended);
+    play(file, 4);
+
+    const fs::path there = folder / "there" / "game.db";
+    const auto leave = [&](bool killed) {
+        fs::remove_all(there.parent_path());
+        fs::create_directories(there.parent_path());
+        const auto copy = [&] {
+            for (const char* part : {"", "-wal", ".copy", ".lock"}) {
+                if (fs::exists(file.string() + part)) fs::copy_file(file.string() + part, there.string() + part);
+            }
+        };
+        if (!killed) return copy();
+        Preferences store(file);
+        Preferences::Transaction all(store);
+        for (int i = 0; i < 500; i += 2) store.SetInt("key" + std::to_string(i), 5);
+        all.Commit();
+        copy();
+    };
+    for (const bool killed : {false, true}) {
+        for (const auto& [put, gold] : {std::pair{older, 1}, {richer, 30}, {early, 2}}) {
+            SCOPED_TRACE(fmt::format("{} {}", killed, gold));
+            leave(killed);
+            fs::copy_file(put, there, fs::copy_options::overwrite_existing);
+            for (int start = 0; start < 2; ++start) {
+                Preferences store(there);
+                EXPECT_EQ(store.FoundDamage(), Damage::None);
+                EXPECT_EQ(store.GetInt("gold"), gold);
+                for (int i = 0; i < 500; ++i) ASSERT_EQ(store.GetInt("key" + std::to_string(i)), gold) << i;
+                store.KeepCopy();
+            }
+            // In case that it was a mistake.
+            int kept = 0;
+            for (const auto& entry : fs::directory_iterator(there.parent_path())) {
+                const std::string name = entry.path().filename();
+                if (name.starts_with("game.db.replaced-") && !name.ends_with("-log"))
+                    kept += Preferences(entry.path()).GetInt("gold");
+            }
+            EXPECT_EQ(kept, 3);
+        }
+    }
+    leave(true);
+    EXPECT_EQ(Preferences(there).GetInt("key0"), 5) << "his own file needs its log";
+}
+
+TEST_F(PreferencesFile, WhoeverDeletesAllBeginsAnew) {
+    for (const bool withLog : {false, true}) {
+        {
+            Preferences store(file);
+            Earn(store, 1);
+            store.KeepCopy();
+            Earn(store, 2);
+            fs::copy_file(file.string() + "-wal", folder / "log");
+        }
+        for (const char* part : {"", ".copy"}) fs::remove(file.string() + part);
+        if (withLog) fs::rename(folder / "log", file.string() + "-wal");
+        EXPECT_EQ(Preferences(file).GetInt("gold"), 0);
+        EXPECT_EQ(Preferences(file).FoundDamage(), Damage::None);
+        fs::remove(folder / "log");
+    }
+}
+
+TEST_F(PreferencesFile, ABlockThatTheDiskCantReadKeepsNobodyOut) {
+    const fs::path killed = folder / "killed.db";
+    Fill();
+    Preferences(file).KeepCopy();
+    {
+        Preferences store(file);
+        for (int gold : {2, 3, 4}) Earn(store, gold);
+        for (const char* part : {"", "-wal", ".copy", ".lock"})
+            fs::copy_file(file.string() + part, killed.string() + part);
+    }
+    const auto start = [&](const fs::path& game, const std::string& part, uintmax_t at) {
+        SCOPED_TRACE(fmt::format("{}{} at {}", game.filename().string(), part, at));
+        const fs::path there = folder / "there" / "game.db";
+        fs::remove_all(there.parent_path());
+        fs::create_directories(there.parent_path());
+        for (const char* each : {"", "-wal", ".copy", ".lock"}) {
+            if (fs::exists(game.string() + each)) fs::copy_file(game.string() + each, there.string() + each);
+        }
+        const BadBlock block(there.string() + part, at);
+        const Preferences store(there);
+        // In a page each, as all that matters.
+        const int changes = std::max(store.GetInt("Changes"), store.GetInt("Changes.copy"));
+        EXPECT_EQ(store.FoundDamage(), changes == 4 ? Damage::Mended : Damage::Older);
+        for (int i = 1000; i < 1500; ++i) EXPECT_TRUE(store.Has("key" + std::to_string(i))) << i;
+        return changes;
+    };
+    for (uintmax_t at = 0; at < fs::file_size(file); at += BadBlock::size) EXPECT_EQ(start(file, "", at), 4);
+    // A log ends there.
+    std::set<int> left;
+    for (uintmax_t at = 0; at < fs::file_size(killed.string() + "-wal"); at += BadBlock::size)
+        left.insert(start(killed, "-wal", at));
+    EXPECT_EQ(left, (std::set{1, 2, 3, 4}));
 }
 
 TEST_F(PreferencesFile, ALostOrEmptyFileComesBackFromTheCopy) {
     const std::function<void()> losses[] = {
         [&] { fs::remove(file); },
         [&] { fs::resize_file(file, 0); },
-        [&] { Preferences(file).Delete("gold"); },  // as a repair that was cut short left it
+        [&] {  // as a repair that was cut short left it
+            Preferences store(file);
+            for (const char* key : {"gold", "Changes", "Changes.copy"}) store.Delete(key);
+        },
     };
     for (const auto& lose : losses) {
         {
             Preferences store(file);
-            store.SetInt("gold", 5);
+            Earn(store, 5);
             store.KeepCopy();
         }
         lose();
