@@ -283,8 +283,17 @@ TEST_F(PreferencesFile, WhatThePlayerPutsThereServes) {
             EXPECT_EQ(kept, 3);
         }
     }
-    leave(true);
-    EXPECT_EQ(Preferences(there).GetInt("key0"), 5) << "his own file needs its log";
+    // His own file needs its log. Where the lock remembers nothing, as after an older version, the copy tells them
+    // apart.
+    for (const bool remembers : {true, false}) {
+        for (const bool own : {true, false}) {
+            leave(true);
+            if (!remembers) fs::resize_file(there.string() + ".lock", 4);
+            if (!own) fs::copy_file(older, there, fs::copy_options::overwrite_existing);
+            EXPECT_EQ(Preferences(there).GetInt("key0"), own ? 5 : 1) << remembers;
+            EXPECT_EQ(Preferences(there).FoundDamage(), Damage::None) << remembers;
+        }
+    }
 }
 
 TEST_F(PreferencesFile, WhoeverDeletesAllBeginsAnew) {
