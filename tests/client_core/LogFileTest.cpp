@@ -7,6 +7,7 @@
 #include "engine/assets/AssetFiles.h"
 #include "engine/base/Log.h"
 #include "engine/time/Clock.h"
+#include "tests/TempFolder.h"
 
 using RQFramework::LogFile;
 using testing::HasSubstr;
@@ -14,9 +15,8 @@ using testing::Not;
 using testing::StartsWith;
 
 TEST(LogFileTest, KeepsTheLatestRunsAndNeverGrowsWithoutEnd) {
-    const auto folder = std::filesystem::temp_directory_path() / "log-file-test";
-    const std::string path = folder / "logs/_Log.txt";
-    std::filesystem::remove_all(folder);
+    const TempFolder folder;
+    const std::string path = folder.path / "logs/_Log.txt";
     engine::log::ShowOnConsole(false);
     engine::SetWallClock([] { return int64_t{1704081600123}; });
     const std::string time = fmt::format("{:%Y-%m-%d %H:%M:%S}:1230", fmt::localtime(std::time_t{1704081600}));
@@ -51,5 +51,4 @@ TEST(LogFileTest, KeepsTheLatestRunsAndNeverGrowsWithoutEnd) {
     EXPECT_THAT(nowhere.ReadLogFile(), StartsWith("日志文件读取错误:"));
     engine::log::ShowOnConsole(true);
     engine::SetWallClock(nullptr);
-    std::filesystem::remove_all(folder);
 }

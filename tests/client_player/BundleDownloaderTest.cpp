@@ -1,5 +1,4 @@
 #include <gmock/gmock.h>
-#include <unistd.h>
 
 #include <fstream>
 #include <map>
@@ -13,6 +12,7 @@
 #include "engine/scene/World.h"
 #include "framework/Events.h"
 #include "tests/LoopbackServer.h"
+#include "tests/TempFolder.h"
 
 using namespace RQFramework;
 using testing::ElementsAre;
@@ -32,13 +32,9 @@ class BundleDownloaderTest : public testing::Test {
 protected:
     BundleDownloaderTest() {
         engine::log::ShowOnConsole(false);
-        fs::remove_all(root);
         for (const auto& [name, content] : contents) Write(folders.shipped / name, content);
     }
-    ~BundleDownloaderTest() override {
-        fs::remove_all(root);
-        engine::log::ShowOnConsole(true);
-    }
+    ~BundleDownloaderTest() override { engine::log::ShowOnConsole(true); }
 
     // "" when all went well.
     std::string Update() {
@@ -66,8 +62,8 @@ protected:
     int cuts = 0;
     std::vector<std::string> asked;
 
-    const fs::path root = fs::temp_directory_path() / ("bundles-" + std::to_string(getpid()));
-    const ContentFolders folders{root / "shipped", root / "newer"};
+    const TempFolder root;
+    const ContentFolders folders{root.path / "shipped", root.path / "newer"};
     engine::World world;
     BundleDownloaderComponent& component = engine::SceneObject::Create("updater").Add<BundleDownloaderComponent>();
 
@@ -75,7 +71,7 @@ private:
     std::string List() const {
         std::string files;
         for (const auto& [name, content] : contents) {
-            const fs::path file = root / "hashed";
+            const fs::path file = root.path / "hashed";
             Write(file, name == wrongHash ? content + "?" : content);
             const std::string called = name == "a.txt" && !listedName.empty() ? listedName : name;
             files +=
@@ -116,7 +112,7 @@ TEST_F(BundleDownloaderTest, FetchesOnlyWhatDiffers) {
     EXPECT_THAT(asked, ElementsAre("Version.txt", "sounds/click%201.txt"));
     EXPECT_EQ(Newer("sounds/click 1.txt"), "another click");
     EXPECT_EQ(component.Progress(), 100);
-    EXPECT_FALSE(fs::exists(root / "newer.arriving"));
+    EXPECT_FALSE(fs::exists(root.path / "newer.arriving"));
 
     EXPECT_EQ(Update(), "");
     EXPECT_THAT(asked, ElementsAre("Version.txt"));

@@ -1,5 +1,4 @@
 #include <gmock/gmock.h>
-#include <unistd.h>
 
 #include <atomic>
 #include <fstream>
@@ -9,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "tests/LoopbackServer.h"
+#include "tests/TempFolder.h"
 
 using namespace engine;
 using namespace RQFramework;
@@ -89,14 +89,8 @@ private:
 
 class HttpDownloadItemTest : public testing::Test {
 protected:
-    HttpDownloadItemTest() {
-        log::ShowOnConsole(false);
-        fs::remove_all(directory);
-    }
-    ~HttpDownloadItemTest() override {
-        fs::remove_all(directory);
-        log::ShowOnConsole(true);
-    }
+    HttpDownloadItemTest() { log::ShowOnConsole(false); }
+    ~HttpDownloadItemTest() override { log::ShowOnConsole(true); }
 
     void Begin() {
         ended.reset();
@@ -122,7 +116,8 @@ protected:
         return {std::istreambuf_iterator<char>(file), {}};
     }
 
-    fs::path directory = fs::temp_directory_path() / ("download-" + std::to_string(getpid())) / "files";
+    const TempFolder folder;
+    fs::path directory = folder.path / "files";
     fs::path file = directory / "game.pkg", partial = directory / "game.temp";
     std::optional<std::string> ended;
     World world;

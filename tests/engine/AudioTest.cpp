@@ -4,7 +4,6 @@
 #include <atomic>
 #include <cmath>
 #include <cstdlib>
-#include <filesystem>
 #include <fstream>
 #include <span>
 #include <thread>
@@ -13,6 +12,7 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
+#include "tests/TempFolder.h"
 
 using namespace engine;
 
@@ -22,9 +22,8 @@ class AudioTest : public testing::Test {
 protected:
     AudioTest() { setenv("SDL_AUDIODRIVER", "dummy", 1); }
 
-    // A file of silence.
     AudioClipPtr Silence(float seconds) {
-        const std::string path = testing::TempDir() + "silence.wav";
+        const std::string path = folder.path / "silence.wav";
         const auto bytes = static_cast<uint32_t>(seconds * 44100) * 2;
         std::ofstream file(path, std::ios::binary);
         const auto number = [&](uint32_t value, int size) { file.write(reinterpret_cast<char*>(&value), size); };
@@ -53,6 +52,7 @@ protected:
         }
         return false;
     }
+    const TempFolder folder;
     World world;
 };
 
@@ -73,12 +73,15 @@ TEST_F(AudioTest, PlaysToItsEndOrInLoops) {
 TEST_F(AudioTest, RainOfCoinsStaysAFewSounds) {
     Audio& audio = Audio::Current();
     const auto coin = Silence(5), music = Silence(5);
+    // Made beforehand: on a busy machine that takes longer than one of them lasts.
+    std::vector<AudioClipPtr> others;
+    for (int i = 0; i < 40; ++i) others.push_back(Silence(2));
     const auto loop = audio.Start(music, 1, true);
     Audio::Voice last = 0;
     for (int i = 0; i < 500; ++i) last = audio.Start(coin, 1, false);
     EXPECT_EQ(audio.PlayingCount(), Audio::kMostOfOneClip + 1);
     EXPECT_TRUE(audio.Playing(last));
-    for (int i = 0; i < 40; ++i) audio.Start(Silence(2), 1, false);
+    for (const AudioClipPtr& other : others) audio.Start(other, 1, false);
     EXPECT_EQ(audio.PlayingCount(), Audio::kMostVoices);
     EXPECT_TRUE(audio.Playing(loop));
 }

@@ -3,8 +3,12 @@
 #include <map>
 
 #include "engine/store/JsonFile.h"
+#include "tests/TempFolder.h"
 
 TEST(JsonFile, AnObjectComesBackAsItWasSaved) {
+    // The program asks once where the player's files are.
+    static const TempFolder folder;
+    setenv("GAME_DATA", folder.path.c_str(), 1);
     using Plan = std::map<std::string, std::vector<int>>;
     EXPECT_EQ(engine::LoadData<Plan>("json-file-test"), Plan());
     const Plan plan{{"塔", {1, 2}}, {"墙", {}}};
@@ -19,5 +23,4 @@ TEST(JsonFile, AnObjectComesBackAsItWasSaved) {
     std::filesystem::remove(engine::DataFile("json-file-test.json"));
     EXPECT_EQ(engine::LoadData<Plan>("json-file-test"), (Plan{{"塔", {3}}}));
     engine::SetNewerAssets("");
-    std::filesystem::remove_all(shipped);
 }

@@ -16,6 +16,7 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "tests/TempFolder.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -480,7 +481,8 @@ TEST_F(RenderTest, LettersHaveTheirColourOutlineAndShadow) {
 }
 
 TEST_F(RenderTest, PicturesComeBackFromTheirFiles) {
-    const std::string path = testing::TempDir() + "picture.png";
+    const TempFolder folder;
+    const std::string path = folder.path / "picture.png";
     // Premultiplied colours stay as they are, even where nothing covers them.
     const Bitmap saved{2, 1, {10, 20, 30, 40, 0, 0, 0, 0}};
     SavePng(saved, path);

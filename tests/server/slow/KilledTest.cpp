@@ -4,12 +4,12 @@
 #include <unistd.h>
 
 #include <chrono>
-#include <filesystem>
 #include <random>
 #include <thread>
 
 #include "server/messages/Player.h"
 #include "server/session/SessionComponent.h"
+#include "tests/TempFolder.h"
 
 using namespace EModel;
 
@@ -47,9 +47,8 @@ G2C_UpdatePlayerGuide CountInThreeRecords(const C2G_UpdatePlayerGuide&, PlayerRe
 }  // namespace
 
 TEST(Killed, NothingAnsweredIsLostAndNothingIsHalfDone) {
-    const auto folder = std::filesystem::temp_directory_path() / ("killed-" + std::to_string(getpid()));
-    std::filesystem::create_directories(folder);
-    const auto file = folder / "player.db";
+    const TempFolder folder;
+    const auto file = folder.path / "player.db";
     std::mt19937 random(1);
 
     int32_t answered = 0;
@@ -82,5 +81,4 @@ TEST(Killed, NothingAnsweredIsLostAndNothingIsHalfDone) {
         ASSERT_TRUE(news.notices.empty()) << "a record was damaged";
     }
     EXPECT_GT(answered, 400);
-    std::filesystem::remove_all(folder);
 }
