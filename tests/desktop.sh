@@ -33,7 +33,7 @@ log=$GAME_DATA/LogSaveFiles/_Log.txt
 Xvfb -displayfd 3 -screen 0 1366x768x24 -nolisten tcp 3>"$work/display" 2>"$work/said" & pid=$!
 wait_for "a display" test -s "$work/display"
 export DISPLAY=:$(cat "$work/display")
-openbox --sm-disable >>"$work/said" 2>&1 &
+XDG_CACHE_HOME=$work openbox --sm-disable >>"$work/said" 2>&1 &
 wait_for "the window manager" sh -c 'xprop -root _NET_SUPPORTING_WM_CHECK | grep -q "#"'
 
 find_window() { window=$(xdotool search --onlyvisible --class qiyuanji 2>/dev/null | tail -n 1) && [ -n "$window" ]; }
