@@ -1,7 +1,5 @@
 #include "app/Game.h"
 
-#include <malloc.h>
-
 #include <algorithm>
 #include <stdexcept>
 
@@ -19,6 +17,7 @@
 #include "config/client/ConfigManager.h"
 #include "engine/assets/AssetFiles.h"
 #include "engine/audio/Audio.h"
+#include "engine/base/Memory.h"
 #include "engine/render/Screen.h"
 #include "screens/cards/practice/SampleScene.h"
 
@@ -71,8 +70,7 @@ Game::Game(const Options& options)
       engine((preferences.MakeCurrent(), RQFramework::AddressableUpdater::UseNewerContent(),
               engine::Engine::Options{
                   .title = "棋原纪", .width = options.width, .height = options.height, .mode = options.mode})) {
-    // Pictures that were read go back to the system at once. Otherwise hundreds of megabytes would stay for later ones.
-    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+    engine::KeepFreedMemory();
     engine.leaving.Set([this] {
         if (RQFramework::player().LoggedIn()) preferences.KeepCopy();
     });

@@ -1,15 +1,16 @@
-// A program that works in frames frees much and soon needs it again.
+// What the program does with memory that it has freed.
 #pragma once
 
 #include <malloc.h>
 
 namespace engine {
 
-// Call it first in main. By default every large block goes back to the system when it is freed, and getting it again
-// costs a fault a page: saving a rich player takes three times as long.
+// Pictures that were read go back to the system at once: otherwise hundreds of megabytes would stay for later ones.
+// Smaller things are kept, since each frame needs them again, and a fault a page makes saving a rich player five times
+// as slow.
 inline void KeepFreedMemory() {
-    mallopt(M_MMAP_THRESHOLD, 32 << 20);
-    mallopt(M_TRIM_THRESHOLD, 128 << 20);
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+    mallopt(M_TRIM_THRESHOLD, 16 << 20);
 }
 
 }  // namespace engine
