@@ -16,7 +16,6 @@ public:
     // Also after the last frame of a clip that does not loop; none at rest.
     const ClipPtr& Current() const { return clip_; }
     float Time() const { return time_; }
-    bool Loops() const { return loops_; }
     // Whether time still changes anything.
     bool Running() const { return clip_ && (loops_ || time_ < clip_->length); }
 

@@ -116,11 +116,6 @@ void UiAnimator::Reset() {
     player_.Stop();
 }
 
-const std::string& UiAnimator::CurrentClip() const {
-    static const std::string none;
-    return player_.Current() ? player_.Current()->name : none;
-}
-
 void UiAnimator::OnEnable() {
     if (!player_.Current() && !intro_.empty()) Play(intro_);
 }

@@ -25,7 +25,6 @@ public:
     void Play(ClipPtr clip, float blend = 0, std::function<void()> completed = {});
     // All widgets as they were before.
     void Reset();
-    const std::string& CurrentClip() const;
 
     void OnEnable() override;
     void OnDisable() override;

@@ -12,8 +12,7 @@
 
 namespace engine {
 
-AudioClip::AudioClip(std::string path)
-    : name_(std::filesystem::path(path).stem().string()), isMusic_(path.ends_with(".ogg")) {
+AudioClip::AudioClip(std::string path) : isMusic_(path.ends_with(".ogg")) {
     Audio::OpenDevice();
     content_ = std::async(std::launch::async, [path = std::move(path), isMusic = isMusic_] {
                    Content content;

@@ -25,15 +25,12 @@ public:
     // They wait until it is ready. One of them is there, and none when it can't be played. Takes come in turn.
     Mix_Chunk* Samples() const;
     _Mix_Music* Music() const { return content_.get().music; }
-    // Of the file, without its folder and ending.
-    const std::string& Name() const { return name_; }
 
 private:
     struct Content {
         std::vector<Mix_Chunk*> takes;
         _Mix_Music* music = nullptr;
     };
-    std::string name_;
     bool isMusic_;
     std::shared_future<Content> content_;
     mutable size_t next_ = 0;

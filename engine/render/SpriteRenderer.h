@@ -10,8 +10,6 @@ namespace engine {
 // The smallest upright box around something.
 struct Bounds {
     Vec3 low, high;
-    Vec3 Size() const { return high - low; }
-    Vec3 Center() const { return (low + high) * 0.5f; }
 };
 
 class SpriteRenderer : public Drawable {

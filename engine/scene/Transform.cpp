@@ -32,7 +32,6 @@ const Placement& Transform::World() const {
         world_ = Placement::From(position_, rotation_, scale_);
         if (owner_.parent_) world_ = owner_.parent_->transform_.World() * world_;
         stale_ = false;
-        ++version_;
     }
     return world_;
 }

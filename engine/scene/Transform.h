@@ -46,12 +46,6 @@ public:
     Vec3 PointToWorld(Vec3 local) const { return World().Point(local); }
     Vec3 PointToLocal(Vec3 world) const { return World().Inverse().Point(world); }
 
-    // Grows whenever this or a parent moves: what is derived from the place compares it to know when it is stale.
-    uint32_t Version() const {
-        World();
-        return version_;
-    }
-
     PlaceListener* Listener() const { return listener_; }
     void SetListener(PlaceListener* listener) { listener_ = listener; }
 
@@ -65,7 +59,6 @@ private:
     Quat rotation_;
     Vec3 scale_{1, 1, 1};
     mutable Placement world_;
-    mutable uint32_t version_ = 0;
     mutable bool stale_ = false;
 };
 

@@ -105,9 +105,7 @@ void EventSystem::Track(int pointer, Vec2 at) {
         touch->second.position = at;
     }
     if (touches_.empty()) firstPointer_ = pointer;
-    if (pointer != firstPointer_) return;
-    first_.delta += at - first_.position;
-    first_.position = at;
+    if (pointer == firstPointer_) first_.position = at;
 }
 
 void EventSystem::PointerDown(int pointer, Vec2 at) {

@@ -82,7 +82,6 @@ public:
     const std::map<int, Touch>& Touches() const { return touches_; }
     // Those of the first finger, or of the mouse.
     Vec2 Position() const { return first_.position; }
-    Vec2 Delta() const { return first_.delta; }
     bool Pressed() const { return first_.pressed; }
     bool Held() const { return first_.held; }
     bool Released() const { return first_.released; }

@@ -16,7 +16,6 @@ struct Stone {
 
     // Whether it hits who stands here when it lands.
     bool Covers(Vec2 at) const { return hits == Hits::All && (at - to).Length() <= radius; }
-    Vec2 Position() const { return from + (to - from) * std::min(seconds / kFlight, 1.0f); }
 };
 
 void Throw(GameManager& run, const Stone& stone);

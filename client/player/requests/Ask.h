@@ -99,10 +99,6 @@ ETask<bool> AskUnseen(Request request, Apply apply) {
     return Ask(std::move(request), std::move(apply), AskedBy::PlayingPlayer);
 }
 
-template <class Request>
-auto AskInBackground(Request request) {
-    return Ask(std::move(request), AskedBy::Game);
-}
 template <class Request, class Apply>
 ETask<bool> AskInBackground(Request request, Apply apply) {
     return Ask(std::move(request), std::move(apply), AskedBy::Game);

@@ -137,10 +137,6 @@ bool BoardView::OffersLand() const {
     return expansion_->OffersLand();
 }
 
-Vec2 BoardView::ScreenAt(Vec2 place) const {
-    return camera_->ScreenAt(place);
-}
-
 TileView& BoardView::Of(const Tile& tile) const {
     return *tiles_[static_cast<size_t>(tile.cell.row * cards::Board::kSize + tile.cell.column)];
 }

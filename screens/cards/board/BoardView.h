@@ -28,7 +28,6 @@ public:
     const ground::Ground& Map() const { return *map_; }
     // None beside the board.
     const cards::Tile* TileAt(engine::Vec2 screen) const;
-    engine::Vec2 ScreenAt(engine::Vec2 place) const;
     // The piece that shows a unit; none for anything else.
     UnitView* Of(const engine::Object* unit) const;
     // Words over the board are still to be read.
