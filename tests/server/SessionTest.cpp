@@ -1,13 +1,12 @@
 #include <gmock/gmock.h>
-#include <unistd.h>
 
 #include <algorithm>
-#include <filesystem>
 #include <fstream>
 
 #include "server/messages/Boss.h"
 #include "server/messages/Player.h"
 #include "server/session/SessionComponent.h"
+#include "tests/TempFolder.h"
 #include "tests/server/ServerTest.h"
 
 using namespace EModel;
@@ -143,26 +142,23 @@ TEST_F(SessionTest, ADamagedRecordIsSetAsideAndItsCopyServes) {
 }
 
 TEST_F(SessionTest, WhenBothTextsAreGarbledTheLastCopyOfAllServes) {
-    const auto folder = std::filesystem::temp_directory_path() / fmt::format("copies-{}", getpid());
-    {
-        engine::Preferences kept(folder / "game.db");
-        const auto money = [&] { return PlayerRecords(kept, news).Get<PlayerBaseInfo>().Money; };
-        for (const int32_t earned : {100, 500}) {
-            PlayerRecords player(kept, news);
-            player.Change<PlayerBaseInfo>().Money = earned;
-            player.Save();
-            kept.KeepCopy();
-        }
-        for (const char* key : {"PlayerBaseInfo", "PlayerBaseInfo.copy"}) kept.SetText(key, "{ \"Mon?");
-        EXPECT_EQ(money(), 500);
-        EXPECT_EQ(money(), 500) << "it isn't lost when it has been read";
+    const TempFolder folder;
+    engine::Preferences kept(folder.path / "game.db");
+    const auto money = [&] { return PlayerRecords(kept, news).Get<PlayerBaseInfo>().Money; };
+    for (const int32_t earned : {100, 500}) {
+        PlayerRecords player(kept, news);
+        player.Change<PlayerBaseInfo>().Money = earned;
+        player.Save();
+        kept.KeepCopy();
     }
-    std::filesystem::remove_all(folder);
+    for (const char* key : {"PlayerBaseInfo", "PlayerBaseInfo.copy"}) kept.SetText(key, "{ \"Mon?");
+    EXPECT_EQ(money(), 500);
+    EXPECT_EQ(money(), 500) << "it isn't lost when it has been read";
 }
 
 TEST(Session, TellsThePlayerThatHisSaveFileWasDamaged) {
-    const auto file = std::filesystem::temp_directory_path() / fmt::format("session-{}", getpid()) / "game.db";
-    std::filesystem::create_directories(file.parent_path());
+    const TempFolder folder;
+    const auto file = folder.path / "game.db";
     std::ofstream(file) << std::string(5000, 'x');
     engine::log::ShowOnConsole(false);
     {
@@ -173,5 +169,4 @@ TEST(Session, TellsThePlayerThatHisSaveFileWasDamaged) {
     engine::Preferences repaired(file);
     EXPECT_TRUE(SessionComponent(repaired, {}).TakeNews().notices.empty());
     engine::log::ShowOnConsole(true);
-    std::filesystem::remove_all(file.parent_path());
 }
