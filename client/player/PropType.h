@@ -6,7 +6,8 @@
 namespace RQFramework {
 
 // Rows of the table Attdesc, which says what each is and whether it is per mille. From 101 on a stat belongs to a kind
-// of troops, ten for each kind: PropType(101) and so on; from 1001 on to a single sort of soldier.
+// of troops, ten for each kind: PropType(101) and so on; from 1001 on to a single sort of soldier. Two have each other's
+// names: 10 is what magic does less to him, 11 what his does more.
 // clang-format off
 enum class PropType {
     Hp = 1, Atk, Def, Ap, Move, AtkRange, AtkCd, WuKang, DamageUp, MagicDamageUp, ApDef, CritAtkP, CirtHurt,
