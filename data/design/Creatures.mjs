@@ -23,6 +23,8 @@ const roles = {
   healer:   { HP: 0.8, Atk: 0.5, Def: 0.6, Ap: 1.1, Mdef: 1.3, Dex: 0.8, Range: 600, Move: 240, AtkCd: 13, wears: cloth, Camp: commander },
   support:  { HP: 0.85, Atk: 0.7, Def: 0.7, Ap: 1, Mdef: 1.2, Dex: 1, Range: 550, Move: 300, AtkCd: 12, wears: cloth, Camp: commander },
 };
+// So far off every hero notices an enemy, at least: from there the farthest shot hits the outermost of his soldiers.
+const sight = 960;
 const rarity = [0.9, 1, 1.1, 1.22, 1.35];
 const stats = Object.keys(heroBase);
 
@@ -63,7 +65,7 @@ for (const hero of heroes) {
   const [firstJob, ...roads] = hero.jobs, jobs = [firstJob, ...roads.flat()];
   const jobId = (place) => hero.id * 10 + place + 1;
   const own = soldiersOf(hero.kind), other = soldiersOf(friends[hero.kind]);
-  const { Range, AtkCd } = role, Move = Math.round(marching * role.Move), Warn = Math.max(Range + 300, 600);
+  const { Range, AtkCd } = role, Move = Math.round(marching * role.Move), Warn = Math.max(Range + 300, sight);
 
   const row = {
     ID: hero.id, Name: hero.name, Camp: role.Camp, Type: 1, Cost: '0', Career: hero.kind, SoldierLv: 1, Quality: hero.quality, Star: 1,

@@ -69,6 +69,7 @@ TEST_F(AreaCTest, APileGrowsAgainForWhomeverTheAreaBelongsToButNotForARobber) {
 
 TEST_F(AreaCTest, WhoBrokeAFortressFromAfarIsToldToTakeItAndStandsUntilHeIsSent) {
     Begin(11);
+    Run(1);  // until all monsters have come
     ClearField();
     battle->watched = true;
     AreaC& area = BesideBase();

@@ -117,6 +117,36 @@ TEST_F(UnitsTest, SlowSoldiersKeepUpWithTheirHero) {
     }
 }
 
+TEST_F(UnitsTest, AHeroHelpsHisSoldiersAgainstArchers) {
+    constexpr int gunner = 90104, outside = 7;
+    HeroUnitC& hero = Call();
+    SoldierUnitC& soldier = CallSoldier(hero, outside);
+    const Vec2 way = soldier.position - hero.position;
+    const Vec2 at = soldier.position + way * (7 / way.Length());
+    MonsterUnitC& archer = *battle->SpawnMonster(at, gunner, BattleTeam::NeutralTeam, nullptr);
+    for (int tick = 0; tick < 90 && archer.unitState != UnitState::NormalAttack; ++tick) battle->Tick();
+    ASSERT_EQ(archer.AttackTarget, &soldier);
+    Run(0.1f);
+    EXPECT_EQ(hero.AttackTarget, &archer);
+}
+
+// Others stand between him and his hero, as on a road that all take.
+TEST_F(UnitsTest, WhoHasLostHisHeroDoesNotQueueBehindOthers) {
+    HeroUnitC& hero = Call({-14, -9});
+    SoldierUnitC& soldier = CallSoldier(hero, 0);
+    soldier.Teleport(Base() + Vec2{14, -9});
+    for (int row = -2; row <= 2; ++row) {
+        for (int place = 0; place < 6; ++place) {
+            MonsterUnitC& other = Monster({static_cast<float>(place) * 1.5f, -9 + static_cast<float>(row) * 1.2f});
+            other.AtkGoal = 0;
+        }
+    }
+    const float away = (soldier.position - hero.position).Length();
+    const float needed = (away - HeroUnitC::FollowRange() / 2) / std::max(soldier.MoveSpeed, hero.MoveSpeed);
+    Run(needed + 0.7f);
+    EXPECT_LT((soldier.position - hero.position).Length(), HeroUnitC::FollowRange() / 2);
+}
+
 TEST_F(UnitsTest, ABlowLandsAtTheMomentOfItsAnimation) {
     HeroUnitC& hero = Call();
     int landed = 0;
@@ -166,6 +196,30 @@ TEST_F(UnitsTest, ABossAmidAScuffleStaysThere) {
     Run(10);
     EXPECT_FALSE(boss.Dead());
     EXPECT_LT((boss.position - met).Length(), 4);
+}
+
+// Whoever stands may be pushed out of reach before the next tick: he would run up to his enemy again and never strike.
+TEST_F(UnitsTest, WhoComesWithinReachStrikesAtOnce) {
+    SoldierUnitC& soldier = CallSoldier(Call(), 0);
+    Monster({14, 0});
+    for (int tick = 0; tick < 90 && soldier.unitState != UnitState::NormalAttack; ++tick) battle->Tick();
+    ASSERT_EQ(soldier.unitState, UnitState::NormalAttack);
+    EXPECT_EQ(soldier.AnimName, "attack");
+}
+
+// Out of reach of its target in the middle of a fight, but called to it all the same.
+TEST_F(UnitsTest, AMonsterThatIsTauntedFromFarAwayWhileItStrikesGoesThere) {
+    HeroUnitC& hero = Call({10, 0});
+    hero.statusC.stun = true;
+    MonsterUnitC& monster = Monster({11, 0});
+    for (int tick = 0; tick < 90 && (monster.unitState != UnitState::NormalAttack || monster.AnimName != "idle"); ++tick)
+        battle->Tick();
+    ASSERT_EQ(monster.unitState, UnitState::NormalAttack);
+    ASSERT_EQ(monster.AnimName, "idle");
+    hero.Teleport(Base() + Vec2{-10, 0});
+    monster.sneeredBy = &hero;
+    Run(3);
+    EXPECT_LT(monster.position.x, Base().x + 8);
 }
 
 TEST_F(UnitsTest, SomeReachOnlyTheGroundAndSomeOnlyTheSky) {

@@ -190,7 +190,8 @@ void UnitC::OnIdleState(float seconds) {
     } else if (InReach(*AttackTarget)) {
         SetUnitState(UnitState::NormalAttack);
         PlayAnim(UnitState::Idle);
-        CheckFaceDirToPoint(AttackTarget->position);
+        // At once: where there is a crowd, those beside him may push him out of reach before the next tick.
+        OnNormalAttackState();
     } else if (!Locked()) {
         CheckFaceDirToPoint(AttackTarget->position);
         MoveToPosition(AttackTarget->position, MoveSpeed, false);

@@ -91,7 +91,9 @@ void UnitC::OnNormalAttackState() {
             SetUnitState(UnitState::Move);
             PlayAnim(UnitState::Move);
         } else {
+            // From rest he walks up to him, should his city or a taunt call him there again.
             AttackTarget = nullptr;
+            if (!Locked()) Rest();
         }
         return;
     }
