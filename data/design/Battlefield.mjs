@@ -10,7 +10,7 @@ const basic = 1, high = 2, noCategory = 0;
 // be reached first; most: how many may stand, and of towers that teach a skill never more than one, as a second would add
 // nothing; effect: what each level does, in the words of `says`.
 const kinds = [
-  { id: 8001, build: 5, name: '箭塔', look: 'JianTower', list: basic, cost: [60, 90, 130], hp: 900, Atk: [22, 30, 40], AtkCd: 12, Range: 700,
+  { id: 8001, build: 5, name: '箭塔', look: 'JianTower', list: basic, cost: [60, 90, 130], hp: 900, Atk: [22, 30, 40], AtkCd: 12, Range: 780,
     effect: [[1, 0, 60], [2, 6, 80], [3, 14, 100]], says: (n, flat, part) => `射击${n}个敌人，每箭多${flat ? `${flat}点与` : ''}${part / 10}%当前生命的伤害`, wit: '它从不睡觉，只是偶尔发呆。' },
   { id: 3001, build: 3, name: '兵营', look: 'Factory', list: basic, unlock: 13, most: 2, cost: [80, 110, 150], hp: 800, effect: [[1], [2], [3]], says: (n) => `每名英雄可多带${n}个士兵`, wit: '多加一张床的事。' },
   { id: 7001, build: 7, name: '医疗帐', look: 'Hospital', list: basic, unlock: 14, cost: [70, 100, 140], hp: 1000, effect: [[5, 70], [4, 90], [3, 110]], says: (s, part) => `每${s}秒为区域内友军回复${part}点生命`, wit: '苦药管够。' },

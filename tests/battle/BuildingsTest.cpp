@@ -194,6 +194,22 @@ TEST_F(BuildingsTest, AnArrowTowerShootsAtItsTargetAndTheNearestOthers) {
     }
 }
 
+TEST_F(BuildingsTest, NobodyShootsAnArrowTowerDownFromWhereItDoesNotReach) {
+    Begin(11);
+    ClearField();
+    BuildC& tower =
+        BuildC::Create(*battle, Row(BuildType::JianTower), BattleTeam::BlueTeam, Base(), Base().position + Vec2{0, -4});
+    const config::Monster& shooter =
+        *std::ranges::max_element(ConfigManager::Instance().FightMonsterDict, {}, &config::Monster::Range);
+    const float away = static_cast<float>(shooter.Range) / 100 + tower.Radius;
+    MonsterUnitC& enemy =
+        *battle->SpawnMonster(tower.position + Vec2{away, 0}, shooter.id, BattleTeam::RedTeam, &Base());
+    enemy.statusC.freeze = true;
+    const int life = enemy.statusC.curHp;
+    Run(2);
+    EXPECT_LT(enemy.statusC.curHp, life);
+}
+
 TEST_F(BuildingsTest, AHospitalHealsInEveryCornerOfItsLand) {
     Begin(11);
     ClearField();
