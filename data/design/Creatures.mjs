@@ -23,8 +23,9 @@ const roles = {
   healer:   { HP: 0.8, Atk: 0.5, Def: 0.6, Ap: 1.1, Mdef: 1.3, Dex: 0.8, Range: 600, Move: 240, AtkCd: 13, wears: cloth, Camp: commander },
   support:  { HP: 0.85, Atk: 0.7, Def: 0.7, Ap: 1, Mdef: 1.2, Dex: 1, Range: 550, Move: 300, AtkCd: 12, wears: cloth, Camp: commander },
 };
-// So far off every hero notices an enemy, at least: from there the farthest shot hits the outermost of his soldiers.
-const sight = 960;
+// So far off every hero notices an enemy, at least. Nearer, and he would watch while archers shoot at his soldiers;
+// farther, and he would leave them to fight alone.
+const sight = 840;
 const rarity = [0.9, 1, 1.1, 1.22, 1.35];
 const stats = Object.keys(heroBase);
 

@@ -118,9 +118,9 @@ TEST_F(UnitsTest, SlowSoldiersKeepUpWithTheirHero) {
 }
 
 TEST_F(UnitsTest, AHeroHelpsHisSoldiersAgainstArchers) {
-    constexpr int gunner = 90104, outside = 7;
+    constexpr int gunner = 90104;
     HeroUnitC& hero = Call();
-    SoldierUnitC& soldier = CallSoldier(hero, outside);
+    SoldierUnitC& soldier = CallSoldier(hero, 0);
     const Vec2 way = soldier.position - hero.position;
     const Vec2 at = soldier.position + way * (7 / way.Length());
     MonsterUnitC& archer = *battle->SpawnMonster(at, gunner, BattleTeam::NeutralTeam, nullptr);

@@ -126,14 +126,14 @@ bool SoldierUnitC::SpecialAI(float seconds) {
         // When the hero only walks up to an enemy himself, the troop fights on: it may be in his way.
         const float away = DistanceTo(hero->position), leash = HeroUnitC::FollowRange();
         isLost_ = away > (isLost_ ? leash / 2 : leash);
-        // He doesn't queue behind the slower troops of others, or a fast hero would fight alone.
-        navMeshAgent.alone = isLost_;
         const bool travels = hero->unitState == UnitState::Move && !hero->AttackTarget && !hero->AttackBuild();
         if (isLost_ || travels) {
             DropTargets();
         } else if (!AttackTarget && !AttackBuild()) {
             SetAttackBuild(hero->AttackBuild());
         }
+        // Who has fallen behind doesn't queue behind the slower troops of others, or a fast hero would fight alone.
+        navMeshAgent.alone = away > leash / 2 && !AttackTarget && !AttackBuild();
     }
     if (AttackTarget) return false;
     if (AttackBuild()) {
