@@ -18,7 +18,7 @@ const copy = (key, n) => `完成“${copies.find((one) => one.key === key).name}
 const fineOnes = (quality) => Object.entries(made).filter(([level]) => Number(level) >= quality).map(([, name]) => name).join('或');
 const says = {
   [won]: (n, stage) => `通关“${stageNames[stage + 10]}”`, [heroLevel]: (n, level) => `${n}位英雄达到${level}级`, [heroStars]: (n, star) => `${n}位英雄达到${star}星`, [heroes]: (n) => `拥有${n}位英雄`,
-  [goldCopy]: (n) => copy('gold', n), [techCopy]: (n) => copy('tech', n), [equipmentCopy]: (n) => copy('equip', n), [summon]: (n) => `召唤${n}回（每回10次）`, [worn]: (n) => `英雄共穿上${n}件装备`,
+  [goldCopy]: (n) => copy('gold', n), [techCopy]: (n) => copy('tech', n), [equipmentCopy]: (n) => copy('equip', n), [summon]: (n) => `召唤${n}回，十连算一回`, [worn]: (n) => `英雄共穿上${n}件装备`,
   [fine]: (n, quality) => `拥有${n}件${fineOnes(quality)}装备`, [battles]: (n) => `参加${n}场关卡战斗`, [energy]: (n) => `消耗${n}点体力`, [others]: (n) => `完成${n}个其他每日任务`, [stars]: (n) => `收集${n}颗关卡星星`,
   [ranks]: (n) => `英雄升阶${n}次`, [techs]: (n) => `学习远征科技${n}次`, [training]: (n) => `士兵训练总等级达到${n}`,
 };
