@@ -57,10 +57,12 @@ void DungeonsOptView::ShowMapChests(bool hard) {
     const auto stages = Split(record ? record->EventStr : std::string_view(), '|');
     const auto place = static_cast<size_t>(stage_->MiGongID - config::firstStage);
     const auto found = place < stages.size() ? ParseInts(stages[place], ':') : std::vector<int>{};
-    auto& list = Get<RowList>("RewardList3");
-    ShowRewards(list, stage_->Showitem);
-    for (size_t i = 0; i < list.Count(); ++i)
-        list.Row(i)->Get<SceneObject>("yijingqu")->SetActive(i < found.size() && found[i] == 1);
+    // Two with the same inside are two chests still.
+    const auto chests = Split(stage_->Showitem, '|');
+    Get<RowList>("RewardList3").Show(chests.size(), [&](size_t i, KeyList& cell) {
+        RQFramework::UIToolsHelper::ShowPrsRes(cell, chests[i]);
+        cell.Get<SceneObject>("yijingqu")->SetActive(i < found.size() && found[i] == 1);
+    });
 }
 
 void DungeonsOptView::ShowChests() {

@@ -22,7 +22,7 @@ TEST_F(MapChestsTest, AStageShowsTheChestsOnItsMapAndWhichWereFound) {
     view.Show(stage, 0, false);
     EXPECT_FALSE(keys.Get<SceneObject>("PosObj1")->Active());
 
-    stage.Showitem = "1:11:5|1:12:700";
+    stage.Showitem = "1:12:700|1:12:700";
     const auto found = [&](bool hard) {
         view.Show(stage, 0, hard);
         std::string ticks;
