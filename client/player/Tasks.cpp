@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <numeric>
-#include <optional>
 
 #include "client/core/UIModuleSystem.h"
 #include "client/player/Dialogs.h"
@@ -98,12 +97,9 @@ void GoTo(int subType, bool toSoldierTechs, bool toBattlePassPlaces) {
     }
 }
 
-// What isn't counted here stands in the saved progress. A task that isn't there hasn't begun.
-TaskStanding Standing(std::optional<int> counted, int target, const std::optional<config::TaskProgress>& saved) {
+TaskStanding Standing(int count, int target, const config::TaskProgress& saved) {
     using enum TaskWanCheng;
-    if (!saved) return {};
-    const int count = counted.value_or(saved->Num);
-    return {count, count < target ? UnfinishedTask : saved->State == 0 ? CompletedTask : DrawTask};
+    return {count, count < target ? UnfinishedTask : saved.State == 0 ? CompletedTask : DrawTask};
 }
 
 }  // namespace
@@ -154,18 +150,24 @@ bool MissionCompete(int subType, int useId, int target, int missionId) {
         const auto saved = config::ReadMissions(SavedList(kind).EventStr);
         counted = std::max(counted, config::FindMission(saved, missionId).count);
     }
-    return OwnedNow().Count(subType, useId).value_or(counted) >= target;
+    return OwnedNow().Count(subType, useId, counted) >= target;
 }
 
+// One that isn't there hasn't begun.
 TaskStanding GetSevenTask(const config::Qitask& task) {
     const auto& account = player().PlayerBaseData;
-    const auto points = task.Day == 0 ? std::optional(account.SevenTaskPoints) : std::nullopt;
-    return Standing(points, task.UseNum, ConfigManager::GetSevenTaskDetails(account.SevenTaskDetails, task.Id));
+    const auto saved = ConfigManager::GetSevenTaskDetails(account.SevenTaskDetails, task.Id);
+    if (!saved) return {};
+    if (task.Day == 0) return Standing(account.SevenTaskPoints, task.UseNum, *saved);
+    // What he reaches afterwards doesn't count any more; what he had by then does.
+    const bool over = player().NowServerTime() >= account.SevenTaskOutTime;
+    return Standing(over ? saved->Num : OwnedNow().Count(task.Type, task.UseId, saved->Num), task.UseNum, *saved);
 }
 
 TaskStanding GetOrderTask(const config::Zhanlintask& task) {
     const auto saved = ConfigManager::GetOrderTaskDetails(player().PlayerBaseData.OrderTaskDetails, task.Id);
-    return Standing(OwnedNow().Count(task.Subtype, task.UseId), task.UseNum, saved);
+    if (!saved) return {};
+    return Standing(OwnedNow().Count(task.Subtype, task.UseId, saved->Num), task.UseNum, *saved);
 }
 
 int TimesTold(int subType, int count) {

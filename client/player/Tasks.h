@@ -16,11 +16,12 @@ bool MissionCompete(int subType, int useId, int target, int missionId);
 
 struct TaskStanding {
     int count = 0;
+    // A claimed one that he has fallen below again is unfinished, too.
     TaskWanCheng state = TaskWanCheng::UnfinishedTask;
 };
-// Of the first seven days, as the server counts them with every request; what enough points bring (day 0) included.
+// Of the first seven days; what enough points bring (day 0) included.
 TaskStanding GetSevenTask(const config::Qitask& task);
-// Of the battle pass. A claimed one that he has fallen below again is unfinished, too.
+// Of the battle pass.
 TaskStanding GetOrderTask(const config::Zhanlintask& task);
 // Of all stages together.
 int GetDungeonsStarNum();

@@ -25,6 +25,8 @@ struct Owned {
     // Nothing for kinds that are counted as they happen. The id is a stage, level, star or quality, as the kind wants
     // it.
     std::optional<int32_t> Count(int32_t kind, int32_t id) const;
+    // How far a task is: what he has now, or what was counted as it happened.
+    int32_t Count(int32_t kind, int32_t id, int32_t counted) const { return Count(kind, id).value_or(counted); }
 };
 
 // The stars of each stage, 0 to 3, up to the one that he has reached. The text is that of the one-event.

@@ -79,8 +79,7 @@ void Count(PlayerRecords& player, TaskKind kind, const Owned& owned, int32_t dee
         if (TaskKind(task.Type) != kind || task.Level != level) continue;
         const SavedMission before = config::FindMission(saved, task.MissionID);
         const int32_t counted = engine::AddCapped(before.count, task.SubType == deed ? times : 0);
-        missions.push_back(
-            config::Advance(before, owned.Count(task.SubType, task.UseId).value_or(counted), task.UseNum));
+        missions.push_back(config::Advance(before, owned.Count(task.SubType, task.UseId, counted), task.UseNum));
     }
     // After the last chapter its tasks stay as they are.
     if (missions.empty()) return;
@@ -96,7 +95,7 @@ void CountFirstDays(PlayerRecords& player, const Owned& owned, int32_t deed, int
     auto tasks = config::DecodeTasks(tables.UpdateSevenTaskDetailsNum(account.SevenTaskDetails, deed, times));
     for (auto& task : tasks) {
         const config::Qitask* row = tables.QitaskDict.Find(task.TaskID);
-        if (row && row->Day > 0) task.Num = std::max(task.Num, owned.Count(row->Type, row->UseId).value_or(0));
+        if (row && row->Day > 0) task.Num = std::max(task.Num, owned.Count(row->Type, row->UseId, task.Num));
     }
     std::string kept = config::EncodeTasks(tasks);
     if (kept != account.SevenTaskDetails) player.Change<PlayerBaseInfo>().SevenTaskDetails = std::move(kept);
@@ -173,7 +172,7 @@ bool IsDone(PlayerRecords& player, const config::MissionLeader& step) {
 }
 
 bool IsDone(PlayerRecords& player, const config::Zhanlintask& task, const config::TaskProgress& progress) {
-    return OwnedBy(player).Count(task.Subtype, task.UseId).value_or(progress.Num) >= task.UseNum;
+    return OwnedBy(player).Count(task.Subtype, task.UseId, progress.Num) >= task.UseNum;
 }
 
 }  // namespace EModel

@@ -4,7 +4,6 @@
 #include "client/player/Roster.h"
 #include "client/player/Tasks.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
-#include "client/player/requests/items/PlayerItemHelper.h"
 #include "client/player/requests/tasks/MissionHelper.h"
 #include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
@@ -132,17 +131,6 @@ TEST_F(RemindersTest, TasksCallUntilAllIsClaimed) {
     ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
     EXPECT_EQ(GetMissionGoal(TaskKind::DaliyType).reached, 0);
     EXPECT_FALSE(daily());
-}
-
-TEST_F(RemindersTest, WhatTheFirstDaysHaveCountedIsShownAlsoWhenItIsSold) {
-    NewPlayer();
-    constexpr int fineKnife = 60134, ownsOne = 705;
-    EditSave([](EModel::PlayerRecords& records) { EModel::AddItem(records, fineKnife, 1); });
-    ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
-    const auto& task = ConfigManager::Instance().QitaskDict.At(ownsOne);
-    const int64_t knife = Player().GetPlayerItemDataById(fineKnife)->Id;
-    ASSERT_TRUE(Wait(EModel::PlayerItemHelper::OnDecompostItemAsync({{.ItemId = knife, .ItemNum = 1}}))) << Tips();
-    EXPECT_EQ(GetSevenTask(task).state, TaskWanCheng::CompletedTask);
 }
 
 TEST_F(RemindersTest, AGameThatEndsWithTheClaimOffersItNoMore) {
