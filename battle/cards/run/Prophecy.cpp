@@ -40,9 +40,8 @@ bool DoubleHp(Tile& tile) {
 
 bool DoubleAttack(Tile& tile) {
     if (Building* building = tile.House()) {
-        const float attack = building->stats[Stat::Attack];
-        building->stats.Add(Layer::Bonus, Stat::Attack, attack);
-        return attack > 0;
+        building->stats.Add(Layer::Bonus, Stat::Attack, building->stats[Stat::Attack]);
+        return true;
     }
     for (Unit* unit : tile.Everybody()) unit->Change(Layer::Bonus, Stat::Attack, unit->stats[Stat::Attack]);
     return true;
