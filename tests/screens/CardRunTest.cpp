@@ -123,8 +123,8 @@ TEST_F(CardRunTest, WhoHasNothingFromAHelperIsntPromisedAnything) {
         {Kind::Soldier, Kind::Farm, Kind::None, false},      {Kind::Mercenary, Kind::Farm, Kind::None, true},
         {Kind::Bomber, Kind::Smithy, Kind::None, false},     {Kind::Bomber, Kind::Beacon, Kind::None, true},
         {Kind::Soldier, Kind::Graveyard, Kind::None, false}, {Kind::Soldier, Kind::Graveyard, Kind::Graveyard, true},
-        {Kind::Soldier, Kind::Library, Kind::None, true},    {Kind::Boar, Kind::Smithy, Kind::None, false},
-        {Kind::Boar, Kind::Smithy, Kind::Soldier, true},     {Kind::Boar, Kind::Forest, Kind::Soldier, false}};
+        {Kind::Boar, Kind::Smithy, Kind::None, false},       {Kind::Boar, Kind::Smithy, Kind::Soldier, true},
+        {Kind::Boar, Kind::Forest, Kind::Soldier, false}};
     for (const auto& [squad, helper, beside, useless] : cases) {
         for (const cards::Cell cell : {squadAt, helperAt, besides}) run.Clear(*run.board.At(cell));
         cards::Place(run, cards::CardRow(squad), *run.board.At(squadAt));
@@ -134,21 +134,34 @@ TEST_F(CardRunTest, WhoHasNothingFromAHelperIsntPromisedAnything) {
         EXPECT_EQ(helps[0].Words().empty(), useless) << cards::CardRow(squad).Name << cards::CardRow(helper).Name;
         EXPECT_EQ(helps[0].useless.empty(), !useless);
     }
+    // One more boar comes from the farm, and nobody is left to ride it.
+    for (const cards::Cell cell : {squadAt, helperAt, besides}) run.Clear(*run.board.At(cell));
+    cards::Place(run, cards::CardRow(Kind::Boar), *run.board.At(squadAt));
+    cards::Place(run, cards::CardRow(Kind::Soldier), *run.board.At(besides));
+    run.Build(cards::CardRow(Kind::Farm), *run.board.At({2, 1}));
+    EXPECT_NE(HelpOf(run, cards::CardRow(Kind::Smithy), *run.board.At(helperAt)).at(0).Words(), "");
+    run.Clear(*run.board.At({2, 1}));
     // Between two graveyards he has one of them.
     run.Clear(*run.board.At(squadAt));
     for (const cards::Cell cell : {helperAt, besides}) run.Build(cards::CardRow(Kind::Graveyard), *run.board.At(cell));
     EXPECT_EQ(HelpOf(run, cards::CardRow(Kind::Soldier), *run.board.At(squadAt)).at(0).once, "倒下变小鬼");
     cards::Place(run, cards::CardRow(Kind::Soldier), *run.board.At(squadAt));
-    // Enchanted, he has something to learn: once.
+    // Only that one is worth raising for him.
+    cards::ActBuildings(run);
+    for (const cards::Cell cell : {helperAt, besides}) {
+        const cards::Tile& tile = *run.board.At(cell);
+        const bool has = run.board.At(squadAt)->Units()->front()->enchantments.graveyard.Get() == tile.House();
+        EXPECT_EQ(HelpOf(run, *tile.Card(), tile).at(0).once, has ? "倒下变2级小鬼" : "");
+    }
+    // Enchanted, he has something to learn: once. Before and after, nothing is said of it.
     run.Clear(*run.board.At(helperAt));
     cards::Tile& squad = *run.board.At(squadAt);
+    const auto helps = [&] { return HelpOf(run, cards::CardRow(Kind::Library), *run.board.At(helperAt)); };
+    EXPECT_THAT(helps(), IsEmpty());
     cards::Place(run, cards::CardRow(Kind::SteelArmour), squad);
-    const auto promises = [&] {
-        return !HelpOf(run, cards::CardRow(Kind::Library), *run.board.At(helperAt)).at(0).Words().empty();
-    };
-    EXPECT_TRUE(promises());
+    EXPECT_NE(helps().at(0).Words(), "");
     for (cards::Unit* unit : squad.Everybody()) unit->enchantments.Study();
-    EXPECT_FALSE(promises());
+    EXPECT_THAT(helps(), IsEmpty());
 }
 
 TEST_F(CardRunTest, ALibrarySaysTheChanceThatItHasHere) {

@@ -29,13 +29,6 @@ Answer CanPlace(const GameManager& run, const config::Card& card, const Tile& ti
 
 namespace {
 
-// Those on a boar leave the fighting to it.
-bool AllRide(const GameManager& run, const Tile& tile) {
-    const std::vector<Pair> pairs = Pairs(run);
-    return std::ranges::all_of(tile.Everybody(),
-                               [&](const Unit* unit) { return std::ranges::count(pairs, unit, &Pair::rider) > 0; });
-}
-
 const char* WhyWasted(const GameManager& run, Kind card, const Tile& tile, const Unit& unit) {
     const int fire = unit.enchantments.burning;
     switch (card) {
@@ -57,7 +50,8 @@ const char* WhyWasted(const GameManager& run, Kind card, const Tile& tile, const
         default:
             return nullptr;
     }
-    return AllRide(run, tile) ? "他们都骑着野猪，只有野猪的附魔管用" : nullptr;
+    // Those on a boar leave the fighting to it.
+    return AllPaired(run, tile, &Pair::rider) ? "他们都骑着野猪，只有野猪的附魔管用" : nullptr;
 }
 
 }  // namespace

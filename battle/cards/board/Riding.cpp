@@ -45,6 +45,15 @@ std::vector<Pair> Pairs(const GameManager& run) {
     return pairs;
 }
 
+bool AllPaired(const GameManager& run, const Tile& tile, Unit* Pair::*half) {
+    // Whom a farm brings may find no partner any more.
+    const auto isFarm = [](const Tile* next) { return next->House() && next->House()->kind == Kind::Farm; };
+    if (!tile.Units() || std::ranges::any_of(run.board.Neighbours(tile), isFarm)) return false;
+    const std::vector<Pair> pairs = Pairs(run);
+    return std::ranges::all_of(*tile.Units(),
+                               [&](const Unit* unit) { return std::ranges::count(pairs, unit, half) > 0; });
+}
+
 void MountRiders(GameManager& run) {
     for (Unit& boar : run.Units(Side::Player)) {
         if (boar.kind != Kind::Boar || !boar.home) continue;

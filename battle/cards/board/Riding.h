@@ -9,12 +9,15 @@
 namespace cards {
 
 class GameManager;
+struct Tile;
 
 // Who would ride whom if the battle began now.
 struct Pair {
     Unit *boar, *rider;
 };
 std::vector<Pair> Pairs(const GameManager& run);
+// Whether everybody on a tile is sure to be that half of a pair.
+bool AllPaired(const GameManager& run, const Tile& tile, Unit* Pair::*half);
 
 // When both sides stand in line.
 void MountRiders(GameManager& run);

@@ -51,25 +51,25 @@ std::string Once(Kind helper, int level, const config::Card& helped) {
     return level > 1 ? fmt::format("倒下变{}级小鬼", level) : "倒下变小鬼";
 }
 
-bool AllCarry(const cards::GameManager& run, const Tile& tile) {
-    const std::vector<cards::Pair> pairs = cards::Pairs(run);
-    return !tile.Empty() && std::ranges::all_of(tile.Everybody(), [&](const cards::Unit* unit) {
-        return std::ranges::count(pairs, unit, &cards::Pair::boar) > 0;
-    });
-}
-
 bool CanStudy(const cards::GameManager& run, const Tile& tile) {
     if (tile.Empty()) return run.privileges.Has(cards::Perk::ArmourAtStart);
     return std::ranges::any_of(tile.Everybody(), [](cards::Unit* unit) { return unit->enchantments.CanStudy(); });
+}
+
+// Between several graveyards the last one has him.
+bool HasOtherGraveyard(const cards::GameManager& run, const Tile& from, const Tile& to) {
+    const std::vector<const Tile*> beside = run.board.Neighbours(to);
+    const cards::Building* his = nullptr;
+    for (const cards::Building* graveyard : run.board.Buildings(Kind::Graveyard)) {
+        if (std::ranges::count(beside, &graveyard->tile) > 0) his = graveyard;
+    }
+    return his && his != from.House();
 }
 
 // Why he has nothing from a helper from whom others like him have something; none when he has.
 const char* WhyUseless(const cards::GameManager& run, const Tile& from, Kind helper, const Tile& to,
                        const config::Card& helped) {
     const Kind kind = cards::KindOf(helped);
-    const std::vector<const Tile*> beside = run.board.Neighbours(to);
-    const auto first =
-        std::ranges::find_if(beside, [&](const Tile* tile) { return tile->House() && tile->House()->kind == helper; });
     switch (helper) {
         case Kind::Farm:
             return cards::CountedByCoins(kind) ? "人数只看金币" : nullptr;
@@ -77,13 +77,11 @@ const char* WhyUseless(const cards::GameManager& run, const Tile& from, Kind hel
             if (cards::Bursts(kind)) return "反正只炸一次";
             [[fallthrough]];
         case Kind::Smithy:
-            return kind == Kind::Boar && AllCarry(run, to) ? "驮着人时由骑手出手" : nullptr;
+            return kind == Kind::Boar && cards::AllPaired(run, to, &cards::Pair::boar) ? "驮着人时由骑手出手" : nullptr;
         case Kind::Graveyard:
-            return first != beside.end() && *first != &from ? "旁边已经有一座" : nullptr;
+            return HasOtherGraveyard(run, from, to) ? "旁边已经有一座" : nullptr;
         case Kind::Forest:
             return to.Units() && to.Units()->front()->MaxHp() <= 1 ? "生命总是1点" : nullptr;
-        case Kind::Library:
-            return CanStudy(run, to) ? nullptr : "没有附魔可加";
         default:
             return nullptr;
     }
@@ -94,6 +92,8 @@ void Tell(Help& help, const cards::GameManager& run, const Tile& from, Kind help
           const config::Card& helped) {
     const std::string yearly = Yearly(run, helper, level, helped), once = Once(helper, level, helped);
     if (yearly.empty() && once.empty()) return;
+    // He may be enchanted later: that is neither promised nor denied.
+    if (helper == Kind::Library && !CanStudy(run, to)) return;
     if (const char* why = WhyUseless(run, from, helper, to, helped)) {
         help.useless = fmt::format("用不上{}，{}", cards::CardRow(helper).Name, why);
         return;
