@@ -424,9 +424,10 @@ bool Preferences::IsExchanged() const {
     const std::unique_ptr<sqlite3, decltype(&sqlite3_close)> closing(alone, sqlite3_close);
     if (opened != SQLITE_OK) return false;
     const Found seen[] = {ReadAnywhere(alone, changesKey), ReadAnywhere(alone, secondChangesKey)};
-    // Before each copy the log is folded in, so the file has seen as much.
+    // Before each copy the log is folded in, so the file has seen as much. A repaired one still needs its copy.
     const bool isOwn = remembered.inFile != 0 ? std::ranges::count(seen, Found(remembered.inFile)) != 0
-                                              : std::ranges::max(seen) >= GetOlder(changesKey);
+                                              : std::ranges::max(seen) >= GetOlder(changesKey) ||
+                                                    ReadAnywhere(alone, damageKey) != Found();
     try {
         return !isOwn && IsSound(alone) && HoldsAnything(alone);
     } catch (const StoreError&) {
@@ -511,8 +512,10 @@ void Preferences::Repair() {
         std::set<std::string> newest;
         if (older.empty() || !MisleadsAboutPages(file)) newest = Rescue(file, database);
         if (newest.empty() && !older.empty()) newest = RescueByPageOf(copy, file, database);
-        // Texts of different ages would outvote each other.
+        // Texts of different ages would outvote each other. The number of changes stays that of the copy, which still
+        // belongs to the file.
         for (const std::string& key : older) {
+            if (key == changesKey || key == secondChangesKey) continue;
             const bool hasSecond = IsSecond(key) || older.contains(key + ".copy");
             if (hasSecond && !newest.contains(key)) Delete(key);
         }

@@ -159,6 +159,28 @@ TEST_F(PreferencesFile, WhatCantBeReadIsAsItWasInTheCopy) {
     EXPECT_EQ(store.GetInt("gold"), 1);
 }
 
+TEST_F(PreferencesFile, WhoeverLeavesBeforeTheLoginKeepsTheCopyThatARepairNeeds) {
+    for (const bool byEarlierVersion : {false, true}) {
+        SCOPED_TRACE(byEarlierVersion);
+        fs::remove_all(folder);
+        {
+            Preferences store(file);
+            store.SetInt("volume", 1);
+            for (const char* key : {"bag", "bag.copy"}) store.SetText(key, "full");
+            Earn(store, 1);
+            store.KeepCopy();
+        }
+        WriteAt(0, std::string(fs::file_size(file), 'x'));
+        EXPECT_EQ(Preferences(file).GetOlderText("bag"), "full");
+        if (byEarlierVersion) {
+            for (const char* count : {"Changes", "Changes.copy"}) Preferences(file).Delete(count);
+            fs::resize_file(file.string() + ".lock", 4);
+        }
+        EXPECT_EQ(Preferences(file).GetOlderText("bag"), "full");
+        EXPECT_NE(Preferences(file).FoundDamage(), Damage::None);
+    }
+}
+
 TEST_F(PreferencesFile, WithoutItsFirstPageAFileStillGivesTheNewest) {
     Earn(1);
     Preferences(file).KeepCopy();
