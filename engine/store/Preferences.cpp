@@ -284,9 +284,16 @@ std::set<std::string> RescueByPageOf(const std::string& copy, const std::string&
     }
 }
 
+// Where a link leads to, also when nothing is there: the log lies there, too.
+std::string PlaceOf(const std::filesystem::path& path) {
+    std::error_code isNone;
+    const std::filesystem::path target = std::filesystem::read_symlink(path, isNone);
+    return isNone ? path.string() : (path.parent_path() / target).string();
+}
+
 }  // namespace
 
-Preferences::Preferences(const std::filesystem::path& path) : file(path.string()) {
+Preferences::Preferences(const std::filesystem::path& path) : file(PlaceOf(path)) {
     if (path.has_parent_path()) std::filesystem::create_directories(path.parent_path());
     Lock();
     // Left by a time when the saved data could not be written, and as shut as that was then.
@@ -415,7 +422,7 @@ bool Preferences::Fold(bool empties) try {
 bool Preferences::IsExchanged() const {
     if (lock < 0) return false;
     std::string place = file;
-    for (const auto& [mark, written] : {std::pair{"%", "%25"}, {"?", "%3f"}, {"#", "%23"}})
+    for (const auto& [mark, written] : {std::pair{"%", "%25"}, {"?", "%3f"}, {"#", "%23"}, {"/", "%2f"}})
         place = Replaced(place, mark, written);
     // Without its log.
     sqlite3* alone = nullptr;

@@ -318,6 +318,25 @@ TEST_F(PreferencesFile, WhatThePlayerPutsThereServes) {
     }
 }
 
+TEST_F(PreferencesFile, BehindALinkTheLogOfAKilledGameBelongsToItsFileOnly) {
+    const fs::path link = folder / "link" / "game.db", older = folder / "older.db", log = file.string() + "-wal";
+    Earn(1);
+    fs::copy_file(file, older);
+    fs::create_directories(link.parent_path());
+    fs::create_symlink(file, link);
+    {
+        Preferences store(link);
+        Earn(store, 2);
+        fs::copy_file(log, folder / "log");
+    }
+    fs::rename(folder / "log", log);
+    fs::copy_file(older, file, fs::copy_options::overwrite_existing);
+    EXPECT_EQ(Preferences(link).GetInt("gold"), 1);
+    Preferences(link).KeepCopy();
+    fs::remove(file);
+    EXPECT_EQ(Preferences(link).GetInt("gold"), 1) << "from the copy";
+}
+
 TEST_F(PreferencesFile, WhoeverDeletesAllBeginsAnew) {
     for (const bool withLog : {false, true}) {
         {
