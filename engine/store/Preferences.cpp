@@ -446,8 +446,9 @@ bool Preferences::IsExchanged() const {
 void Preferences::SetAsideWhatWas() {
     CloseCopy();
     const std::string aside = NameFor("replaced");
-    if (std::filesystem::exists(file + ".copy")) std::filesystem::rename(file + ".copy", aside);
+    // The log first: when this is cut short, the next start may need the copy to tell.
     if (std::filesystem::exists(file + "-wal")) std::filesystem::rename(file + "-wal", aside + "-log");
+    if (std::filesystem::exists(file + ".copy")) std::filesystem::rename(file + ".copy", aside);
     Remember({});
     log::Warning("{} was exchanged; the copy of what was there is now {}", file, aside);
 }
