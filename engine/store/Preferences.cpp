@@ -341,8 +341,9 @@ void Preferences::Lock() {
         throw std::runtime_error("游戏已经开着");
     }
     int seen[3] = {};
-    if (pread(lock, seen, sizeof seen, 0) == sizeof seen && seen[2] == (seen[0] ^ seen[1]))
-        remembered = {seen[0], seen[1]};
+    const auto bytes = pread(lock, seen, sizeof seen, 0);
+    const bool byEarlierVersion = bytes == sizeof seen[0];
+    if (byEarlierVersion || (bytes == sizeof seen && seen[2] == (seen[0] ^ seen[1]))) remembered = {seen[0], seen[1]};
 }
 
 void Preferences::Open(const std::string& from, const std::string& journal) {

@@ -223,8 +223,8 @@ TEST_F(PreferencesFile, AFirstPageThatMisleadsAboutAllOthersCostsNothing) {
 TEST_F(PreferencesFile, WhatIsLostWithTheLogOfAKilledGameIsTold) {
     const fs::path killed = folder / "killed" / "game.db";
     const std::string log = killed.string() + "-wal";
-    for (const bool gone : {false, true}) {
-        SCOPED_TRACE(gone);
+    for (const auto& [gone, byEarlierVersion] : {std::pair{false, false}, {true, false}, {false, true}, {true, true}}) {
+        SCOPED_TRACE(fmt::format("{} {}", gone, byEarlierVersion));
         fs::remove_all(folder);
         fs::create_directories(killed.parent_path());
         {
@@ -237,6 +237,7 @@ TEST_F(PreferencesFile, WhatIsLostWithTheLogOfAKilledGameIsTold) {
         }
         std::fstream(log, std::ios::in | std::ios::out | std::ios::binary).seekp(100) << '?';
         if (gone) fs::remove(log);
+        if (byEarlierVersion) fs::resize_file(killed.string() + ".lock", 4);
         // Until he has logged in.
         for (int start = 0; start < 2; ++start) {
             Preferences store(killed);
