@@ -295,6 +295,15 @@ TEST_F(MazePictureTest, NoSignLiesUnderListsAdviceOrChestsNorOnTheCastle) {
                 if (seen) EXPECT_TRUE(read) << "its castle can be seen";
                 if (!read) continue;
                 ++signs;
+                // Where little of its land is in view, a short sign tells it.
+                constexpr float shortSign = 300, rim = 20;
+                const float left = Field().ScreenAt(area->position + Vec2{maze::kLand.x, 0}).x;
+                const float right = Field().ScreenAt(area->position + Vec2{maze::kLand.Right(), 0}).x;
+                if (area->team != BattleTeam::BlueTeam &&
+                    std::min(right, screen.width) - std::max(left, 0.0f) > shortSign) {
+                    EXPECT_GT(sign.x, -rim);
+                    EXPECT_LT(sign.Right(), screen.width + rim);
+                }
                 EXPECT_FALSE(Meet(castle, sign));
                 for (const Rect& panel : hud.Covers()) EXPECT_FALSE(Meet(panel, sign));
             }

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "battle/maze/field/Odds.h"
@@ -36,6 +37,9 @@ const Prospect prospects[] = {
 
 // As it is seen, from the middle of its land.
 constexpr Rect castle{-3.8f, -1.4f, 7.6f, 6.6f};
+
+// So much of a sign may leave the screen and it can still be read.
+constexpr float rim = 12;
 
 // Of an area that isn't his.
 constexpr const char* forms[] = {"open", "brief", "close"};
@@ -128,10 +132,13 @@ void AreaSign::LateUpdate() {
     const bool far = land < roomForAll * scale;
     bool brief = far;
     std::optional<Vec2> place = PlaceOnScreen(Half(brief) * scale, far);
-    // Where all of it finds no room, the most important does.
-    if (!place && !brief) {
-        brief = true;
-        place = PlaceOnScreen(Half(brief) * scale, far);
+    // Where all of it finds no room, or the edge of the screen cuts it, the most important does.
+    const float room = Screen::size.x / 2 - Half(brief).x * scale + rim;
+    if (!brief && (!place || std::abs(place->x - Screen::size.x / 2) > room)) {
+        if (const auto shorter = PlaceOnScreen(Half(true) * scale, far)) {
+            brief = true;
+            place = shorter;
+        }
     }
     if (std::exchange(brief_, brief) != brief) Write();
     const Vec2 half = Half(brief) * scale;
@@ -177,7 +184,7 @@ std::optional<Vec2> AreaSign::PlaceOnScreen(Vec2 half, bool far) const {
     const Vec2 roof = field.ScreenAt(area_->position + Vec2{castle.Right(), castle.Top()});
     taken.push_back({foot.x, foot.y, roof.x - foot.x, roof.y - foot.y});
     // It doesn't give way to where it can't be read; only its rim may leave the screen.
-    const Vec2 inside = half - Vec2{12, 12};
+    const Vec2 inside = half - Vec2{rim, rim};
     const Vec2 least{std::min(wanted.x, std::max(low.x, inside.x)), std::min(wanted.y, std::max(lowest, inside.y))};
     const Vec2 most{std::max(wanted.x, std::min(farthest, Screen::size.x - inside.x)), top};
     return FreePlace(wanted, half, least, most, taken);
