@@ -117,6 +117,19 @@ TEST_F(UnitsTest, SlowSoldiersKeepUpWithTheirHero) {
     }
 }
 
+// He would turn back each time just before he could strike.
+TEST_F(UnitsTest, NobodyRunsToAndFroBetweenHisHeroAndABuildingTooFarFromHim) {
+    HeroUnitC& hero = Call({-16, -10});
+    hero.statusC.stun = true;
+    SoldierUnitC& soldier = CallSoldier(hero, 0);
+    const auto& tables = RQFramework::ConfigManager::Instance();
+    const auto* tower = tables.GetFightUpDbByLevelAndType(static_cast<int>(BuildType::JianTower), 1);
+    BuildC::Create(*battle, *tower, BattleTeam::RedTeam, *battle->BaseArea, Base() + Vec2{1, -10});
+    Run(12);
+    EXPECT_EQ(soldier.AnimName, "idle");
+    EXPECT_LT((soldier.position - hero.position).Length(), 3);
+}
+
 TEST_F(UnitsTest, AHeroHelpsHisSoldiersAgainstArchers) {
     constexpr int gunner = 90104;
     HeroUnitC& hero = Call();
@@ -212,7 +225,8 @@ TEST_F(UnitsTest, AMonsterThatIsTauntedFromFarAwayWhileItStrikesGoesThere) {
     HeroUnitC& hero = Call({10, 0});
     hero.statusC.stun = true;
     MonsterUnitC& monster = Monster({11, 0});
-    for (int tick = 0; tick < 90 && (monster.unitState != UnitState::NormalAttack || monster.AnimName != "idle"); ++tick)
+    for (int tick = 0; tick < 90 && (monster.unitState != UnitState::NormalAttack || monster.AnimName != "idle");
+         ++tick)
         battle->Tick();
     ASSERT_EQ(monster.unitState, UnitState::NormalAttack);
     ASSERT_EQ(monster.AnimName, "idle");

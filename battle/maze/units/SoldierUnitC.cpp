@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "battle/maze/buildings/BuildC.h"
 #include "battle/maze/buildings/BuildManager.h"
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/orders/Orders.h"
@@ -127,7 +128,12 @@ bool SoldierUnitC::SpecialAI(float seconds) {
         const float away = DistanceTo(hero->position), leash = HeroUnitC::FollowRange();
         isLost_ = away > (isLost_ ? leash / 2 : leash);
         const bool travels = hero->unitState == UnitState::Move && !hero->AttackTarget && !hero->AttackBuild();
-        if (isLost_ || travels) {
+        // What can't be fought from so near his hero he would run up to and leave again, for ever.
+        const auto tooFar = [&](Vec2 at, float reach) { return (at - hero->position).Length() > leash + reach; };
+        const BuildC* build = AttackBuild();
+        const bool inVain = AttackTarget ? tooFar(AttackTarget->position, AttackRange)
+                                         : build && tooFar(build->position, AttackRange + build->Radius);
+        if (isLost_ || travels || inVain) {
             DropTargets();
         } else if (!AttackTarget && !AttackBuild()) {
             SetAttackBuild(hero->AttackBuild());
