@@ -65,7 +65,6 @@ TEST(Numbers, HalvesGoToTheEvenNeighbour) {
 }
 
 TEST(RandomDraws, WeightsDecideAndNothingIsDrawnFromNothing) {
-    Random::Seed(1);
     std::vector<int> drawn(3);
     for (int i = 0; i < 10000; ++i) ++drawn[static_cast<size_t>(Random::PickWeighted({1, 0, 3}))];
     EXPECT_EQ(drawn[1], 0);

@@ -160,7 +160,6 @@ TEST_F(AwardHandlersTest, DaysAndMailsGoOnAfter2038) {
     EXPECT_EQ(Claim(ConfigGetAward::Sign, 1).Error, 0);
     now += 2 * 24 * 3600;
     EXPECT_EQ(Ask(C2G_GetMailList()).MailList.size(), 0u);
-    engine::SetWallClock(nullptr);
 }
 
 TEST_F(AwardHandlersTest, FixedPrices) {

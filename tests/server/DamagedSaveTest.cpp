@@ -6,7 +6,6 @@
 #include <random>
 
 #include "engine/base/Text.h"
-#include "engine/time/Clock.h"
 #include "server/login/NewRole.h"
 #include "server/messages/Login.h"
 #include "tests/server/ServerTest.h"
@@ -23,11 +22,7 @@ std::array<std::string, 3> Places(const std::string& record) {
 
 class DamagedSave : public ServerTest {
 protected:
-    DamagedSave() {
-        engine::SetWallClock([] { return int64_t{1750000000000}; });
-    }
     ~DamagedSave() override {
-        engine::SetWallClock(nullptr);
         saved.reset();
         fs::remove_all(folder);
     }

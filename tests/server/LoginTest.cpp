@@ -45,7 +45,6 @@ protected:
                          {"Id":4,"ShopType":1,"Item":"13","Num":"1","Money":"12:1","Limit":"4:5"}])"},
         });
     }
-    ~LoginTest() override { engine::SetWallClock(nullptr); }
 
     void CreateRole() {
         ASSERT_EQ(Ask(C2G_CreateRole{.PlayerBase = PlayerBaseDataServer{.NickName = "阿木"}}).Message, "");

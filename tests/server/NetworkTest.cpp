@@ -49,13 +49,9 @@ protected:
     NetworkTest() {
         seconds = 100;
         engine::SetMonotonicClock([] { return seconds; });
-        engine::SetWallClock([] { return int64_t{1752552000'000}; });
         tables.LoadAllConfig(config::BuiltInTableText);
     }
-    ~NetworkTest() override {
-        engine::SetMonotonicClock(nullptr);
-        engine::SetWallClock(nullptr);
-    }
+    ~NetworkTest() override { engine::SetMonotonicClock(nullptr); }
 
     std::unique_ptr<NetworkComponent> Listen(NetworkProtocol protocol) {
         auto network = std::make_unique<NetworkComponent>(protocol, "127.0.0.1:0");

@@ -1,4 +1,4 @@
-// A server with an empty store, for tests of handlers:
+// A server with an empty store, whose date stands still, for tests of handlers:
 //
 //     TEST_F(ServerTest, ArenaAttemptsCostDiamonds) {
 //         Load({{"configuration", R"([{"ID":1126,"Ids1":"50"}])"}});
@@ -16,6 +16,7 @@
 
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Log.h"
+#include "engine/time/Clock.h"
 #include "server/AllHandlers.h"
 #include "server/items/Bag.h"
 #include "server/session/SessionComponent.h"
@@ -26,8 +27,12 @@ class ServerTest : public testing::Test {
 protected:
     explicit ServerTest(Handlers handlers = AllHandlers()) : session(store, std::move(handlers)) {
         engine::log::ShowOnConsole(false);
+        engine::SetWallClock([] { return int64_t{1750000000000}; });
     }
-    ~ServerTest() override { engine::log::ShowOnConsole(true); }
+    ~ServerTest() override {
+        engine::SetWallClock(nullptr);
+        engine::log::ShowOnConsole(true);
+    }
 
     // These tables; all others are empty.
     void Load(const std::map<std::string_view, std::string_view>& texts) {

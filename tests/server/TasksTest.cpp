@@ -115,7 +115,6 @@ TEST_F(TasksTest, ThePassPaysEachStepOnce) {
     EXPECT_EQ(mails[0].Award, third.Ptreward + "|" + third.Gjreward);
     EXPECT_EQ(Account().OrderDetails, (std::vector<int32_t>{102, 0, 0, 0, 0}));
     EXPECT_EQ(Account().OrderDetailsMonth[2], 20);
-    engine::SetWallClock(nullptr);
 }
 
 TEST_F(TasksTest, TheTowerPaysEachRewardOnce) {

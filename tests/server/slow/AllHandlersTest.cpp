@@ -11,7 +11,6 @@
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/base/TypeName.h"
-#include "engine/time/Clock.h"
 #include "server/heroes/Heroes.h"
 #include "server/items/Bag.h"
 #include "server/login/NewRole.h"
@@ -124,11 +123,9 @@ class AllHandlersTest : public ServerTest {
 protected:
     AllHandlersTest() {
         tables.LoadAllConfig();
-        engine::SetWallClock([] { return int64_t{1750000000000}; });
         Random::Seed(23);
         BeRich();
     }
-    ~AllHandlersTest() override { engine::SetWallClock(nullptr); }
 
     // As rich as at first, whatever was lost since.
     void BeRichAgain() {
