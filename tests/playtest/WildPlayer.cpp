@@ -4,9 +4,12 @@
 
 #include <algorithm>
 #include <array>
+#include <set>
+#include <utility>
 
 #include "client/core/UIModuleController.h"
 #include "engine/base/Log.h"
+#include "engine/base/TypeName.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
@@ -16,6 +19,8 @@
 #include "screens/cards/CardRun.h"
 #include "screens/cards/hand/Hand.h"
 #include "server/AllHandlers.h"
+#include "server/messages/AllMessages.h"
+#include "server/state/RecordJson.h"
 #include "server/state/Records.h"
 #include "tests/playtest/BattleVerbs.h"
 
@@ -27,8 +32,14 @@ using namespace engine;
 // Gold, diamonds and energy.
 using Purse = std::array<int, 3>;
 
-// What he had after each request of this frame that changed something; first what he had before.
-std::vector<Purse> purses;
+struct Change {
+    std::string request;
+    Purse left;
+};
+// By the requests of this burst; first the last one before it.
+std::vector<Change> changes;
+// Of the server, just now.
+std::string asked;
 
 std::string NameOf(const SceneObject& object) {
     return object.Parent() ? object.Parent()->Name() + "/" + object.Name() : object.Name();
@@ -54,14 +65,29 @@ bool LooksPressed(const Button& button) {
 }  // namespace
 
 EModel::Handlers WatchedHandlers() {
-    static void (*const others)(EModel::PlayerRecords&) = EModel::AllHandlers().afterChanges;
-    EModel::Handlers handlers = EModel::AllHandlers();
-    handlers.afterChanges = [](EModel::PlayerRecords& player) {
-        others(player);
-        const auto& account = player.Get<EModel::PlayerBaseInfo>();
-        purses.push_back({account.Money, account.Crystal, account.Energy});
+    using namespace EModel;
+    static const Handlers rules = AllHandlers();
+    Handlers watched;
+    const auto watch = [&]<class Message>() {
+        if constexpr (requires { typename Message::Response; }) {
+            if (!rules.Find<Message>()) return;
+            watched.Add<Message>([](const Message& request, PlayerRecords& player) {
+                Message same = request;
+                same.RpcId = 0;
+                asked = TypeName<Message>() + ToJson(same);
+                return rules.Find<Message>()(request, player);
+            });
+        }
     };
-    return handlers;
+#define MESSAGE(name) watch.operator()<name>();
+    OUTER_MESSAGES(MESSAGE)
+#undef MESSAGE
+    watched.afterChanges = [](PlayerRecords& player) {
+        rules.afterChanges(player);
+        const auto& account = player.Get<PlayerBaseInfo>();
+        changes.push_back({asked, {account.Money, account.Crystal, account.Energy}});
+    };
+    return watched;
 }
 
 WildPlayer::WildPlayer(Player& player)
@@ -114,7 +140,7 @@ void WildPlayer::Burst() {
     steps_.push_back(fmt::format("{:.2f} s:", player_.frame));
     if (steps_.size() > 25) steps_.pop_front();
     for (int events = 1 + Roll(4); events > 0; --events) Event();
-    if (!purses.empty()) purses.erase(purses.begin(), purses.end() - 1);
+    if (!changes.empty()) changes.erase(changes.begin(), changes.end() - 1);
     // The server answers one request at a time.
     player_.Frames(2 + Roll(3));
     CheckPayments();
@@ -204,15 +230,17 @@ void WildPlayer::Watch() {
 }
 
 void WildPlayer::CheckPayments() const {
-    std::vector<Purse> paid;
-    for (size_t i = 1; i < purses.size(); ++i) {
+    // Two things may cost the same.
+    std::set<std::pair<std::string, Purse>> paid;
+    for (size_t i = 1; i < changes.size(); ++i) {
+        const auto& [request, left] = changes[i];
         Purse price;
-        for (size_t coin = 0; coin < price.size(); ++coin) price[coin] = purses[i - 1][coin] - purses[i][coin];
+        for (size_t coin = 0; coin < price.size(); ++coin) price[coin] = changes[i - 1].left[coin] - left[coin];
         if (std::ranges::all_of(price, [](int coins) { return coins <= 0; })) continue;
-        if (std::ranges::count(paid, price)) {
-            Fail(fmt::format("{} gold, {} diamonds and {} energy were paid twice", price[0], price[1], price[2]));
+        if (!paid.emplace(request, price).second) {
+            Fail(fmt::format("{} gold, {} diamonds and {} energy were paid twice for {}", price[0], price[1], price[2],
+                             request));
         }
-        paid.push_back(price);
     }
 }
 
