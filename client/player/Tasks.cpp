@@ -99,7 +99,9 @@ void GoTo(int subType, bool toSoldierTechs, bool toBattlePassPlaces) {
 
 TaskStanding Standing(int count, int target, const config::TaskProgress& saved) {
     using enum TaskWanCheng;
-    return {count, count < target ? UnfinishedTask : saved.State == 0 ? CompletedTask : DrawTask};
+    // What he was paid for is done, also when he has sold his piece since.
+    if (saved.State != 0) return {std::max(count, target), DrawTask};
+    return {count, count < target ? UnfinishedTask : CompletedTask};
 }
 
 }  // namespace

@@ -16,7 +16,6 @@ bool MissionCompete(int subType, int useId, int target, int missionId);
 
 struct TaskStanding {
     int count = 0;
-    // A claimed one that he has fallen below again is unfinished, too.
     TaskWanCheng state = TaskWanCheng::UnfinishedTask;
 };
 // Of the first seven days; what enough points bring (day 0) included.
