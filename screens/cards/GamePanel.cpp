@@ -283,7 +283,9 @@ void GamePanel::TakePress() {
         Tell(nullptr);
         if (hand_->Pulls()) hand_->LetGo();
     }
-    if (!events.Pressed() || show.Stopped()) return;
+    // Under the menu a text that was read beside a panel would take every tap.
+    if (show.Stopped()) return Tell(nullptr);
+    if (!events.Pressed()) return;
     const bool explains = !onText && show.Run().Phase() != GamePhase::Expansion;
     Tell(explains ? TextAbout(events.Position()) : nullptr);
     if (!open || told_) BoardView::Instance().TakePress();
