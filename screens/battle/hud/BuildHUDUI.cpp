@@ -94,6 +94,7 @@ void BuildHUDUI::OpenAt(Vec2 place) {
     Get<WorldFollower>("hudBtnsRoot").target = anchor_;
     selected_ = -1;
     Open();
+    LetRest("closeBtn");
     GuideCtrl::StepDone(Lesson());
     FieldView& field = MazeBattle::Instance().Field();
     field.SetMapCanDrag(false);

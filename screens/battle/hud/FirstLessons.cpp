@@ -89,13 +89,10 @@ void FirstLessons::PointAtNext() {
         if (!ring && city) PointAt(step, city->position + Vec2{0, 2});
     } else if (step < GuideCtrl::OpenSlot) {
         if (ring) ring->Close();
-        KeyList* hero = heroes.Row(0);
-        if (!hero) return;
-        KeyList* soldier = hero->Get<engine::RowList>("kinds")->Row(0);
-        if (step == GuideCtrl::CallHero)
-            GuideCtrl::PointAt(step, *hero->Get<SceneObject>("head"));
-        else if (soldier)
-            GuideCtrl::PointAt(step, soldier->Owner());
+        if (SceneObject* soldier = SoldierToCall())
+            GuideCtrl::PointAt(step, *soldier);
+        else if (heroes.Count() > 0)
+            GuideCtrl::PointAt(step, *heroes.Row(0)->Get<SceneObject>("head"));
     } else if (step < GuideCtrl::SetOut) {
         const auto& slots = battle_->BaseArea->emptyBuildList;
         const auto free = std::ranges::find_if(slots, &maze::EmptyBuildC::Empty);
@@ -165,14 +162,26 @@ const SceneObject* FirstLessons::IdleHero() const {
     return portrait;
 }
 
+size_t FirstLessons::Leader() const {
+    const auto& heroes = battle_->orders->heroes;
+    const auto leader = std::ranges::find(heroes, maze::HeroBattleState::Normal, &maze::HeroOptUIItem::heroBattleState);
+    return static_cast<size_t>(leader - heroes.begin());
+}
+
+SceneObject* FirstLessons::SoldierToCall() const {
+    const KeyList* leader = Get<engine::RowList>("heroes").Row(Leader());
+    const engine::RowList* kinds = leader ? leader->Get<engine::RowList>("kinds") : nullptr;
+    if (!kinds || kinds->Count() == 0) return nullptr;
+    return kinds->Owner().Active() ? &kinds->Row(0)->Owner() : &Get<SceneObject>("btnOpenHero");
+}
+
 bool FirstLessons::PointAtSoldiers() const {
     constexpr int enough = 4, price = 25;
-    KeyList* hero = Get<engine::RowList>("heroes").Row(0);
-    KeyList* soldier = hero ? hero->Get<engine::RowList>("kinds")->Row(0) : nullptr;
+    SceneObject* soldier = SoldierToCall();
     if (!soldier || battle_->data.ore < price ||
-        battle_->orders->heroes.front().fightHeroData.curAliveSoldierNum() >= enough)
+        battle_->orders->heroes[Leader()].fightHeroData.curAliveSoldierNum() >= enough)
         return false;
-    GuideCtrl::Point(soldier->Owner(), "再给他叫几个士兵");
+    GuideCtrl::Point(*soldier, "再给他叫几个士兵");
     return true;
 }
 

@@ -23,6 +23,10 @@ private:
     const maze::AreaC* NextGoal() const;
     // The portrait of a hero on the map, when none of them has anything to do.
     const engine::SceneObject* IdleHero() const;
+    // Who is on the map, by his place in the line-up; beyond it while nobody is.
+    size_t Leader() const;
+    // One of his, or what unfolds them. None without him.
+    engine::SceneObject* SoldierToCall() const;
     // True when the finger shows him to call some: nobody shall go on alone.
     bool PointAtSoldiers() const;
     void ShowWay(const engine::SceneObject& portrait, engine::Vec2 goal);
