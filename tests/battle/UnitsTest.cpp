@@ -130,6 +130,18 @@ TEST_F(UnitsTest, NobodyRunsToAndFroBetweenHisHeroAndABuildingTooFarFromHim) {
     EXPECT_LT((soldier.position - hero.position).Length(), 3);
 }
 
+TEST_F(UnitsTest, SoldiersFightBesideAHeroWhoSeesFartherThanThey) {
+    HeroUnitC& hero = Call();
+    hero.AttackRange = 8;
+    SoldierUnitC& soldier = CallSoldier(hero, 0);
+    MonsterUnitC& enemy = Monster({0.2f, 0});
+    enemy.statusC.stun = true;
+    Run(3);
+    ASSERT_EQ(hero.AttackTarget, &enemy);
+    EXPECT_EQ(soldier.AttackTarget, &enemy);
+    EXPECT_EQ(soldier.unitState, UnitState::NormalAttack);
+}
+
 TEST_F(UnitsTest, AHeroHelpsHisSoldiersAgainstArchers) {
     constexpr int gunner = 90104;
     HeroUnitC& hero = Call();

@@ -128,15 +128,25 @@ bool SoldierUnitC::SpecialAI(float seconds) {
         const float away = DistanceTo(hero->position), leash = HeroUnitC::FollowRange();
         isLost_ = away > (isLost_ ? leash / 2 : leash);
         const bool travels = hero->unitState == UnitState::Move && !hero->AttackTarget && !hero->AttackBuild();
-        // What can't be fought from so near his hero he would run up to and leave again, for ever.
-        const auto tooFar = [&](Vec2 at, float reach) { return (at - hero->position).Length() > leash + reach; };
-        const BuildC* build = AttackBuild();
-        const bool inVain = AttackTarget ? tooFar(AttackTarget->position, AttackRange)
-                                         : build && tooFar(build->position, AttackRange + build->Radius);
-        if (isLost_ || travels || inVain) {
+        // What can't be fought from so near his hero he would run up to and leave again, for ever. The last steps don't
+        // count, as he seldom comes there straight from his hero.
+        const auto inReach = [&](Vec2 at, float reach) { return (at - hero->position).Length() <= leash - 2 + reach; };
+        const auto dropWhatIsTooFar = [&] {
+            const BuildC* build = AttackBuild();
+            if (AttackTarget ? !inReach(AttackTarget->position, AttackRange)
+                             : build && !inReach(build->position, AttackRange + build->Radius))
+                DropTargets();
+        };
+        dropWhatIsTooFar();
+        if (isLost_ || travels) {
             DropTargets();
         } else if (!AttackTarget && !AttackBuild()) {
-            SetAttackBuild(hero->AttackBuild());
+            // He sees less far than his hero, and fights beside him all the same.
+            if (hero->AttackTarget && MayFight(*hero->AttackTarget))
+                AttackTarget = hero->AttackTarget;
+            else
+                SetAttackBuild(hero->AttackBuild());
+            dropWhatIsTooFar();
         }
         // Who has fallen behind doesn't queue behind the slower troops of others, or a fast hero would fight alone.
         navMeshAgent.alone = away > leash / 2 && !AttackTarget && !AttackBuild();

@@ -139,6 +139,7 @@ protected:
     void MoveToAttackBuild();
     void DropTargets();
     bool InReach(const UnitC& target) const;
+    bool MayFight(const UnitC& enemy) const;
 
 private:
     void Count(float seconds);
@@ -147,7 +148,6 @@ private:
     void FindNextArea(float seconds);
     void ClearEnemyTargetToMe();
     void StrikeBuild(BuildC& build);
-    bool MayFight(const UnitC& enemy) const;
     bool Locked() const { return curAnimDuration_ > 0; }
     void SetDeadDispose(float seconds);
 
