@@ -164,6 +164,18 @@ TEST_F(AreaCTest, AnAreaSendsItsPiecesOutWhenItsTimeHasCome) {
     EXPECT_TRUE(goOut());
 }
 
+TEST_F(AreaCTest, WhoIsOnHisWayToABuildingLeavesHisArea) {
+    Begin(12);
+    Run(1);
+    AreaC& area = BesideBase();
+    UnitC& raider = *battle->GetAllSpawnUnitsInCurArea(area).front();
+    const Vec2 way = battle->BaseArea->position - area.position;
+    raider.Teleport(area.position + way * (BaseCityBuildC::ownedAreaRadio / way.Length()));
+    raider.SetAttackBuild(battle->BaseArea->mainBuildC);
+    Run(4);
+    EXPECT_GT((raider.position - area.position).Length(), BaseCityBuildC::ownedAreaRadio + 2);
+}
+
 TEST_F(AreaCTest, InALongBattleEnemiesStrikeHarderAndSetOutSoonerAndTheirSignTellsIt) {
     Begin(12);
     struct Minute {

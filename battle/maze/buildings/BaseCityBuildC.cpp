@@ -160,7 +160,8 @@ void BaseCityBuildC::WatchArea() {
         if (blue && !ours) unit->fightAreaC = nullptr;
         const bool fightsHere = !unit->fightAreaC || unit->fightAreaC == &ownedAreaC;
         const bool atHome = unit->station == &ownedAreaC || unit->ownAreaC == &ownedAreaC;
-        if (ours && !blue && !unit->Dead() && fightsHere && atHome && !unit->AttackTarget)
+        // Who is on his way to a building isn't called home: he would stand at the edge for ever.
+        if (ours && !blue && !unit->Dead() && fightsHere && atHome && !unit->AttackTarget && !unit->AttackBuild())
             unit->MoveToPosition(ownedAreaC.RandomEmptyUnitCanMove(), 4, true);
         if (unit->Dead()) continue;
         const BuildC* target = unit->AttackBuild();
