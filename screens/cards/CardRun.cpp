@@ -156,7 +156,8 @@ void CardRun::Tell() {
 
 void CardRun::ShowPanel() {
     if (showsFor_ > 0) {
-        showsFor_ -= World::Current().clock.UnscaledDeltaTime();
+        // Who opened the menu meanwhile has that before him first.
+        if (!Stopped()) showsFor_ -= World::Current().clock.UnscaledDeltaTime();
         return;
     }
     if (!std::exchange(changed_, false)) return;

@@ -5,6 +5,7 @@
 #include "screens/cards/CardRun.h"
 #include "screens/cards/board/BoardView.h"
 #include "screens/cards/board/TileView.h"
+#include "screens/cards/panels/RunMenu.h"
 #include "screens/cards/practice/SampleScene.h"
 #include "tests/screens/ScreenTest.h"
 #include "tools/play-cards/Players.h"
@@ -88,6 +89,21 @@ TEST_F(CardSceneTest, TheRewardCountsAsHeldInTheStoreThatFollows) {
     Pass(1);
     const KeyList& store = *game.world.Find("FightShopPanel")->Get<KeyList>();
     EXPECT_EQ(store.Get<Label>("known")->Text(), "手里已有1张");
+}
+
+TEST_F(CardSceneTest, WhatANewYearBringsWaitsUntilHisMenuIsClosed) {
+    GameManager& run = Begin(1);
+    run.year = run.setup.years;
+    run.cardsPlayed = 1;
+    run.Happen({.kind = cards::Happening::Kind::Year});
+    Pass(0.5);
+    auto& menu = CardRun::Instance().PanelOf<RunMenu>("MenuUI");
+    menu.Open();
+    Pass(3);
+    EXPECT_FALSE(game.world.Find("LastYearPanel"));
+    menu.Close();
+    Pass(1);
+    EXPECT_TRUE(game.world.Find("LastYearPanel"));
 }
 
 TEST_F(CardSceneTest, LevelsAreCountedInSilenceWhereAllElseIsHeard) {
