@@ -6,11 +6,9 @@
 #include <unistd.h>
 
 #include <algorithm>
-#include <array>
 #include <cerrno>
 #include <chrono>
 #include <cstring>
-#include <fstream>
 #include <memory>
 #include <set>
 #include <stdexcept>
@@ -18,6 +16,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "engine/store/Database.h"
+#include "engine/store/Rescue.h"
 
 namespace engine {
 namespace {
@@ -29,128 +29,9 @@ constexpr const char* changesKey = "Changes";
 constexpr const char* secondChangesKey = "Changes.copy";
 constexpr const char* damageKey = "damage";
 
-constexpr const char* cantWrite = "存档无法写入，请检查磁盘空间和权限。";
-
-// What the player can mend himself he is told in his own words; the log has the database's.
-std::string Explain(sqlite3* database, int code) {
-    const std::string reason =
-        std::string("preference store: ") + (database ? sqlite3_errmsg(database) : sqlite3_errstr(code));
-    for (const int disk : {SQLITE_FULL, SQLITE_IOERR, SQLITE_READONLY, SQLITE_CANTOPEN, SQLITE_PERM}) {
-        if ((code & 0xFF) != disk) continue;
-        log::Error("{}", reason);
-        return cantWrite;
-    }
-    return reason;
-}
-
-struct StoreError : std::runtime_error {
-    StoreError(sqlite3* database, int code)
-        : std::runtime_error(Explain(database, code)),
-          code(code & 0xFF),
-          badBlock(database && sqlite3_extended_errcode(database) == SQLITE_IOERR_CORRUPTFS) {}
-
-    // While it is opened: a plain error then means that the description of the table is garbled.
-    bool MeansDamage() const {
-        return badBlock || code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR;
-    }
-
-    int code;
-    bool badBlock;  // the disk can't read a part of the file any more
-};
-
-class Statement {
-public:
-    Statement(sqlite3* database, const std::string& sql) : database(database) {
-        Check(sqlite3_prepare_v2(database, sql.c_str(), -1, &statement, nullptr));
-    }
-    ~Statement() { sqlite3_finalize(statement); }
-    Statement(const Statement&) = delete;
-    Statement& operator=(const Statement&) = delete;
-
-    // The text has to live until the statement is done.
-    Statement& Bind(int place, std::string_view text) {
-        // A null pointer would be bound as NULL, not as an empty text.
-        const char* data = text.data() ? text.data() : "";
-        Check(sqlite3_bind_text64(statement, place, data, text.size(), SQLITE_STATIC, SQLITE_UTF8));
-        return *this;
-    }
-    Statement& Bind(int place, int value) {
-        Check(sqlite3_bind_int(statement, place, value));
-        return *this;
-    }
-    Statement& Bind(int place, double value) {
-        Check(sqlite3_bind_double(statement, place, value));
-        return *this;
-    }
-    Statement& Bind(int place, sqlite3_value* value) {
-        Check(sqlite3_bind_value(statement, place, value));
-        return *this;
-    }
-
-    // True while there is a row to read.
-    bool Step() {
-        const int code = sqlite3_step(statement);
-        if (code != SQLITE_ROW && code != SQLITE_DONE) throw StoreError(database, code);
-        return code == SQLITE_ROW;
-    }
-
-    bool Holds(int type) const { return sqlite3_column_type(statement, 0) == type; }
-    int Int() const { return sqlite3_column_int(statement, 0); }
-    double Real() const { return sqlite3_column_double(statement, 0); }
-    std::string Text() const {
-        const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement, 0));
-        return {text, static_cast<size_t>(sqlite3_column_bytes(statement, 0))};
-    }
-    sqlite3_value* Value(int column) const { return sqlite3_column_value(statement, column); }
-
-private:
-    void Check(int code) const {
-        if (code != SQLITE_OK) throw StoreError(database, code);
-    }
-
-    sqlite3* database;
-    sqlite3_stmt* statement = nullptr;
-};
-
 void Run(sqlite3* database, const std::string& sql) {
     const int code = sqlite3_exec(database, sql.c_str(), nullptr, nullptr, nullptr);
     if (code != SQLITE_OK) throw StoreError(database, code);
-}
-
-// What belongs to another entry lies in the second one.
-constexpr const char* tables[] = {"preferences", "copies"};
-constexpr const char* isSecond = "key GLOB '*.copy' OR key GLOB 'checksum.*'";
-
-bool IsSecond(std::string_view key) {
-    return key.ends_with(".copy") || key.starts_with("checksum.");
-}
-
-std::string Select(const char* table) {
-    return fmt::format("SELECT value FROM {} WHERE key = ?", table);
-}
-
-using Found = std::variant<std::monostate, int, double, std::string>;  // the first stands for none
-
-Found Read(sqlite3* database, const char* table, std::string_view key) {
-    Statement row(database, Select(table));
-    if (!row.Bind(1, key).Step()) return {};
-    if (row.Holds(SQLITE_INTEGER)) return row.Int();
-    if (row.Holds(SQLITE_FLOAT)) return row.Real();
-    if (row.Holds(SQLITE_TEXT)) return row.Text();
-    return {};
-}
-
-// Whichever table has it, as older versions of the game had only one, and whatever is damaged.
-Found ReadAnywhere(sqlite3* database, std::string_view key) {
-    Found found;
-    for (const char* table : tables) {
-        try {
-            if (found == Found()) found = Read(database, table, key);
-        } catch (const StoreError& error) {
-            log::Warning("{}", error.what());
-        }
-    }
-    return found;
 }
 
 bool HoldsAnything(sqlite3* database) {
@@ -160,128 +41,6 @@ bool HoldsAnything(sqlite3* database) {
 bool IsSound(sqlite3* database) {
     Statement check(database, "PRAGMA quick_check(1)");
     return !check.Step() || check.Text() == "ok";
-}
-
-void Replace(sqlite3* database, std::string_view key, const auto& value) {
-    Statement(database, fmt::format("REPLACE INTO {} (key, value) VALUES (?, ?)", tables[IsSecond(key)]))
-        .Bind(1, key)
-        .Bind(2, value)
-        .Step();
-}
-
-void WaitForDisk(const std::string& file) {
-    const int opened = open(file.c_str(), O_RDONLY | O_CLOEXEC);
-    const bool written = opened >= 0 && fsync(opened) == 0;
-    if (opened >= 0) close(opened);
-    if (!written) throw std::runtime_error(cantWrite);
-}
-
-// What the disk can't read any more becomes zeros: damage like any other. In a first page or a log it would keep all
-// else from being read.
-void ReplaceBadBlocks(const std::string& file) {
-    const int opened = open(file.c_str(), O_RDONLY | O_CLOEXEC);
-    if (opened < 0) return;
-    constexpr size_t block = 4096;
-    std::string bytes(std::filesystem::file_size(file), '\0');
-    bool bad = false;
-    for (size_t at = 0; at < bytes.size(); at += block)
-        bad |= pread(opened, &bytes[at], std::min(block, bytes.size() - at), static_cast<off_t>(at)) < 0;
-    close(opened);
-    if (!bad) return;
-    const std::string readable = file + ".readable";
-    std::ofstream out(readable, std::ios::binary);
-    out << bytes;
-    out.close();
-    if (!out) {
-        std::filesystem::remove(readable);
-        throw StoreError(nullptr, SQLITE_FULL);
-    }
-    WaitForDisk(readable);
-    std::filesystem::rename(readable, file);
-}
-
-// Copies every row that can still be read, and gives their keys. A walk through the keys ends at the damage, so there
-// is one from each side.
-// Throws when there is no room for them, or for reading them: what is readable must not be given up for that.
-std::set<std::string> Rescue(const std::string& damagedFile, sqlite3* target) {
-    std::set<std::string> rescued;
-    const auto unlessDamaged = [target](const auto& read) {
-        try {
-            read();
-        } catch (const StoreError& error) {
-            if ((error.code == SQLITE_IOERR && !error.badBlock) || sqlite3_errcode(target) == SQLITE_FULL) throw;
-            log::Warning("{}", error.what());
-        }
-    };
-    sqlite3* damaged = nullptr;
-    const int opened = sqlite3_open(damagedFile.c_str(), &damaged);
-    const std::unique_ptr<sqlite3, decltype(&sqlite3_close)> closing(damaged, sqlite3_close);
-    if (opened != SQLITE_OK) return rescued;
-    for (const char* table : tables) {
-        for (const char* order : {"", " DESC"}) {
-            unlessDamaged([&] {
-                Statement keys(damaged, fmt::format("SELECT key FROM {} ORDER BY key{}", table, order));
-                std::set<std::string> met;
-                while (keys.Step()) {
-                    const std::string key = keys.Text();
-                    if (!met.insert(key).second) return;  // damaged pages can lead in a circle
-                    if (rescued.contains(key)) continue;
-                    unlessDamaged([&] {
-                        Statement row(damaged, Select(table));
-                        if (!row.Bind(1, key).Step()) return;
-                        Replace(target, key, row.Value(0));
-                        rescued.insert(key);
-                    });
-                }
-            });
-        }
-    }
-    return rescued;
-}
-
-// Whether the first page says that all others have an unused end, which in our files none has, or that there are fewer
-// than there are. Then they would be read wrongly, or not at all.
-bool MisleadsAboutPages(const std::string& file) {
-    std::array<unsigned char, 32> header{};
-    std::ifstream(file, std::ios::binary).read(reinterpret_cast<char*>(header.data()), header.size());
-    const auto number = [&](size_t at, size_t bytes) {
-        uintmax_t value = 0;
-        for (size_t i = at; i < at + bytes; ++i) value = value << 8 | header[i];
-        return value;
-    };
-    constexpr size_t pageSizeAt = 16, unusedAt = 20, pagesAt = 28;
-    return number(unusedAt, 1) > 0 || number(pageSizeAt, 2) * number(pagesAt, 4) < std::filesystem::file_size(file);
-}
-
-// Without its first page nothing of a file can be read. That of its copy says the same, but for how large the file is.
-std::set<std::string> RescueByPageOf(const std::string& copy, const std::string& damagedFile, sqlite3* target) {
-    constexpr size_t header = 100, pageSizeAt = 16, fileSizeAt = 28;
-    std::string page(header, '\0');
-    std::ifstream in(copy, std::ios::binary);
-    in.read(page.data(), header);
-    const auto byte = [&](size_t at) { return static_cast<size_t>(static_cast<unsigned char>(page[at])); };
-    page.resize(std::max(byte(pageSizeAt) << 8 | byte(pageSizeAt + 1), header));
-    in.read(page.data() + header, static_cast<std::streamsize>(page.size() - header));
-    page.replace(fileSizeAt, 4, 4, '\0');
-
-    const std::string whole = damagedFile + ".whole";
-    const auto clear = [&] {
-        for (const char* part : {"", "-wal", "-shm"}) std::filesystem::remove(whole + part);
-    };
-    clear();  // what a start that was cut short has left
-    try {
-        for (const char* part : {"", "-wal"}) {
-            if (std::filesystem::exists(damagedFile + part))
-                std::filesystem::copy_file(damagedFile + part, whole + part);
-        }
-        std::fstream(whole, std::ios::binary | std::ios::in | std::ios::out) << page;
-        const auto rescued = Rescue(whole, target);
-        clear();
-        return rescued;
-    } catch (const std::exception&) {
-        clear();
-        throw StoreError(nullptr, SQLITE_FULL);
-    }
 }
 
 // Where a link leads to, also when nothing is there: the log lies there, too.
@@ -431,11 +190,11 @@ bool Preferences::IsExchanged() const {
                                        SQLITE_OPEN_READONLY | SQLITE_OPEN_URI, nullptr);
     const std::unique_ptr<sqlite3, decltype(&sqlite3_close)> closing(alone, sqlite3_close);
     if (opened != SQLITE_OK) return false;
-    const Found seen[] = {ReadAnywhere(alone, changesKey), ReadAnywhere(alone, secondChangesKey)};
+    const Value seen[] = {ReadAnywhere(alone, changesKey), ReadAnywhere(alone, secondChangesKey)};
     // Before each copy the log is folded in, so the file has seen as much. A repaired one still needs its copy.
-    const bool isOwn = remembered.inFile != 0 ? std::ranges::count(seen, Found(remembered.inFile)) != 0
+    const bool isOwn = remembered.inFile != 0 ? std::ranges::count(seen, Value(remembered.inFile)) != 0
                                               : std::ranges::max(seen) >= GetOlder(changesKey) ||
-                                                    ReadAnywhere(alone, damageKey) != Found();
+                                                    ReadAnywhere(alone, damageKey) != Value();
     try {
         return !isOwn && IsSound(alone) && HoldsAnything(alone);
     } catch (const StoreError&) {
@@ -561,6 +320,28 @@ Preferences& Preferences::Current() {
 
 void Preferences::MakeCurrent() {
     current = this;
+}
+
+Preferences::Value Preferences::Read(sqlite3* database, const char* table, std::string_view key) {
+    Statement row(database, Select(table));
+    if (!row.Bind(1, key).Step()) return {};
+    if (row.Holds(SQLITE_INTEGER)) return row.Int();
+    if (row.Holds(SQLITE_FLOAT)) return row.Real();
+    if (row.Holds(SQLITE_TEXT)) return row.Text();
+    return {};
+}
+
+// Whichever table has it, as older versions of the game had only one, and whatever is damaged.
+Preferences::Value Preferences::ReadAnywhere(sqlite3* database, std::string_view key) {
+    Value found;
+    for (const char* table : tables) {
+        try {
+            if (found == Value()) found = Read(database, table, key);
+        } catch (const StoreError& error) {
+            log::Warning("{}", error.what());
+        }
+    }
+    return found;
 }
 
 Preferences::Value Preferences::Get(std::string_view key) const {

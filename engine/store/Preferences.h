@@ -78,6 +78,8 @@ private:
     // The first stands for none.
     using Value = std::variant<std::monostate, int, double, std::string>;
 
+    static Value Read(sqlite3* database, const char* table, std::string_view key);
+    static Value ReadAnywhere(sqlite3* database, std::string_view key);
     Value Get(std::string_view key) const;
     Value GetOlder(std::string_view key) const;
     void Set(std::string_view key, Value value);
