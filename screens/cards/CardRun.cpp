@@ -155,11 +155,8 @@ void CardRun::Tell() {
 }
 
 void CardRun::ShowPanel() {
-    if (showsFor_ > 0) {
-        // Who opened the menu meanwhile has that before him first.
-        if (!Stopped()) showsFor_ -= World::Current().clock.UnscaledDeltaTime();
-        return;
-    }
+    // Who opened the menu meanwhile has that before him first.
+    if (showsFor_ > 0 && (Stopped() || (showsFor_ -= World::Current().clock.UnscaledDeltaTime()) > 0)) return;
     if (!std::exchange(changed_, false)) return;
     const RunPanelKind* due = PanelDue(*run_);
     // One law may follow on another in the same panel, and land is chosen without one.

@@ -92,18 +92,27 @@ TEST_F(CardSceneTest, TheRewardCountsAsHeldInTheStoreThatFollows) {
 }
 
 TEST_F(CardSceneTest, WhatANewYearBringsWaitsUntilHisMenuIsClosed) {
-    GameManager& run = Begin(1);
-    run.year = run.setup.years;
-    run.cardsPlayed = 1;
-    run.Happen({.kind = cards::Happening::Kind::Year});
-    Pass(0.5);
-    auto& menu = CardRun::Instance().PanelOf<RunMenu>("MenuUI");
-    menu.Open();
-    Pass(3);
-    EXPECT_FALSE(game.world.Find("LastYearPanel"));
-    menu.Close();
-    Pass(1);
-    EXPECT_TRUE(game.world.Find("LastYearPanel"));
+    const auto lastYearShown = [&] { return game.world.Find("LastYearPanel") != nullptr; };
+    // In whichever frame he opens it, to the last one before the panel comes.
+    constexpr int early = 50;
+    for (int frames = early;; ++frames) {
+        GameManager& run = Begin(1);
+        run.year = run.setup.years;
+        run.cardsPlayed = 1;
+        run.Happen({.kind = cards::Happening::Kind::Year});
+        for (int i = 0; i < frames; ++i) Frame(0.02);
+        if (lastYearShown()) {
+            EXPECT_GT(frames, early);
+            break;
+        }
+        auto& menu = CardRun::Instance().PanelOf<RunMenu>("MenuUI");
+        menu.Open();
+        Pass(2);
+        EXPECT_FALSE(lastYearShown()) << frames;
+        menu.Close();
+        Pass(1);
+        ASSERT_TRUE(lastYearShown()) << frames;
+    }
 }
 
 TEST_F(CardSceneTest, LevelsAreCountedInSilenceWhereAllElseIsHeard) {
