@@ -23,6 +23,7 @@
 
 using namespace engine;
 using namespace RQFramework;
+using maze::HeroBattleState;
 
 namespace {
 
@@ -89,10 +90,13 @@ void FirstLessons::PointAtNext() {
         if (!ring && city) PointAt(step, city->position + Vec2{0, 2});
     } else if (step < GuideCtrl::OpenSlot) {
         if (ring) ring->Close();
+        // When his only hero has fallen, another one costs less than to call him again.
+        const KeyList* fresh = heroes.Row(FirstHero(HeroBattleState::WaitActivate));
+        const KeyList* hero = fresh ? fresh : heroes.Row(0);
         if (SceneObject* soldier = SoldierToCall())
             GuideCtrl::PointAt(step, *soldier);
-        else if (heroes.Count() > 0)
-            GuideCtrl::PointAt(step, *heroes.Row(0)->Get<SceneObject>("head"));
+        else if (hero)
+            GuideCtrl::PointAt(step, *hero->Get<SceneObject>("head"));
     } else if (step < GuideCtrl::SetOut) {
         const auto& slots = battle_->BaseArea->emptyBuildList;
         const auto free = std::ranges::find_if(slots, &maze::EmptyBuildC::Empty);
@@ -162,14 +166,14 @@ const SceneObject* FirstLessons::IdleHero() const {
     return portrait;
 }
 
-size_t FirstLessons::Leader() const {
+size_t FirstLessons::FirstHero(HeroBattleState state) const {
     const auto& heroes = battle_->orders->heroes;
-    const auto leader = std::ranges::find(heroes, maze::HeroBattleState::Normal, &maze::HeroOptUIItem::heroBattleState);
-    return static_cast<size_t>(leader - heroes.begin());
+    const auto first = std::ranges::find(heroes, state, &maze::HeroOptUIItem::heroBattleState);
+    return static_cast<size_t>(first - heroes.begin());
 }
 
 SceneObject* FirstLessons::SoldierToCall() const {
-    const KeyList* leader = Get<engine::RowList>("heroes").Row(Leader());
+    const KeyList* leader = Get<engine::RowList>("heroes").Row(FirstHero(HeroBattleState::Normal));
     const engine::RowList* kinds = leader ? leader->Get<engine::RowList>("kinds") : nullptr;
     if (!kinds || kinds->Count() == 0) return nullptr;
     return kinds->Owner().Active() ? &kinds->Row(0)->Owner() : &Get<SceneObject>("btnOpenHero");
@@ -179,7 +183,7 @@ bool FirstLessons::PointAtSoldiers() const {
     constexpr int enough = 4, price = 25;
     SceneObject* soldier = SoldierToCall();
     if (!soldier || battle_->data.ore < price ||
-        battle_->orders->heroes[Leader()].fightHeroData.curAliveSoldierNum() >= enough)
+        battle_->orders->heroes[FirstHero(HeroBattleState::Normal)].fightHeroData.curAliveSoldierNum() >= enough)
         return false;
     GuideCtrl::Point(*soldier, "再给他叫几个士兵");
     return true;

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "battle/maze/field/MiGongManager.h"
+#include "battle/maze/orders/HeroOptUIItem.h"
 #include "client/core/SubView.h"
 #include "screens/battle/field/WayMarks.h"
 
@@ -23,9 +24,9 @@ private:
     const maze::AreaC* NextGoal() const;
     // The portrait of a hero on the map, when none of them has anything to do.
     const engine::SceneObject* IdleHero() const;
-    // Who is on the map, by his place in the line-up; beyond it while nobody is.
-    size_t Leader() const;
-    // One of his, or what unfolds them. None without him.
+    // By his place in the line-up; beyond it when none stands so.
+    size_t FirstHero(maze::HeroBattleState state) const;
+    // One of a hero on the map, or what unfolds them. None while nobody is there.
     engine::SceneObject* SoldierToCall() const;
     // True when the finger shows him to call some: nobody shall go on alone.
     bool PointAtSoldiers() const;
