@@ -1,7 +1,7 @@
 // What lies on the card board: everybody and everything that a card puts there, in three levels, and the spells. One
 // line is one card; the tables call it by this name (Icon and Model of a card).
 import { roofBlue, tower } from './lib/buildings.mjs';
-import { black, crimson, leaf, person, sand, steel, weapons, white } from './lib/people.mjs';
+import { black, crimson, held, leaf, person, sand, steel, weapons, white } from './lib/people.mjs';
 import { blue, brown, draw, gold, green, grey, navy, orange, paint, place, purple, red, shade, teal } from './lib/pictures.mjs';
 
 const people = { 1: '#4a8ee0', 2: purple, 3: gold, 4: navy, 5: leaf };
@@ -25,14 +25,12 @@ function token(level, colour, wide = 56) {
 const dress = (clothes, level) => level === 1 ? clothes : level === 2 ? { ...clothes, back: clothes.back ?? 'cape', backColour: clothes.colour, trim: steel }
   : { ...clothes, wears: clothes.wears === 'robe' ? 'robe' : 'armour', trim: gold, hat: clothes.grand ?? 'plumed', hatColour: gold, back: clothes.back ?? 'cape', backColour: crimson };
 const unit = (race, head, clothes, item, x = 74, y = 52, size = 52) => ({ race, kind: 'unit', body: (level) =>
-  put(clothes ? person(head, dress(clothes, level)) : head, 16, 8, 98) + (item ? put(item, x, y, size) : '') + (clothes || level === 1 ? '' : put(level === 2 ? 'herb' : 'crown', 46, -2, 34)) });
+  put(clothes ? person(head, dress(clothes, level)) : head, 16, 8, 98) + (item ? put(held(item), x, y, size) : '') + (clothes || level === 1 ? '' : put(level === 2 ? 'herb' : 'crown', 46, -2, 34)) });
 
 // A building: things back to front, each from the level it appears at: [thing, x, y, size, options, level].
 const house = (race, ...things) => ({ race, kind: 'house', body: (level) => things.filter((thing) => (thing[5] ?? 1) <= level).map(([art, x, y, size, options]) => put(art, x, y, size, options)).join('') });
 const spell = (race, art, ...more) => ({ race, kind: 'spell', body: () => put(art, 18, 18, 92) + more.map((thing) => put(...thing)).join('') });
 
-// To the right, where a rider's weapon points.
-const turnedRound = (name) => () => `<g transform="matrix(-1 0 0 1 32 0)">${place(name, 0, 0, 32)}</g>`;
 const turret = (roof, seed = 7) => () => `<g transform="scale(.1)">${tower(160, 160, 110, 318, roof, seed)}</g>`;
 const castle = (race, main, options, left, right) => house(race, [left, -2, 62, 46, {}, 2], [right, 84, 62, 46, {}, 2], [main, 10, 0, 108, options], ['crown', 47, -10, 34, {}, 3]);
 
@@ -81,7 +79,7 @@ export const cards = {
   '2_moguta': house(5, ['mushroom', 14, 2, 100], ['mushroom', 2, 74, 38, {}, 2], ['mushroom', 88, 74, 38, {}, 3]),
   '2_jingxiang': spell(5, 'mirror', ['seedling', 70, 62, 48]),
   '2_jingling': unit(5, 'woman-blonde-hair-light', { colour: green, trim: white, hat: 'band', hatColour: leaf, ears: '#f6d3bd', back: 'wings', grand: 'crown' }, 'bow-and-arrow', 72, 48),
-  '2_mifeng': unit(5, turnedRound('boar')),
+  '2_mifeng': unit(5, () => place('boar', 0, 0, 32, { mirrored: true })), // looks where its rider's weapon points
   '2_tengman': house(5, ['potted-plant', 18, 14, 90], ['red-apple', 4, 70, 40], ['grapes', 84, 68, 42, {}, 2], ['cherries', 46, -4, 38, {}, 3]),
   '2_zhufu': spell(5, 'hatching-chick', ['red-heart', 76, 14, 40]),
   '2_yuejing': house(5, ['evergreen-tree', 0, 26, 74, {}, 2], ['evergreen-tree', 54, 26, 74, {}, 3], ['deciduous-tree', 20, 14, 88], ['crescent-moon', 74, -2, 40]),

@@ -8,12 +8,13 @@ import { black, bust, crimson, leaf, person, sand, steel, white } from './lib/pe
 
 const hero = (body, item, more) => ({ kind: 'hero', body, item, ...more });
 const soldier = (body, item, more) => ({ kind: 'soldier', body, item, scale: 0.8, ...more });
-const pet = (body, item) => ({ kind: 'hero', body, item, scale: 0.8 });
+const pet = (body, item, more) => ({ kind: 'hero', body, item, scale: 0.8, ...more });
 const monster = (body, item, more) => ({ kind: 'monster', body, item, scale: 0.9, ...more });
 const boss = (body, item, more) => ({ kind: 'boss', body, item, scale: 1.6, ...more });
 const king = (body, item, more) => ({ kind: 'king', body, item, scale: 1.2, ...more });
 
 const ice = '#7cc8f0';
+const mirrored = true; // the picture set draws it looking left, and on the board all look right
 
 // A hero, in all its jobs: the first in its own clothes; A and AA guard, in armour and a cape; B and BB strike, in the
 // other colours and with something on the back. Every name is a character of its own.
@@ -51,7 +52,7 @@ export default {
     courier: ['woman-red-hair-medium-light', { colour: teal, trim: orange, hat: 'cap', hatColour: orange, back: 'quiver', backColour: brown }, ['scroll', 42, 36, 46], oneRoad],
     mooGeneral: ['cow-face', { wears: 'armour', colour: red, trim: gold, hat: 'horned', hatColour: gold }, ['spear', 42, 46, 60]],
     sultan: ['man-wearing-turban-medium', { wears: 'robe', colour: teal, trim: gold, back: 'cape', backColour: purple }, ['sword', 42, 42, 58]],
-    silverMane: ['unicorn', { wears: 'armour', colour: steel, trim: purple, hat: none, back: 'cape', backColour: blue }, ['spear', 42, 48, 62]],
+    silverMane: ['unicorn', { mirrored, wears: 'armour', colour: steel, trim: purple, hat: none, back: 'cape', backColour: blue }, ['spear', 42, 48, 62]],
     ranger: ['man-red-hair-light', { colour: leaf, trim: brown, hat: 'cap', back: 'quiver' }, ['bow-and-arrow', 40, 40, 62]],
     slinger: ['boy-light', { colour: sand, trim: green, hat: 'bandana', hatColour: green }, ['beans', 42, 34, 40], oneRoad],
     spyglass: ['man-white-hair-medium', { colour: navy, trim: white, hat: 'bandana', hatColour: navy }, ['telescope', 42, 42, 54]],
@@ -61,7 +62,7 @@ export default {
     beeKnight: ['boy-medium-light', { wears: 'armour', colour: gold, trim: black, hat: 'helm', hatColour: gold, back: 'wings', backColour: ice }, ['honeybee', 42, 42, 40], oneRoad],
     eagleUncle: ['man-white-hair-medium-dark', { wears: 'fur', colour: brown, trim: white, hat: 'cap', hatColour: brown, back: 'wings', backColour: brown }, ['eagle', 42, 42, 48]],
     valkyrie: ['woman-blonde-hair-light', { wears: 'armour', colour: gold, trim: white, hat: 'horned', hatColour: steel, back: 'wings', backColour: blue }, ['musical-notes', 42, 48, 44]],
-    hiccup: ['dragon-face', { colour: green, trim: orange, back: 'wings', backColour: orange }, ['fire', 42, 44, 46]],
+    hiccup: ['dragon-face', { mirrored, colour: green, trim: orange, back: 'wings', backColour: orange }, ['fire', 42, 44, 46]],
     candle: ['boy-light', { wears: 'robe', colour: orange, trim: gold, hat: 'wizard', hatColour: orange }, ['candle', 42, 42, 50]],
     frost: ['woman-white-hair-medium-light', { wears: 'robe', colour: ice, trim: white, hat: 'crown', back: 'cape', backColour: blue }, ['snowflake', 42, 44, 46]],
     thunderElder: ['old-man-light', { wears: 'robe', colour: purple, trim: gold, hat: 'band', hatColour: gold }, ['high-voltage', 42, 46, 48]],
@@ -100,8 +101,8 @@ export default {
 
   // Portraits that a player can wear, beside those of the five kings
   kingPawn: king(person('boy-light', { colour: grey, trim: red, hat: 'crown' }), ['chess-pawn', 42, 34, 44]),
-  kingHorse: king(person('horse-face', { wears: 'armour', colour: brown, trim: gold, hat: 'crown' }), ['carousel-horse', 42, 34, 50]),
-  kingDragon: king(person('dragon-face', { wears: 'armour', colour: orange, trim: gold, hat: 'crown', back: 'wings', backColour: red }), ['fire', 42, 44, 46]),
+  kingHorse: king(person('horse-face', { mirrored, wears: 'armour', colour: brown, trim: gold, hat: 'crown' }), ['carousel-horse', 42, 34, 50]),
+  kingDragon: king(person('dragon-face', { mirrored, wears: 'armour', colour: orange, trim: gold, hat: 'crown', back: 'wings', backColour: red }), ['fire', 42, 44, 46]),
   kingGuard: king(person('owl', { wears: 'armour', colour: steel, trim: navy, hat: 'crown' }), ['shield', 38, 34, 54]),
   kingFar: king(person('person-beard-medium', { wears: 'fur', colour: teal, trim: sand, hat: 'crown', back: 'quiver', backColour: brown }), ['compass', 42, 36, 44]),
 
@@ -110,7 +111,7 @@ export default {
 
   // Followers
   petCat: pet('cat-face'), petOwl: pet('owl'), petFox: pet('fox'), petRobot: pet('robot'),
-  petPanda: pet('panda'), petUnicorn: pet('unicorn'), petTurtle: pet('turtle'), petPhoenix: pet('hatching-chick', ['fire', 42, 40, 36]),
+  petPanda: pet('panda'), petUnicorn: pet('unicorn', undefined, { mirrored }), petTurtle: pet('turtle', undefined, { mirrored }), petPhoenix: pet('hatching-chick', ['fire', 42, 40, 36]),
 
   // Soldiers
   militia: soldier(bust('man-farmer-medium-light'), undefined),
@@ -124,8 +125,8 @@ export default {
   lancer: soldier(person('woman-medium', { wears: 'armour', colour: teal, trim: gold, hat: 'plumed' }), ['spear', 44, 50, 70]),
   gunner: soldier(person('man-white-hair-medium', { colour: orange, trim: black, hat: 'bandana', hatColour: black }), ['bomb', 42, 26, 48]),
   wolf: soldier('wolf', undefined),
-  eagle: soldier('eagle', undefined),
-  mammoth: soldier('mammoth', undefined, { scale: 1.05 }),
+  eagle: soldier('eagle', undefined, { mirrored }),
+  mammoth: soldier('mammoth', undefined, { mirrored, scale: 1.05 }),
   imp: soldier('goblin', ['fire', 42, 40, 42]),
   ghost: soldier('ghost', undefined),
   hobbyScout: soldier(person('boy-light', { colour: green, trim: white, hat: 'cap', hatColour: red }), ['carousel-horse', 42, 32, 48]),
@@ -138,7 +139,7 @@ export default {
   hornGuard: soldier(person('ogre', { wears: 'armour', colour: crimson, trim: black, hat: 'horned', hatColour: black }), ['trident-emblem', 44, 46, 60]),
   walkingPine: soldier(person('evergreen-tree', { wears: 'fur', colour: brown, trim: leaf }), ['wood', 42, 28, 46], { scale: 0.9 }),
   miner: soldier(bust('man-construction-worker-light'), ['pick', 42, 42, 56]),
-  picker: soldier(bust('man-farmer-light'), ['basket', 38, 34, 50]),
+  picker: soldier(person('man-red-hair-light', { colour: green, trim: brown, hat: 'band', hatColour: brown }), ['basket', 38, 34, 50]),
   minerA: soldier(person('man-beard-light', { wears: 'armour', colour: orange, trim: steel, hat: 'helm', hatColour: steel }), ['pick', 42, 42, 56]),
   minerAA: soldier(person('man-beard-light', { wears: 'armour', colour: gold, trim: red, hat: 'plumed', hatColour: gold }), ['pick', 42, 42, 60]),
   pickerA: soldier(person('man-red-hair-light', { colour: green, trim: brown, hat: 'cap', hatColour: leaf, back: 'cape', backColour: brown }), ['basket', 38, 34, 50]),
@@ -152,7 +153,7 @@ export default {
     acornBoy: ['boy-medium', { colour: brown, trim: leaf, hat: 'cap', hatColour: leaf }, ['chestnut', 42, 34, 42]],
     lampKid: ['boy-light', { colour: navy, trim: gold, hat: 'hood', hatColour: navy }, ['diya-lamp', 42, 34, 46]],
     hamsterRider: ['hamster', { colour: red, trim: white, hat: 'helm', hatColour: steel }, ['wheel', 42, 28, 48]],
-    snowballer: ['girl-light', { wears: 'fur', colour: pink, trim: white, hat: 'cap', hatColour: pink }, ['snowflake', 42, 44, 42]],
+    snowballer: ['girl-light', { wears: 'fur', colour: pink, trim: white, hat: 'cap', hatColour: pink }, ['snowball', 42, 40, 42]],
     inkBottle: ['goblin', { colour: navy, trim: purple, hat: 'hood', hatColour: navy }, ['jar', 42, 28, 46]],
     sockPuppet: ['socks', { colour: red, trim: white }, ['sewing-needle', 44, 44, 50]],
     kettleDrummer: ['man-curly-hair-medium-dark', { colour: orange, trim: red, hat: 'band', hatColour: red }, ['drum', 42, 28, 50]],
@@ -166,9 +167,9 @@ export default {
     cannonSister: ['woman-blonde-hair-medium-light', { colour: red, trim: gold, hat: 'horned', hatColour: red }, ['popcorn', 42, 30, 50]],
     mossArcher: ['man-medium', { wears: 'fur', colour: leaf, trim: green, hat: 'hood', hatColour: leaf, back: 'quiver' }, ['bow-and-arrow', 40, 40, 60]],
     bellFlower: ['woman-light', { wears: 'robe', colour: leaf, trim: white, hat: 'crown' }, ['hyacinth', 42, 42, 50]],
-    stagLord: ['deer', { wears: 'armour', colour: green, trim: gold, back: 'cape', backColour: brown }, ['spear', 44, 48, 60]],
-    goatMonk: ['goat', { wears: 'robe', colour: orange, trim: brown }, ['prayer-beads', 40, 30, 46]],
-    parrotTrio: ['parrot', { colour: crimson, trim: gold }, ['speaking-head', 44, 42, 46]],
+    stagLord: ['deer', { mirrored, wears: 'armour', colour: green, trim: gold, back: 'cape', backColour: brown }, ['spear', 44, 48, 60]],
+    goatMonk: ['goat', { mirrored, wears: 'robe', colour: orange, trim: brown }, ['prayer-beads', 40, 30, 46]],
+    parrotTrio: ['parrot', { mirrored, colour: crimson, trim: gold }, ['speaking-head', 44, 42, 46]],
     sledDog: ['dog-face', { wears: 'fur', colour: blue, trim: white, hat: 'band', hatColour: red }, ['sled', 42, 26, 48]],
     sugarMage: ['woman-white-hair-light', { wears: 'robe', colour: pink, trim: white, hat: 'wizard', hatColour: pink }, ['lollipop', 44, 42, 52]],
     snowmanGuard: ['snowman', { wears: 'armour', colour: white, trim: ice }, ['carrot', 44, 42, 48]],
@@ -177,9 +178,9 @@ export default {
     clockGhost: ['mantelpiece-clock', { wears: 'robe', colour: brown, trim: gold }, ['key', 44, 40, 42]],
     oldPhoto: ['framed-picture', { wears: 'robe', colour: sand, trim: brown }, ['camera', 42, 30, 46]],
     lampKnight: ['man-white-hair-light', { wears: 'armour', colour: navy, trim: gold, hat: 'plumed', hatColour: gold, back: 'cape', backColour: red }, ['red-paper-lantern', 44, 42, 52]],
-    toyTrain: ['locomotive', { wears: 'armour', colour: red, trim: gold }, ['postal-horn', 42, 38, 46]],
+    toyTrain: ['locomotive', { mirrored, wears: 'armour', colour: red, trim: gold }, ['postal-horn', 42, 38, 46]],
     pineArcher: ['evergreen-tree', { colour: brown, trim: leaf, back: 'quiver' }, ['bow-and-arrow', 40, 40, 60]],
-    rhinoTank: ['rhinoceros', { wears: 'armour', colour: brown, trim: crimson }, ['couch-and-lamp', 42, 28, 48]],
+    rhinoTank: ['rhinoceros', { mirrored, wears: 'armour', colour: brown, trim: crimson }, ['couch-and-lamp', 42, 28, 48]],
     phoenixChick: ['hatching-chick', { colour: orange, trim: red, back: 'wings', backColour: orange }, ['feather', 44, 46, 50]],
     fridgeGolem: ['ice', { wears: 'armour', colour: ice, trim: white }, ['shaved-ice', 42, 30, 46]],
     contractDevil: ['smirking-face', { wears: 'robe', colour: crimson, trim: black, hat: 'horned', hatColour: crimson, skin: 300 }, ['scroll', 42, 34, 48]],
@@ -189,22 +190,22 @@ export default {
 
   // Monsters, captains and bosses by chapter. The tables name them in data/design/lists/monsters.mjs.
   lostPawn: monster(person('chess-pawn', { colour: grey, trim: white }), ['knife', 44, 42, 50]),
-  crumbRat: monster('rat', ['croissant', 42, 22, 36], { scale: 0.7 }),
-  slowSnail: monster('snail', undefined),
+  crumbRat: monster('rat', ['croissant', 42, 22, 36], { mirrored, scale: 0.7 }),
+  slowSnail: monster('snail', undefined, { mirrored }),
   cornGunner: monster(person('ear-of-corn', { colour: leaf, trim: gold }), ['popcorn', 42, 28, 46]),
-  sparrow: monster('bird', ['sheaf-of-rice', 42, 30, 38], { scale: 0.75 }),
-  runawayGoat: monster('goat', ['bell', 44, 30, 34]),
-  silentRooster: monster('rooster', ['muted-speaker', 48, 62, 34], { scale: 1.2 }),
+  sparrow: monster('bird', ['sheaf-of-rice', 42, 30, 38], { mirrored, scale: 0.75 }),
+  runawayGoat: monster('goat', ['bell', 44, 30, 34], { mirrored }),
+  silentRooster: monster('rooster', ['muted-speaker', 48, 62, 34], { mirrored, scale: 1.2 }),
   pocketBandit: monster(person('man-beard-medium', { colour: brown, trim: black, hat: 'bandana', hatColour: crimson }), ['money-bag', 42, 28, 46], { scale: 1.1 }),
   strawGeneral: boss(person('jack-o-lantern', { wears: 'fur', colour: sand, trim: gold, hat: 'plumed', hatColour: brown, back: 'cape', backColour: red }), ['sheaf-of-rice', 46, 44, 60]),
 
   wrongSpider: monster('spider', ['yarn', 44, 24, 38]),
   sneezeShroom: monster(person('brown-mushroom', { wears: 'robe', colour: sand, trim: brown }), ['dashing-away', 44, 42, 42]),
-  hugMeHedgehog: monster('hedgehog', ['rose', 44, 50, 36]),
-  blindBoar: monster('boar', ['glasses', 44, 58, 36]),
+  hugMeHedgehog: monster('hedgehog', ['rose', 50, 28, 36], { mirrored }),
+  blindBoar: monster('boar', ['glasses', 44, 58, 36], { mirrored }),
   herbWitch: monster(person('old-woman-light', { wears: 'robe', colour: black, trim: leaf, hat: 'wizard', skin: 90 }), ['herb', 44, 40, 50]),
   overtimeOwl: monster('owl', ['hot-beverage', 44, 26, 38]),
-  buzzSquad: monster('mosquito', undefined, { scale: 0.65 }),
+  buzzSquad: monster('mosquito', undefined, { mirrored, scale: 0.65 }),
   honeyCreditor: monster(person('bear', { colour: brown, trim: gold, hat: 'band', hatColour: black }), ['ledger', 42, 30, 48], { scale: 1.2 }),
   bridgeTroll: monster(bust('troll'), ['ticket', 44, 36, 42], { scale: 1.25 }),
   stumpKing: boss(person('wood', { wears: 'fur', colour: brown, trim: leaf, hat: 'crown', back: 'cape', backColour: green }), ['axe', 46, 42, 58]),
@@ -212,31 +213,31 @@ export default {
   clipScorpion: monster('scorpion', ['paperclip', 46, 44, 34]),
   dashLizard: monster('lizard', ['stopwatch', 44, 26, 36]),
   sandArcher: monster(person('man-wearing-turban-light', { colour: sand, trim: brown, back: 'quiver' }), ['bow-and-arrow', 40, 40, 60]),
-  lastDodo: monster('dodo', ['framed-picture', 44, 24, 38]),
-  twoHills: monster('two-hump-camel', ['backpack', 44, 34, 38], { scale: 1.1 }),
-  chantSnake: monster('snake', ['scroll', 42, 34, 46]),
+  lastDodo: monster('dodo', ['framed-picture', 44, 24, 38], { mirrored }),
+  twoHills: monster('two-hump-camel', ['backpack', 44, 34, 38], { mirrored, scale: 1.1 }),
+  chantSnake: monster('snake', ['scroll', 42, 34, 46], { mirrored }),
   pawnCrocodile: monster('crocodile', ['ring', 44, 34, 42], { scale: 1.2 }),
   sidewaysCrab: monster('crab', ['balance-scale', 46, 44, 46], { scale: 1.2 }),
   hourglassLord: boss(person('hourglass-not-done', { wears: 'robe', colour: sand, trim: purple, hat: 'crown', back: 'cape', backColour: purple }), ['staff', 46, 48, 64]),
 
   stubbornSnowman: monster('snowman', ['closed-umbrella', 46, 40, 42]),
-  snowThrower: monster(person('boy-medium-light', { wears: 'fur', colour: ice, trim: white, hat: 'band', hatColour: red }), ['snowflake', 44, 46, 42]),
+  snowThrower: monster(person('boy-medium-light', { wears: 'fur', colour: ice, trim: white, hat: 'band', hatColour: red }), ['snowball', 44, 40, 42]),
   bellyPenguin: monster('penguin', ['sled', 42, 18, 42]),
   soupAunt: monster(person('old-woman-medium-light', { colour: red, trim: white, hat: 'bandana', hatColour: white }), ['pot-of-food', 42, 28, 50]),
   napBear: monster('polar-bear', ['zzz', 46, 70, 36], { scale: 1.1 }),
   frostBat: monster('bat', ['ice', 42, 22, 34], { hue: 160 }),
-  woollyElder: monster('mammoth', ['scarf', 42, 34, 40], { scale: 1.3 }),
-  sleighMoose: monster(person('moose', { wears: 'fur', colour: red, trim: white }), ['wrapped-gift', 42, 28, 46], { scale: 1.2 }),
+  woollyElder: monster('mammoth', ['scarf', 42, 34, 40], { mirrored, scale: 1.3 }),
+  sleighMoose: monster(person('moose', { mirrored, wears: 'fur', colour: red, trim: white }), ['wrapped-gift', 42, 28, 46], { scale: 1.2 }),
   sundaeQueen: boss(person('woman-white-hair-light', { wears: 'robe', colour: pink, trim: white, hat: 'crown', back: 'cape', backColour: ice }), ['soft-ice-cream', 46, 42, 60]),
 
   sharpPencil: monster(person('pencil', { wears: 'armour', colour: gold, trim: pink }), ['spear', 44, 50, 66]),
   blotImp: monster('goblin', ['droplet', 42, 40, 36], { scale: 0.7, hue: 240 }),
   inkFrog: monster('frog', ['black-nib', 44, 36, 40]),
-  paperCrane: monster('dove', ['memo', 42, 26, 36], { bright: 1.1, vivid: 0.3 }),
+  paperCrane: monster('dove', ['memo', 42, 26, 36], { mirrored, bright: 1.1, vivid: 0.3 }),
   eraserGhoul: monster(person('soap', { colour: pink, trim: white }), ['sponge', 42, 30, 44]),
   dripJelly: monster('jellyfish', undefined),
-  pufferPostman: monster('blowfish', ['envelope', 44, 30, 40], { scale: 1.2 }),
-  sharkEditor: monster('shark', ['crayon', 44, 42, 50], { scale: 1.2 }),
+  pufferPostman: monster('blowfish', ['envelope', 44, 30, 40], { mirrored, scale: 1.2 }),
+  sharkEditor: monster('shark', ['crayon', 44, 42, 50], { mirrored, scale: 1.2 }),
   eightEditor: boss('octopus', ['fountain-pen', 50, 44, 56]),
 
   candleTrooper: monster(person('candle', { colour: white, trim: orange }), ['fire', 44, 42, 40]),
@@ -245,19 +246,19 @@ export default {
   cinderMoth: monster('butterfly', ['fire', 42, 30, 34], { hue: 200 }),
   coalBeetle: monster('beetle', ['rock', 44, 20, 38]),
   emberWarlock: monster(person('skull', { wears: 'robe', colour: crimson, trim: orange, hat: 'hood', hatColour: black }), ['fire', 44, 42, 46]),
-  matchboxRex: monster('t-rex', ['package', 46, 24, 44], { scale: 1.3 }),
-  stoveOx: monster('ox', ['cooking', 42, 32, 50], { scale: 1.25 }),
-  hiccupDragon: boss('dragon', ['fire', 50, 52, 50]),
+  matchboxRex: monster('t-rex', ['package', 46, 24, 44], { mirrored, scale: 1.3 }),
+  stoveOx: monster('ox', ['cooking', 42, 32, 50], { mirrored, scale: 1.25 }),
+  hiccupDragon: boss('dragon', ['fire', 50, 52, 50], { mirrored }),
 
   clockworkGuard: monster(person('robot', { wears: 'armour', colour: steel, trim: blue }), ['shield', 38, 34, 52]),
   rollingNut: monster('nut-and-bolt', undefined, { scale: 0.8 }),
-  bambooCopter: monster('helicopter', undefined, { scale: 0.85 }),
+  bambooCopter: monster('helicopter', undefined, { mirrored, scale: 0.85 }),
   bulbDoctor: monster(person('light-bulb', { wears: 'robe', colour: white, trim: blue }), ['electric-plug', 44, 40, 46]),
   grumpyMagnet: monster(person('magnet', { colour: red, trim: steel }), ['paperclip', 44, 34, 38]),
   wrenchNurse: monster(person('woman-red-hair-medium-light', { wears: 'robe', colour: white, trim: red, hat: 'hood', hatColour: white }), ['wrench', 44, 42, 52]),
   scissorCrab: monster('crab', ['scissors', 46, 46, 50], { hue: 190 }),
-  lateTrain: monster('locomotive', ['stopwatch', 48, 60, 38], { scale: 1.3 }),
-  drumGorilla: monster('gorilla', ['drum', 44, 24, 50], { scale: 1.25 }),
+  lateTrain: monster('locomotive', ['stopwatch', 48, 60, 38], { mirrored, scale: 1.3 }),
+  drumGorilla: monster('gorilla', ['drum', 44, 24, 50], { mirrored, scale: 1.25 }),
   clockworkGiant: boss(person('robot', { wears: 'armour', colour: gold, trim: crimson, hat: 'crown', back: 'cape', backColour: navy }), ['gear', 46, 36, 58]),
 
   namelessGhost: monster('ghost', ['red-question-mark', 44, 60, 34]),
@@ -272,7 +273,7 @@ export default {
   lidKing: boss(person('chess-pawn', { wears: 'armour', colour: brown, trim: gold, hat: 'crooked', back: 'cape', backColour: crimson }), ['old-key', 46, 42, 60]),
 
   // Those of copies, events and raids
-  piggyBank: monster('pig', ['coin', 44, 62, 34]),
+  piggyBank: monster('pig', ['coin', 0, 86, 30], { mirrored }),
   coinMimic: monster(person('money-bag', { colour: brown, trim: gold }), ['running-shoe', 42, 20, 40]),
   bankerPig: boss(person('pig-face', { wears: 'robe', colour: pink, trim: gold, hat: 'crown' }), ['money-bag', 46, 30, 56]),
   bitingBook: monster(person('orange-book', { colour: orange, trim: white }), ['pencil', 42, 38, 48]),
@@ -284,9 +285,9 @@ export default {
   redPacket: monster(person('red-envelope', { colour: red, trim: gold }), ['coin', 42, 32, 38], { scale: 0.7 }),
   yearBeast: boss(person('lion', { wears: 'fur', colour: red, trim: gold, back: 'cape', backColour: orange }), ['firecracker', 46, 42, 52]),
   slideCub: monster('polar-bear', ['sled', 42, 18, 42], { scale: 0.75 }),
-  snowMonster: boss('gorilla', ['ice', 46, 28, 52], { bright: 1.9, vivid: 0.5, hue: 190 }),
+  snowMonster: boss('gorilla', ['ice', 46, 28, 52], { mirrored, bright: 1.9, vivid: 0.5, hue: 190 }),
   sweepGiant: boss(person('tornado', { wears: 'armour', colour: grey, trim: red }), ['broom', 48, 48, 70]),
-  shelfWhale: boss('spouting-whale', ['books', 48, 24, 52]),
+  shelfWhale: boss('spouting-whale', ['books', 48, 24, 52], { mirrored }),
   windowPhoenix: boss('phoenix-bird', ['window', 50, 26, 48]),
 
   // Kings of the five peoples: the lamp-lit castle, the spilled ink, the golden scale, the star tower, the green moss

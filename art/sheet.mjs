@@ -18,7 +18,7 @@ async function puppets() {
     const body = bones.map((bone) => {
       const parent = places[bone.parent] ?? { x: size / 2, y: size - 26, scale: 1 };
       const place = places[bone.name] = { x: parent.x + bone.at[0] * parent.scale, y: parent.y - bone.at[1] * parent.scale, scale: parent.scale * (bone.scale ?? 1) };
-      if (!bone.sprite) return '';
+      if (!bone.sprite?.startsWith('Pieces[')) return ''; // a card's piece gets its picture from the game
       const sprite = sprites[bone.sprite.slice('Pieces['.length, -1)], [px, py] = sprite.pivot ?? [0.5, 0.5];
       return picture(sprite, place.x - px * sprite.w * place.scale, place.y - (1 - py) * sprite.h * place.scale, place.scale);
     }).join('');

@@ -1,7 +1,7 @@
 // Bodies, items and discs that the pieces on the board are put together from.
 import characters from '../characters.mjs';
 import { blue, draw, emoji, gold, green, grey, paint, red, shade } from '../lib/pictures.mjs';
-import { weapons } from '../lib/people.mjs';
+import { held } from '../lib/people.mjs';
 import { figure } from '../lib/portraits.mjs';
 
 const closeLook = 1.5; // pixels a unit: the camera comes near
@@ -19,7 +19,7 @@ function token(colour) {
 
 const bodies = Object.entries(characters).map(([name, character]) =>
   [name, figure(character, { size: 120, pivot: [0.5, 0.03], pixels: character.kind === 'boss' ? 2.2 : closeLook })]);
-const items = Object.values(characters).filter(({ item }) => item).map(({ item: [art] }) => [`item-${art}`, emoji(weapons[art] ?? art, { size: 64, pixels: closeLook })]);
+const items = Object.values(characters).filter(({ item }) => item).map(({ item: [art] }) => [`item-${art}`, emoji(held(art), { size: 64, pixels: closeLook })]);
 
 export default {
   discBlue: token(blue), discRed: token(red), discGrey: token(grey), discGold: token(gold), discGreen: token(green),

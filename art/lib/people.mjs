@@ -84,14 +84,16 @@ const rounded = (body) => `<clipPath id="bust"><path d="M-4-4H36V28.6Q16 35.2-4 
 export const bust = (name) => () => rounded(place(name, 0, 0.6, 32));
 
 // wears: tunic armour robe fur; hat: helm plumed horned hood wizard crown crooked band bandana cap; back: cape quiver wings blade.
-// skin turns the head's colours by so many degrees (90 makes an orc), ears are pointed and in the colour given.
-export function person(head, { wears = 'tunic', colour = steel, trim = gold, hat, hatColour = colour, back, backColour = trim, skin = 0, ears } = {}) {
+// skin turns the head's colours by so many degrees (90 makes an orc), ears are pointed and in the colour given, mirrored
+// is the head alone.
+export function person(head, { mirrored, wears = 'tunic', colour = steel, trim = gold, hat, hatColour = colour, back, backColour = trim, skin = 0, ears } = {}) {
   const pointed = ears ? `<path d="M8.5 9Q3 7.5 .8 4.500Q1.5 12 8.5 14.500zM23.5 9Q29 7.5 31.2 4.500Q30.5 12 23.5 14.500z" fill="${ears}" ${line(ears)}/>` : '';
   return () => rounded(`<g transform="translate(16 32) scale(.93) translate(-16 -32)">${back ? backs[back](backColour) : ''}${clothes[wears](colour, trim)}${pointed}
-    ${place(head, 6.2, 1.7, 19.6, { hue: skin })}${hat ? hats[hat](hatColour, trim) : ''}</g>`);
+    ${place(head, 6.2, 1.7, 19.6, { mirrored, hue: skin })}${hat ? hats[hat](hatColour, trim) : ''}</g>`);
 }
 
-// Weapons held upright, in a box of 32 by 32; any emoji can be held too.
+// Weapons held upright, in a box of 32 by 32; any emoji can be held too. What is thrown stands in
+// battle/maze/skills/Shots.cpp, too.
 const blade = (tip, width, guard) => `<path d="M16 ${tip}l${width} 3.500V21H${16 - width}V${tip + 3.5}z" fill="#e6edf7" stroke="#46506a" stroke-width=".8" stroke-linejoin="round"/>
   <path d="M16 ${tip + 1}V21" stroke="#a9b6cc" stroke-width=".8"/><path d="M${16 - guard} 21.500H${16 + guard}" stroke="#8a5a14" stroke-width="3.6" stroke-linecap="round"/>
   <path d="M${16 - guard} 21.300H${16 + guard}" stroke="#f7bd3e" stroke-width="2.2" stroke-linecap="round"/><path d="M16 23.500V28" stroke="#6b3f1c" stroke-width="2.6" stroke-linecap="round"/><circle cx="16" cy="29.3" r="1.7" fill="#f7bd3e" stroke="#8a5a14" stroke-width=".6"/>`;
@@ -104,7 +106,20 @@ export const weapons = {
   spear: () => tilted(12, `${shaft(6)}<path d="M16-.5L19 6L16 9.500L13 6z" fill="#e6edf7" stroke="#46506a" stroke-width=".8" stroke-linejoin="round"/><path d="M13.8 10.500H18.2" stroke="#d94b3d" stroke-width="2" stroke-linecap="round"/>`),
   staff: () => tilted(10, `${shaft(8)}<path d="M12 8Q10 2 16 1.500Q22 2 20 8" fill="none" stroke="#8a5a14" stroke-width="2" stroke-linecap="round"/><circle cx="16" cy="5.5" r="3.2" fill="#6fd0ff" stroke="#2a6fb0" stroke-width=".7"/><circle cx="15" cy="4.5" r="1" fill="#fff"/>`),
   mace: () => tilted(22, `${shaft(10)}<path d="M16-.5l2 2.500l3.3-.6l-.5 3.300l2.7 2l-2.7 2l.5 3.300l-3.3-.6l-2 2.500l-2-2.500l-3.3.6l.5-3.300l-2.7-2l2.7-2l-.5-3.300l3.3.6z" fill="#aab6ca" stroke="#46506a" stroke-width=".8" stroke-linejoin="round"/><circle cx="15" cy="5.5" r="1.6" fill="#fff" opacity=".7"/>`),
+  snowball: () => {
+    const [d, f] = paint('#ffffff', '#e4f1fb', '#a8cbe6');
+    return `<defs>${d}</defs><circle cx="16" cy="16" r="12" fill="${f}" stroke="#6f9cc0" stroke-width=".8"/><g fill="#9cc3e0" opacity=".7"><circle cx="20" cy="20" r="1.6"/><circle cx="12" cy="19" r="1.1"/><circle cx="17" cy="12" r="1.1"/></g>`;
+  },
 };
+
+// His hand is at the thing's lower left. Here the picture set draws the grip elsewhere, or an animal that looks at him.
+const heldMirrored = ['hammer', 'axe', 'pick', 'cooking', 'lollipop', 'kite', 'telescope', 'teapot', 'sled', 'carousel-horse', 'eagle', 'honeybee'];
+const heldUpsideDown = ['broom', 'dagger', 'fountain-pen', 'black-nib', 'pencil', 'crayon', 'paintbrush', 'sewing-needle', 'key', 'old-key', 'carrot'];
+// What somebody holds, by its name: a weapon from above or an emoji.
+export function held(name) {
+  const options = { mirrored: heldMirrored.includes(name), turn: heldUpsideDown.includes(name) ? 180 : 0 };
+  return weapons[name] ?? (() => place(name, 0, 0, 32, options));
+}
 
 // Clothes and hats by themselves, as they lie in the bag.
 export const garment = (wears, colour, trim = gold) => () => `<g transform="translate(16 16) scale(1.12) translate(-16 -26)">${clothes[wears](colour, trim)}</g>`;

@@ -87,9 +87,9 @@ export function icon(recipe, size = 128) {
   return { w: size, h: size, body: () => `<g transform="translate(${(size - w * scale) / 2} ${(size - h * scale) / 2}) scale(${scale})">${bodyOf(recipe)}</g>` };
 }
 
-// One picture of a set inside a drawing, as a box of `size` at x, y. Options: turn (degrees), hue (degrees
+// One picture of a set inside a drawing, as a box of `size` at x, y. Options: turn (degrees), mirrored, hue (degrees
 // on the colour wheel), bright, vivid (1 is as it comes), fill (glyphs only).
-export function place(name, x, y, size, { set = 'emoji', turn = 0, hue = 0, bright = 1, vivid = 1, fill = cream } = {}) {
+export function place(name, x, y, size, { set = 'emoji', turn = 0, mirrored = false, hue = 0, bright = 1, vivid = 1, fill = cream } = {}) {
   const box = set === 'emoji' ? 32 : 512;
   let body = withOwnIds(find(set, name));
   if (set === 'glyph') body = `<g color="${fill}">${body}</g>`;
@@ -101,7 +101,7 @@ export function place(name, x, y, size, { set = 'emoji', turn = 0, hue = 0, brig
       </filter><g filter="url(#${id})"><path d="M0 0h${box}v${box}h-${box}z" fill="none"/>${body}</g>`;
   }
   const scale = size / box, half = size / 2;
-  return `<g transform="translate(${x + half} ${y + half}) rotate(${turn}) scale(${scale}) translate(${-box / 2} ${-box / 2})">${body}</g>`;
+  return `<g transform="translate(${x + half} ${y + half}) rotate(${turn}) scale(${mirrored ? -scale : scale} ${scale}) translate(${-box / 2} ${-box / 2})">${body}</g>`;
 }
 
 // An emoji as a sprite, 128 units unless said otherwise; in its place may stand a function that draws in a box of
