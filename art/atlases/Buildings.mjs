@@ -36,11 +36,13 @@ function city(roof, towers) {
     <path d="M118 298V248a32 32 0 0 1 64 0V298z" fill="#fff4de"/><path d="M126 298V250a24 24 0 0 1 48 0V298z" fill="#8a5a2c"/><path d="M142 230V298M158 230V298" stroke="#5a3617" stroke-width="3"/></g>`, standing);
 }
 
-function pile(art, full, options) { // resources that are dug away: idle1 full .. idle4 empty
-  return [1, 2, 3, 4].map((stage) => draw(150, 130, `${shadow(150, 130)}${full.slice(0, 5 - stage).map(([x, y, size]) => place(art, x - size / 2, y - size, size, options)).join('')}`, standing));
-}
 const numbered = (name, list) => Object.fromEntries(list.map((recipe, i) => [`${name}${i + 1}`, recipe]));
 const heap = [[74, 84, 70], [42, 112, 62], [108, 114, 66], [76, 124, 58]];
+// A vein of gold as it is dug away, from the top.
+const vein = heap.map((_, gone) => {
+  const all = (make) => heap.slice(gone).map(make).join('');
+  return draw(150, 130, `${shadow(150, 130)}${all(([x, y, size]) => place('rock', x - size / 2, y - size, size))}${all(([x, y, size]) => place('coin', x - size * 0.2, y - size * 0.62, size * 0.42))}`, standing);
+});
 
 export default {
   BaseCity: city(roofBlue, 2),
@@ -67,12 +69,12 @@ export default {
   ...grow('Tower_Crit', spire(red, 'collision')),
   ...grow('Tower_Mirror', spire(pink, 'mirror')),
   ...numbered('FruitTree', [4, 3, 2, 0].map((fruits) => draw(150, 170, `${shadow(150, 170, 0.3)}${place('deciduous-tree', 0, 10, 150)}${[[52, 52], [92, 46], [72, 78], [104, 82]].slice(0, fruits).map(([x, y]) => `<g transform="translate(${x - 17} ${y - 17}) scale(.36)">${cluster()}</g>`).join('')}`, standing))),
-  ...numbered('GoldMineral', pile('rock', heap).map((one, i) => ({ ...one, body: one.body + heap.slice(0, 4 - i).map(([x, y, size]) => place('coin', x - size * 0.2, y - size * 0.62, size * 0.42)).join('') }))),
+  ...numbered('GoldMineral', vein),
   normalBuildPoint: draw(130, 84, (() => {
     const [d, f] = paint('#f4e2b4', '#d6b97c');
     return `<defs>${d}</defs><ellipse cx="65" cy="45" rx="62" ry="36" fill="#7a5a2c" opacity=".5"/><ellipse cx="65" cy="40" rx="60" ry="35" fill="${f}"/><ellipse cx="65" cy="40" rx="48" ry="27" fill="none" stroke="#fff8e0" stroke-width="4" stroke-dasharray="12 8"/>${place('hammer', 43, 15, 46)}`;
   })(), { pixels: 1.25 }),
-  scaffold: draw(160, 150, `${shadow(160, 150)}<g stroke="#8a5a2c" stroke-width="9" stroke-linecap="round"><path d="M30 138V34M130 138V34M80 138V24"/><path d="M22 98H138M22 54H138" stroke="#b98046"/><path d="M30 98L80 54L130 98" stroke="#a06c38" stroke-width="6"/></g>${place('brick', 44, 92, 50)}${place('hammer', 84, 86, 48)}`, standing),
+  scaffold: draw(160, 150, `${shadow(160, 150)}<g fill="none" stroke="#8a5a2c" stroke-width="9" stroke-linecap="round"><path d="M30 138V34M130 138V34M80 138V24"/><path d="M22 98H138M22 54H138" stroke="#b98046"/><path d="M30 98L80 54L130 98" stroke="#a06c38" stroke-width="6"/></g>${place('brick', 44, 92, 50)}${place('hammer', 84, 86, 48)}`, standing),
   ...chests(),
   flagBlue: flag('#3b82e0'), flagRed: flag('#e4544a'), flagGrey: flag(neutral),
 };
