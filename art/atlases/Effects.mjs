@@ -1,5 +1,6 @@
 // The little pictures that particles are; white ones take the colour of their effect.
 import { across } from '../lib/buildings.mjs';
+import { weapons } from '../lib/people.mjs';
 import { blur, draw, emoji, glow, glyph, paint } from '../lib/pictures.mjs';
 
 const [softDef, soft] = glow([0, '#fff', 1], [0.4, '#fff', 0.55], [1, '#fff', 0]);
@@ -39,5 +40,10 @@ export default {
   })()),
   rock: emoji('rock', { size: 64 }),
   bomb: emoji('bomb', { size: 64 }),
+  beans: emoji('beans', { size: 40 }),
+  acorn: emoji('chestnut', { size: 40 }),
+  snowball: emoji(weapons.snowball, { size: 44 }),
+  yarn: emoji('yarn', { size: 48 }),
+  popcorn: draw(36, 36, '<g fill="#fff3c4" stroke="#c98f2c" stroke-width="2"><circle cx="11" cy="14" r="8"/><circle cx="24" cy="11" r="8"/><circle cx="26" cy="24" r="8"/><circle cx="13" cy="26" r="7"/></g><circle cx="18" cy="18" r="7" fill="#ffd76a"/>'),
   target: glyph('crosshair', '#ffffff', { size: 96 }),
 };

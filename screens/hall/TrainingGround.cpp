@@ -52,7 +52,7 @@ void TrainingGround::ShowXunLian() {
         const auto* soldier = ConfigManager::Instance().GetCreature(troops_[i]);
         if (!soldier) continue;
         const auto& [places, target] = squads[i];
-        const std::string shot = soldier->Range > 400 ? maze::ShotOf(soldier->Career) : "";
+        const std::string shot = soldier->Range > 400 ? maze::ShotOf(soldier->Icon, soldier->Career) : "";
         RectTransform::Of(*Assets::Current().Instantiate("TrainingTarget", &Owner()))->SetAnchoredPosition(target);
         const bool great = soldier->Quality >= greatFrom;
         const float size = great ? 0.6f + 0.03f * static_cast<float>(soldier->Quality - 5) : 0.5f;

@@ -384,6 +384,20 @@ TEST_F(KnownSkillsTest, WhatFliesFitsTheSkill) {
 }
 
 // A skill's art can say how it works; each row here is one that strikes somebody of those around.
+TEST(ShotsTest, AnArcherWithoutABowThrowsWhatHeHolds) {
+    constexpr int archer = 3, mage = 5;
+    EXPECT_STREQ(ShotOf("ranger", archer), "arrow");
+    EXPECT_STREQ(ShotOf("slingerA", archer), "beans");
+    EXPECT_STREQ(ShotOf("gunner", archer), "bomb");
+    EXPECT_STREQ(ShotOf("acornBoyAA", archer), "acorn");
+    EXPECT_STREQ(ShotOf("snowballer", archer), "snowball");
+    EXPECT_STREQ(ShotOf("snowThrower", archer), "snowball");
+    EXPECT_STREQ(ShotOf("cornGunner", archer), "popcorn");
+    EXPECT_STREQ(ShotOf("wrongSpider", archer), "yarn");
+    EXPECT_STREQ(ShotOf("frostBB", mage), "shard");
+    EXPECT_STREQ(ShotOf("candle", mage), "fireball");
+}
+
 TEST_F(KnownSkillsTest, SkillsOfASpecialArtWorkInTheirOwnWay) {
     struct Case {
         const char* art;

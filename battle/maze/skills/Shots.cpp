@@ -1,5 +1,6 @@
 #include "battle/maze/skills/Shots.h"
 
+#include <algorithm>
 #include <string_view>
 #include <utility>
 
@@ -9,13 +10,18 @@
 #include "battle/maze/skills/DiLeiControl.h"
 #include "battle/maze/skills/SkillArea.h"
 #include "battle/maze/units/UnitC.h"
+#include "engine/anim/PuppetModel.h"
 #include "engine/base/Numbers.h"
 
 namespace maze {
 
 namespace {
 
-// The pictures of what is in flight, by career and by element; for skills without one see ShotOfSkill.
+// The pictures of what is in flight. Who holds one of the first throws it; of all others their career tells.
+constexpr std::pair<std::string_view, const char*> thrown[] = {
+    {"Pieces[item-beans]", "beans"},     {"Pieces[item-bomb]", "bomb"},         {"Pieces[item-chestnut]", "acorn"},
+    {"Pieces[item-popcorn]", "popcorn"}, {"Pieces[item-snowball]", "snowball"}, {"Pieces[item-snowflake]", "shard"},
+    {"Pieces[item-yarn]", "yarn"}};
 constexpr const char* careerShots[] = {"rock", "rock", "rock", "arrow", "leaf", "fireball", "star", "bomb", "rock"};
 constexpr const char* elementShots[] = {"", "fireball", "shard", "rock", "spark", "spark", "star"};
 constexpr const char* elementSounds[] = {"magic", "fire", "ice", "explosion", "thunder", "heal", "magic"};
@@ -44,12 +50,19 @@ const char* ShotOfSkill(const config::Skills& skill, const StatusC& caster) {
     if (Elementala(skill.MagicSys) != Elementala::Normal) return elementShots[skill.MagicSys];
     constexpr int armsLength = 5, archer = 3;
     if (skill.Range > 0 && skill.Range <= armsLength) return "";
-    return caster.UnitC_ && caster.UnitC_->CareerId == archer ? "arrow" : "swing";
+    return caster.UnitC_ && caster.UnitC_->CareerId == archer ? ShotOf(caster.UnitC_->art, archer) : "swing";
 }
 
 }  // namespace
 
-const char* ShotOf(int career) {
+const char* ShotOf(std::string_view puppet, int career) {
+    const engine::PuppetModelPtr model = engine::FindPuppetModel(puppet);
+    const int item = model ? model->FindBone("item") : -1;
+    if (item >= 0) {
+        const auto* const shot =
+            std::ranges::find(thrown, model->bones[item].sprite, [](const auto& it) { return it.first; });
+        if (shot != std::end(thrown)) return shot->second;
+    }
     const auto place = static_cast<size_t>(career);
     return place < std::size(careerShots) ? careerShots[place] : "rock";
 }
@@ -61,7 +74,7 @@ Shot& Shoot(const UnitC& unit) {
         blow.flight.atOnce = true;
         return blow;
     }
-    return battle.Add<Shot>(ShotOf(unit.CareerId), unit.position);
+    return battle.Add<Shot>(ShotOf(unit.art, unit.CareerId), unit.position);
 }
 
 int SkillPower(const config::Skills& skill, const StatusC& caster) {

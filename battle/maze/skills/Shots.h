@@ -1,14 +1,16 @@
 // How blows and arrows get from a fighter to his enemy: a sword is there at once and unseen, an arrow or a spark flies.
 #pragma once
 
+#include <string_view>
+
 #include "battle/maze/skills/Shot.h"
 
 namespace maze {
 
 class UnitC;
 
-// The picture of what flies when somebody of this career shoots.
-const char* ShotOf(int career);
+// The picture of what flies when somebody who looks so shoots.
+const char* ShotOf(std::string_view puppet, int career);
 
 // One of his normal attacks, which still has to be told whom it is for.
 Shot& Shoot(const UnitC& unit);
