@@ -50,8 +50,8 @@ constexpr float skyEnd = 1500;
 
 // Where they stand, the king first, whom nobody hides; nor do they stand behind the stage's card, or before a name.
 // From the middle of the lower edge.
-constexpr Vec2 homes[] = {{0, 290},    {-165, 236}, {190, 240},  {-320, 226}, {350, 346},
-                          {-520, 226}, {-700, 226}, {-240, 346}, {-840, 236}};
+constexpr Vec2 homes[] = {{0, 290},    {-165, 236}, {190, 240}, {-320, 226}, {350, 346},
+                          {-520, 226}, {-700, 226}, {470, 332}, {-840, 236}};
 // Places near enough to the lawn for somebody to stand before their names.
 constexpr const char* named[] = {"smithy", "mercenaries", "camp", "skyTower", "arena"};
 
@@ -254,7 +254,6 @@ void GameHall::MoveIn() {
     auto people = Household(night_);
     if (people == people_) return;
     people_ = std::move(people);
-    changed_ = true;
     SceneObject& lawn = Get<SceneObject>("residents");
     lawn.DestroyChildren();
     Get<SceneObject>("bubble").SetActive(false);
@@ -330,8 +329,10 @@ bool GameHall::HidesName(Vec2 feet) const {
 }
 
 void GameHall::Update() {
-    // Behind a window nobody sees the hall move, and painting it is half the work of a picture.
-    Canvas::Of(Owner())->still = UIModuleController::Instance().AnyWindow() && !std::exchange(changed_, false);
+    // Behind a window nobody sees the hall move, and painting it is half the work of a picture. Whoever has just moved
+    // in lands first; all do at once.
+    const bool landing = king_ && king_->Landing();
+    Canvas::Of(Owner())->still = UIModuleController::Instance().AnyWindow() && !landing;
     const float seconds = World::Current().clock.UnscaledDeltaTime();
     DriftSky(seconds);
     Flutter(seconds);

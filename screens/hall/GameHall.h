@@ -50,7 +50,6 @@ private:
     float dragged_ = 0;
     float fluttered_ = 0;
     bool night_ = false;  // as the hall shows it, so that what is said fits what is seen
-    bool changed_ = false;
     bool endingWaits_ = false;
     engine::Ref<Resident> king_, speaker_;
     engine::Tween silence_;

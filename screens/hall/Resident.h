@@ -25,6 +25,8 @@ public:
 
     void MoveIn(Person person, engine::Vec2 place, Say say, Blocks blocks);
     void Tapped();
+    // He comes from above, as a hand sets a piece down.
+    bool Landing() const { return piece_->CurrentClip() == "born"; }
 
     engine::RectTransform& Place() const { return *engine::RectTransform::Of(Owner()); }
     // How large he looks at this height on the screen.

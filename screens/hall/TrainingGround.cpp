@@ -1,6 +1,7 @@
 #include "screens/hall/TrainingGround.h"
 
 #include <algorithm>
+#include <span>
 
 #include "battle/maze/skills/Shots.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -19,12 +20,15 @@ using namespace RQFramework;
 
 namespace {
 
-// From the middle of the lower edge. A great soldier has the place in the middle for himself.
-struct Squad {
-    Vec2 places[3], target;
+// Where a squad left of the castle's gate practises, from the middle of the lower edge; one on the right is its mirror
+// image. Shooters stand in a row before their target, all others around it.
+struct Drill {
+    Vec2 target, places[3];  // the farthest first
+    Vec2 great;              // of a great soldier, who comes alone
 };
-constexpr Squad squads[] = {{{{-282, 424}, {-238, 408}, {-200, 424}}, {-112, 420}},
-                            {{{300, 424}, {256, 408}, {212, 424}}, {118, 420}}};
+constexpr Drill shooting{{-112, 420}, {{-282, 424}, {-200, 424}, {-238, 408}}, {-238, 408}};
+constexpr Drill fencing{{-196, 428}, {{-246, 426}, {-146, 426}, {-208, 396}}, {-254, 420}};
+constexpr size_t squads = 2;
 constexpr int greatFrom = 6;
 
 std::vector<int> TroopsOfTheLineUp() {
@@ -48,18 +52,19 @@ void TrainingGround::ShowXunLian() {
     if (troops == troops_) return;
     troops_ = std::move(troops);
     Owner().DestroyChildren();
-    for (size_t i = 0; i < std::min(troops_.size(), std::size(squads)); ++i) {
+    for (size_t i = 0; i < std::min(troops_.size(), squads); ++i) {
         const auto* soldier = ConfigManager::Instance().GetCreature(troops_[i]);
         if (!soldier) continue;
-        const auto& [places, target] = squads[i];
         const std::string shot = soldier->Range > 400 ? maze::ShotOf(soldier->Icon, soldier->Career) : "";
+        const Drill& drill = shot.empty() ? fencing : shooting;
+        const Vec2 side{i == 0 ? 1.0f : -1.0f, 1}, target = drill.target * side;
         RectTransform::Of(*Assets::Current().Instantiate("TrainingTarget", &Owner()))->SetAnchoredPosition(target);
         const bool great = soldier->Quality >= greatFrom;
         const float size = great ? 0.6f + 0.03f * static_cast<float>(soldier->Quality - 5) : 0.5f;
-        for (const size_t place : great ? std::vector<size_t>{1} : std::vector<size_t>{0, 2, 1}) {
+        for (const Vec2 place : great ? std::span(&drill.great, 1) : std::span(drill.places)) {
             auto& trainee = Assets::Current().Instantiate("Trainee", &Owner())->Add<Trainee>();
             trainee.transform().SetLocalScale({size, size, 1});
-            trainee.Begin(soldier->Icon, places[place], target, shot);
+            trainee.Begin(soldier->Icon, place * side, target, shot);
         }
     }
 }
@@ -91,15 +96,17 @@ void Trainee::AtkNear() {
     const auto hit = [&ground](Vec3 at) {
         ParticleEffect::Spawn("hit", &ground, at).transform().SetLocalScale({0.25f, 0.25f, 1});
     };
-    const float side = target_.x < place_.x ? -1.0f : 1.0f;
-    if (shot_.empty()) return hit(transform().PointToWorld({side * 70, 56, 0}));
+    const Vec2 goal = target_ + Vec2{0, height};
+    if (shot_.empty()) {
+        const Vec2 way = (goal - place_) * (1 / transform().LocalScale().x);
+        return hit(transform().PointToWorld({way.x, way.y, 0}));
+    }
 
     SceneObject& shot = *Assets::Current().Instantiate("MockShot", &ground);
     shot.Get<Image>()->SetSprite(Assets::Current().Sprite("Effects[" + shot_ + "]"));
-    shot.transform().SetLocalScale({side, 1, 1});
+    shot.transform().SetLocalScale({target_.x < place_.x ? -1.0f : 1.0f, 1, 1});
     RectTransform& flight = *RectTransform::Of(shot);
     flight.SetAnchoredPosition(place_ + Vec2{0, height});
-    const Vec2 goal = target_ + Vec2{0, height};
     tween::MoveAnchored(flight, goal, (goal - flight.AnchoredPosition()).Length() / speed)
         .SetEase(Ease::Linear)
         .SetUnscaled()

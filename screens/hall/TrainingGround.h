@@ -19,7 +19,7 @@ private:
 // One who practises.
 class Trainee : public engine::Component {
 public:
-    // Turns to the target. Without a shot he strikes at what is before him.
+    // Turns to the target. Without a shot he strikes it.
     void Begin(const std::string& puppet, engine::Vec2 place, engine::Vec2 target, std::string shot);
     void Update() override;
 
