@@ -247,6 +247,13 @@ TEST_F(KnownSkillsTest, CopiesComeForAWhileEachTime) {
     }
 }
 
+TEST_F(KnownSkillsTest, CopiesOfTwoSkillsFightSideBySide) {
+    Face();
+    for (const int skill : {84944, 80390})
+        hero->buffManager.SetBuff(*ConfigManager::Instance().GetSkill(skill), false);
+    EXPECT_EQ(hero->GetOwnedCopyHeroList(0).size(), 3);
+}
+
 TEST_F(KnownSkillsTest, WhoFallsWhileHeMayRiseRisesAtOnce) {
     Face();
     hero->buffManager.SetBuff(*ConfigManager::Instance().GetSkill(82660), false);

@@ -408,8 +408,7 @@ void BuffWork::MirrorHero() {
     if (hero->curCopyMirrorHeroNum >= hero->copyMirrorMaxHeroNum || hero->curCopyMirrorHeroFuhuoCd != 0 ||
         all >= RoundHalfEven(M1))
         return;
-    if (battle.SpawnCopyHero(real, row, tower->SpawnPoint(), hero->curCopyMirrorHeroNum + 1))
-        ++hero->curCopyMirrorHeroNum;
+    if (battle.SpawnCopyHero(real, row, tower->SpawnPoint())) ++hero->curCopyMirrorHeroNum;
 }
 
 void BuffWork::MirrorHeroUnit() {
@@ -418,8 +417,7 @@ void BuffWork::MirrorHeroUnit() {
     auto& real = static_cast<HeroUnitC&>(unit);
     int& count = hero->curCopyHeroNumDict[row.ID];
     if (!hero->copyMaxHeroNumDict.Has(row.ID)) hero->copyMaxHeroNumDict[row.ID] = RoundHalfEven(M1);
-    while (count < hero->copyMaxHeroNumDict[row.ID] && battle.SpawnCopyHero(real, row, PlaceBeside(), count + 1))
-        ++count;
+    while (count < hero->copyMaxHeroNumDict[row.ID] && battle.SpawnCopyHero(real, row, PlaceBeside())) ++count;
     record.undo.push_back([&real, hero, id = row.ID] {
         for (HeroUnitC* copy : real.GetOwnedCopyHeroList(0)) {
             if (copy->buffDbID == id) Dismiss(*copy);

@@ -112,7 +112,7 @@ public:
 
     HeroUnitC* SpawnHero(int heroId, Vec2 at, const Vec2* walkTo = nullptr, bool revivedBySkill = false);
     // Of a real hero, by one of his buffs.
-    HeroUnitC* SpawnCopyHero(HeroUnitC& real, const config::Buff& buff, Vec2 at, int callIndex);
+    HeroUnitC* SpawnCopyHero(HeroUnitC& real, const config::Buff& buff, Vec2 at);
     MonsterUnitC* SpawnMonster(Vec2 at, int monsterId, BattleTeam team, AreaC* area, bool nearby = false,
                                const Vec2* walkTo = nullptr, bool ofFactory = false);
     // A guard of a treasure, turned to a place.

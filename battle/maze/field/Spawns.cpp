@@ -32,15 +32,17 @@ HeroUnitC* MiGongManager::SpawnHero(int heroId, Vec2 at, const Vec2* walkTo, boo
     return hero;
 }
 
-HeroUnitC* MiGongManager::SpawnCopyHero(HeroUnitC& real, const config::Buff& buff, Vec2 at, int callIndex) {
+HeroUnitC* MiGongManager::SpawnCopyHero(HeroUnitC& real, const config::Buff& buff, Vec2 at) {
     if (real.Dead() || real.Gone()) return nullptr;
-    constexpr int64_t idsOfACall = 1000000;
-    HeroUnitC* copy = spawnPlayerC.SpawnHero(at, real.UnitId, real.UnitId + callIndex * idsOfACall, real.team, nullptr,
-                                             [&](HeroUnitC& unit) {
-                                                 unit.ownHeroUnit = real;
-                                                 unit.buffDbID = buff.ID;
-                                                 unit.copyPercent = static_cast<float>(buff.Modulus2) / 100;
-                                             });
+    // A tower and his own skills may all have made copies of him: each has a number of its own.
+    constexpr int64_t apart = 1000000;
+    int64_t id = real.UnitId + apart;
+    while (spawnPlayerC.GetSpawnUnit(real.team)->spawnHeroObjDict.Has(id)) id += apart;
+    HeroUnitC* copy = spawnPlayerC.SpawnHero(at, real.UnitId, id, real.team, nullptr, [&](HeroUnitC& unit) {
+        unit.ownHeroUnit = real;
+        unit.buffDbID = buff.ID;
+        unit.copyPercent = static_cast<float>(buff.Modulus2) / 100;
+    });
     Go(copy, real.position);
     return copy;
 }
