@@ -302,12 +302,12 @@ void BuffManager::BrokenShieldDamage(const config::Buff& buff) {
     });
 }
 
+// Whom else he could strike from where he stands.
 void BuffWork::AttackMore() {
     int left = static_cast<int>(M1);
-    const float range = std::max(unit.WarnRange, unit.AttackRange);
-    for (UnitC* enemy : unit.Enemies(unit.WarnRangeCenter, range)) {
+    for (UnitC* enemy : unit.Enemies(unit.position, status.Reach(unit.AttackRange))) {
         if (left <= 0) return;
-        if (enemy->Dead() || unit.AttackTarget == enemy) continue;
+        if (unit.AttackTarget == enemy) continue;
         status.AtkBaseNear(*enemy, M2 / 100 * (1 + bonus), true);
         --left;
     }
