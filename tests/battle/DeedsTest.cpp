@@ -551,7 +551,7 @@ protected:
         float lasts = 0;
         for (; At(caster).statusC.wudi && lasts < 60; lasts += MiGongManager::kTick) battle->Tick();
         EXPECT_NEAR(lasts, Number(2), 0.3f);
-        EXPECT_FALSE(hurtAt(Number(1) - 1)) << "once a battle";
+        EXPECT_FALSE(hurtAt(Number(1) - 1)) << "once a life";
     }
 
     struct Deed {
@@ -573,7 +573,7 @@ protected:
             {"(?:击杀时)?召唤((?:(?!，).)+)，最多(\\d+)个，([\\d.]+)%属性", &D::CallsFollowers},
             {"召唤物每级生命\\+([\\d.]+)", &D::HelpsFollowers},
             {"召出(\\d+)个分身，继承([\\d.]+)%属性，持续(\\d+)秒", &D::Copies},
-            {"牺牲分身抵挡一击并回复([\\d.]+)%生命，每场(\\d+)次", &D::BreaksMirrors},
+            {"牺牲分身抵挡一击并回复([\\d.]+)%生命，每条命(\\d+)次", &D::BreaksMirrors},
             {"体型\\+([\\d.]+)%，移动时踩伤身边敌人", &D::Grows},
             {"(\\d+)秒内巨大化", &D::Swells},
             {"(\\d+)秒内使目标无法移动", &D::Roots},
@@ -590,7 +590,7 @@ protected:
             {"额外攻击(\\d+)个目标，([\\d.]+)%伤害", &D::StrikesMore},
             {"每团火对落点敌人造成([\\d.]+)%魔力", &D::RainsFire},
             {"对(近战|骑兵|弓兵|飞兵|法师|牧师|魔物|野兽)伤害\\+([\\d.]+)%", &D::BeatsAKind},
-            {"若生命低于([\\d.]+)%则无敌([\\d.]+)秒，每场一次", &D::Rescues},
+            {"若生命低于([\\d.]+)%则无敌([\\d.]+)秒，每条命一次", &D::Rescues},
         };
         return deeds;
     }

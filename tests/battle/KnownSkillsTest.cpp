@@ -264,10 +264,11 @@ TEST_F(KnownSkillsTest, WhoFallsWhileHeMayRiseRisesAtOnce) {
     EXPECT_TRUE(battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->spawnHeroObjDict.Has(heroId));
 }
 
-TEST_F(KnownSkillsTest, ARescueComesOnceHoweverOftenItsSkillIsSet) {
+TEST_F(KnownSkillsTest, ARescueComesOnceALifeHoweverOftenItsSkillIsSetOrRaised) {
     Face();
     StatusC& status = hero->statusC;
-    hero->knownSkills.InitCreatureSkill("81065");
+    constexpr int secondWind = 82160;
+    hero->knownSkills.AddOrUpdatePlayerSkill(secondWind, 1);
     const auto rescued = [&] {
         status.curHp = status.totalHData.Hp / 10;
         status.CalDamage({.atker = &foe->statusC, .amount = 1}, false);
@@ -276,6 +277,8 @@ TEST_F(KnownSkillsTest, ARescueComesOnceHoweverOftenItsSkillIsSet) {
     EXPECT_TRUE(rescued());
     Run(12);
     EXPECT_FALSE(status.wudi);
+    EXPECT_FALSE(rescued());
+    hero->knownSkills.AddOrUpdatePlayerSkill(secondWind, 2);
     EXPECT_FALSE(rescued());
 }
 

@@ -371,7 +371,7 @@ protected:
             "使其|使[\\d.]+码内敌人|英雄)?");
         // Commas within what belongs together.
         static const std::regex inner(
-            "，(最多|每场|持续|共|每秒受|每秒\\d+点伤害|有印记|移动时|继承|每次\\d|每团火|(?=[\\d.]+%(?:伤害|属性)))");
+            "，(最多|每条命|持续|共|每秒受|每秒\\d+点伤害|有印记|移动时|继承|每次\\d|每团火|(?=[\\d.]+%(?:伤害|属性)))");
         text = std::regex_replace(text, inner, ",$1");
         std::vector<Clause> clauses;
         Clause last;

@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <memory>
+#include <set>
 #include <vector>
 
 #include "battle/common/InOrder.h"
@@ -89,6 +90,7 @@ private:
 
     UnitC& unit_;
     Ref<FieldObject> missEffect_;
+    std::set<int> savedBy_;  // skills that save a life once
 };
 
 }  // namespace maze
