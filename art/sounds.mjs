@@ -68,7 +68,7 @@ export default {
   ...takes('win', { voices: fanfare('G4+C5 G4+C5 G4+C5 C5+E5', 0.14, 'E5+G5+C6'), room: 0.3, loud: 0.6 }, 9 / 8),
   lose: { voices: [...run('G4 E4 C4', 0.24, { wave: 'pluck', length: 0.5, gain: 0.4, fade: 3 }), { wave: 'pluck', pitch: [208, 196], at: 0.72, length: 1.2, gain: 0.45, fade: 3, wobble: [4, 0.01] }], room: 0.5, loud: 0.5 },
 
-  // The call of every portrait and follower, when it is chosen
+  // The call of every portrait and follower, when it is chosen; heroes on their way borrow some
   ...Object.fromEntries('king1 king2 king3 king4 king5 kingPawn kingHorse kingDragon kingGuard kingFar'.split(' ').map((name, i) =>
     [name, { voices: run(['G4 C5', 'E5 D5', 'C5 E5 G5', 'B5 E6', 'C4 G4', 'C5 C5', 'G5 G5 C6', 'E4 C4', 'A4 E4', 'D5 A5'][i], 0.11, { wave: 'pluck', length: 0.5, gain: 0.4, fade: 3 }), room: 0.3, loud: 0.45 }])),
   ...Object.fromEntries('petCat petOwl petFox petRobot petPanda petUnicorn petTurtle petPhoenix'.split(' ').map((name, i) =>

@@ -29,7 +29,8 @@ const sight = 840;
 const rarity = [0.9, 1, 1.1, 1.22, 1.35];
 const stats = Object.keys(heroBase);
 
-const voices = { 1: 'sword,horn', 2: 'hooves,horn', 3: 'shoot,cardFlip', 4: 'wing,spawn', 5: 'magic,thunder', 6: 'chime,heal', 7: 'claw,growl', 8: 'bite,growl' };
+// A hero is heard when he is taken by the hand, and on his way: never with a sound that warns of something.
+const voices = { 1: 'sword,kingGuard', 2: 'hooves,kingHorse', 3: 'shoot,cardFlip', 4: 'wing,spawn', 5: 'magic,petOwl', 6: 'chime,heal', 7: 'claw,kingDragon', 8: 'bite,petFox' };
 const armyPower = { 1: 102, 2: 112, 3: 122, 4: 132, 5: 155, 6: 145, 7: 172, 8: 162 }; // what this kind's soldiers strike with
 
 // Beside its own kind a hero leads one other, and learns in battle from one that fights as he does. Who casts though his

@@ -53,6 +53,13 @@ const char* ShotOfSkill(const config::Skills& skill, const StatusC& caster) {
     return caster.UnitC_ && caster.UnitC_->CareerId == archer ? ShotOf(caster.UnitC_->art, archer) : "swing";
 }
 
+// What is done by hand sounds like his blows.
+const char* SoundOfSkill(const config::Skills& skill, const StatusC& caster) {
+    constexpr int byHand = 2;
+    const bool blow = Elementala(skill.MagicSys) == Elementala::Normal && skill.IsEffectByWisdom == byHand;
+    return blow && caster.UnitC_ ? caster.UnitC_->Blow() : elementSounds[skill.MagicSys];
+}
+
 }  // namespace
 
 const char* ShotOf(std::string_view puppet, int career) {
@@ -69,6 +76,7 @@ const char* ShotOf(std::string_view puppet, int career) {
 
 Shot& Shoot(const UnitC& unit) {
     MiGongManager& battle = unit.battle;
+    battle.Sound(unit.Blow(), unit.position);
     if (!unit.Ranged()) {
         auto& blow = battle.Add<Shot>("", unit.position);
         blow.flight.atOnce = true;
@@ -93,7 +101,7 @@ void LeaveStatus(const config::Skills& skill, StatusC& caster, StatusC& target) 
 
 void Unfold(const config::Skills& skill, StatusC& caster, Vec2 at, UnitC* target) {
     MiGongManager& battle = caster.owner.battle;
-    battle.Sound(elementSounds[skill.MagicSys], caster.owner.position);
+    battle.Sound(SoundOfSkill(skill, caster), caster.owner.position);
     const auto shoot = [&]() -> Shot& { return battle.Add<Shot>(ShotOfSkill(skill, caster), caster.owner.position); };
     // It looks where he looks, and may go along with him or with the one he fights.
     const auto attach = [&](FieldObject& effect) {

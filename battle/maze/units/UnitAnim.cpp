@@ -37,6 +37,10 @@ const Voice& VoiceOf(int career) {
 
 }  // namespace
 
+const char* UnitC::Blow() const {
+    return VoiceOf(CareerId).blow;
+}
+
 void UnitC::PlayAnim(UnitState state, std::string_view name) {
     if (Locked() || deadPlayed_) return;
     // Skills may have a clip of their own, which begins anew each time.
@@ -46,7 +50,6 @@ void UnitC::PlayAnim(UnitState state, std::string_view name) {
     AnimName = name;
     ++animCount;
     animSpeed = 1;
-    if (state == UnitState::NormalAttack) battle.Sound(VoiceOf(CareerId).blow, position);
 
     if (state == UnitState::Idle || state == UnitState::Move) return;
     const engine::ClipPtr clip = puppet_ ? engine::FindClip(puppet_->clips, name) : nullptr;

@@ -99,6 +99,8 @@ public:
     // Begins a blow. It lands at the moment of the animation, or at once when that has none.
     void Strike(UnitState state, std::string_view name, std::function<void()> strike);
     void CheckFaceDirToPoint(Vec2 at);
+    // The sound of his blows and shots.
+    const char* Blow() const;
 
     // ---- Whom it fights (UnitFight.cpp)
 
