@@ -162,7 +162,7 @@ void BaseCityBuildC::WatchArea() {
         const bool atHome = unit->station == &ownedAreaC || unit->ownAreaC == &ownedAreaC;
         // Who is on his way to a building isn't called home: he would stand at the edge for ever.
         if (ours && !blue && !unit->Dead() && fightsHere && atHome && !unit->AttackTarget && !unit->AttackBuild())
-            unit->MoveToPosition(ownedAreaC.RandomEmptyUnitCanMove(), 4, true);
+            unit->MoveToPosition(ownedAreaC.RandomEmptyUnitCanMove(), 4);
         if (unit->Dead()) continue;
         const BuildC* target = unit->AttackBuild();
         if (!ours && (!target || &target->ownedAreaC != &ownedAreaC))

@@ -47,8 +47,8 @@ void StatusC::DoSkillAni(std::function<void()> released) {
     UnitC& unit = *UnitC_;
     KnownSkills& window = unit.knownSkills;
     const config::Skills& skill = *window.skill.at(static_cast<size_t>(window.magicIndex));
+    unit.SetUnitState(UnitState::SkillAttack);  // which breaks off a blow: until then he can't turn
     unit.CheckFaceDirToPoint(window.magicPos);
-    unit.SetUnitState(UnitState::SkillAttack);
     unit.Strike(UnitState::SkillAttack, skill.Skillact, [this, &window, &skill, released = std::move(released)] {
         if (released) released();
         window.DoMagic(0);

@@ -13,7 +13,7 @@ namespace {
 constexpr float kFirstWalkSpeed = 4;
 
 void Go(UnitC* unit, Vec2 to) {
-    if (unit) unit->MoveToPosition(to, kFirstWalkSpeed, true);
+    if (unit) unit->MoveToPosition(to, kFirstWalkSpeed);
 }
 
 void ShowRevival(MiGongManager& battle, UnitC& unit) {

@@ -66,7 +66,7 @@ void HeroUnitC::OnIdleState(float seconds) {
         isInGather = false;
         Rest();
     } else {
-        MoveToPosition(moveEndWorldPos(), isInGather && !isDragPro ? kStroll : MoveSpeed, true);
+        MoveToPosition(moveEndWorldPos(), isInGather && !isDragPro ? kStroll : MoveSpeed);
     }
 }
 
@@ -77,7 +77,7 @@ void HeroUnitC::FollowOwnHero() {
         CheckFaceDirToPoint(position + Vec2{ownHeroUnit->facesRight ? 1.0f : -1.0f, 0});
         Rest();
     } else {
-        MoveToPosition(ownHeroUnit->position, MoveSpeed, true);
+        MoveToPosition(ownHeroUnit->position, MoveSpeed);
     }
 }
 
@@ -101,7 +101,7 @@ void HeroUnitC::DragUp(Vec2 at) {
     isDragging = false;
     if (Dead()) return;
     BreakOff();
-    MoveToPosition(battle.walk.ReachableEnd(position, at).value_or(position), MoveSpeed, true);
+    MoveToPosition(battle.walk.ReachableEnd(position, at).value_or(position), MoveSpeed);
 }
 
 void HeroUnitC::DragUpCancel() {
@@ -109,7 +109,7 @@ void HeroUnitC::DragUpCancel() {
     isDragging = false;
     if (Dead()) return;
     BreakOff();
-    MoveToPosition(position, MoveSpeed, false);
+    MoveToPosition(position, MoveSpeed);
 }
 
 void HeroUnitC::OnClickHeroHeadDown() {

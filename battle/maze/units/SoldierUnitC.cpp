@@ -167,12 +167,12 @@ void SoldierUnitC::Follow(const HeroUnitC& hero) {
         constexpr float ahead = 0.25f, hurry = 1.5f;
         const float pace = hero.navMeshAgent.speed, late = DistanceTo(home);
         MoveToPosition(home + hero.navMeshAgent.Velocity() * ahead,
-                       std::min(pace + late, std::max(pace, MoveSpeed) * hurry), true);
+                       std::min(pace + late, std::max(pace, MoveSpeed) * hurry));
     } else if (CameTo(home, callIndex < 0 ? HeroUnitC::kBeside : 0.12f)) {
         CheckFaceDirToPoint(position + Vec2{hero.facesRight ? 1.0f : -1.0f, 0});
         Rest();
     } else {
-        MoveToPosition(home, std::max(MoveSpeed, hero.MoveSpeed), true);
+        MoveToPosition(home, std::max(MoveSpeed, hero.MoveSpeed));
     }
 }
 

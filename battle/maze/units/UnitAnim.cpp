@@ -43,6 +43,8 @@ const char* UnitC::Blow() const {
 
 void UnitC::PlayAnim(UnitState state, std::string_view name) {
     if (Locked() || deadPlayed_) return;
+    // Whose feet are held fast doesn't run on the spot.
+    if (state == UnitState::Move && statusC.Pace(MoveSpeed) <= 0) state = UnitState::Idle;
     // Skills may have a clip of their own, which begins anew each time.
     const bool own = !name.empty() && name != "0";
     if (!own) name = ClipOf(state, Hero());

@@ -42,9 +42,12 @@ void UnitC::OnUpdate(float seconds) {
 void UnitC::Count(float seconds) {
     // Who wants to walk and hardly can for a while may push.
     if (unitState == UnitState::Move) {
-        const bool held = (position - wasAt_).Length() < navMeshAgent.speed * seconds * 0.3f;
+        const Vec2 step = position - wasAt_;
+        const bool held = step.Length() < navMeshAgent.speed * seconds * 0.3f;
         heldUp_ = std::max(heldUp_ + (held ? seconds : -seconds), 0.0f);
         if (heldUp_ > 1) navMeshAgent.avoidancePriority = 0;
+        // He looks where he goes: a way may begin away from where it ends.
+        if (!held && std::abs(step.x) > std::abs(step.y) / 2) CheckFaceDirToPoint(position + step);
     } else {
         heldUp_ = 0;
     }
@@ -128,11 +131,10 @@ void UnitC::SetMoveEnd(Vec2 at) {
     moveEnd_ = at;
 }
 
-void UnitC::MoveToPosition(Vec2 at, float speed, bool turns) {
+void UnitC::MoveToPosition(Vec2 at, float speed) {
     SetUnitState(UnitState::Move);
     PlayAnim(UnitState::Move);
     SetMoveEnd(at);
-    if (turns) CheckFaceDirToPoint(at);
     if (unitState != UnitState::Move) return;
     navMeshAgent.speed = statusC.Pace(speed);
     navMeshAgent.destination = at;
@@ -193,8 +195,7 @@ void UnitC::OnIdleState(float seconds) {
         // At once: where there is a crowd, those beside him may push him out of reach before the next tick.
         OnNormalAttackState();
     } else if (!Locked()) {
-        CheckFaceDirToPoint(AttackTarget->position);
-        MoveToPosition(AttackTarget->position, MoveSpeed, false);
+        MoveToPosition(AttackTarget->position, MoveSpeed);
     }
 }
 
@@ -217,7 +218,7 @@ void UnitC::Wander(float seconds) {
     if (CameTo(moveEnd_, 0.12f))
         Rest();
     else
-        MoveToPosition(moveEnd_, kStroll, true);
+        MoveToPosition(moveEnd_, kStroll);
 }
 
 // There was nothing left to fight in the area it went for, or it goes for none yet.

@@ -88,7 +88,7 @@ public:
     // Grown at home, by so many percent.
     virtual void PropUpByTime(float percent) = 0;
     virtual void OnDie(const StatusC::Hit& hit) = 0;
-    void MoveToPosition(Vec2 at, float speed, bool turns);
+    void MoveToPosition(Vec2 at, float speed);
     // Puts it somewhere else at once; whoever fought it lets go.
     void Teleport(Vec2 at);
 

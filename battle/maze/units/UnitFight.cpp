@@ -135,7 +135,7 @@ void UnitC::MoveToAttackBuild() {
     BuildC* build = AttackBuild();
     if (!build || Dead()) return;
     if (DistanceTo(build->position) > statusC.Reach(AttackRange) + build->Radius) {
-        MoveToPosition(build->position, MoveSpeed, true);
+        MoveToPosition(build->position, MoveSpeed);
         return;
     }
     if (Locked()) return;
