@@ -28,6 +28,7 @@ void MarchOnCastle(GameManager& run, Unit& enemy, float seconds) {
     constexpr float atTheGate = 0.1f;
     const Building* castle = run.board.Castle();
     if (!castle) return;
+    SetTarget(enemy, nullptr);  // he looks where he goes, not back at whom he felled
     Walk(enemy, castle->tile.position, enemy.Pace() * seconds);
     if ((castle->tile.position - enemy.position).Length() >= atTheGate) return;
     run.fight->Enter(Fight::Stage::Over);

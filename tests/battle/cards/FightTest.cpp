@@ -126,6 +126,20 @@ TEST_F(FightTest, TheLastEnemysDeathWinsAlsoWhenHeBurstsAmongTheLastUnits) {
     EXPECT_TRUE(run->fight->won);
 }
 
+TEST_F(FightTest, WhoMarchesOnTheCastleForgetsWhomHeFelledSoThatItsStonesMeetHim) {
+    Unit& enemy = Put(Side::Enemy, Kind::Soldier, {0, 0});
+    enemy.stats.Set(Layer::Factor, Stat::Hp, 1000);
+    enemy.HealFully();
+    Unit& fallen = Dummy(Side::Player, {0.3f, 0});
+    Pass(0.1f);
+    ASSERT_TRUE(enemy.fight.target == &fallen);
+    Damage(*run, fallen, {fallen.hp});
+    run->orders.AutoCastle(true);
+    Pass(0.9f);
+    EXPECT_FALSE(enemy.fight.target);
+    EXPECT_GT(Lost(enemy), 0);
+}
+
 TEST_F(FightTest, VinesHoldEnemiesAlsoWhenNobodyIsLeftButNotForEver) {
     Unit& enemy = Put(Side::Enemy, Kind::Soldier, {0, 0});
     enemy.fight.vined = true;
