@@ -87,6 +87,7 @@ void Strike(GameManager& run, Unit& unit, Unit& target) {
 
 void RunAndBurst(GameManager& run, Unit& bomber, const Unit& target, float seconds) {
     constexpr float touch = 0.2f;
+    bomber.fight.attackPoint = target.position;  // a place beside his enemy would only keep him from him
     if (Away(bomber, target) > touch) Approach(bomber, target, touch, seconds);
     if (Away(bomber, target) > touch) return;
     // The enemy's burst with all their life, but without what the stage adds to it.

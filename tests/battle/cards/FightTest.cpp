@@ -140,6 +140,18 @@ TEST_F(FightTest, WhoMarchesOnTheCastleForgetsWhomHeFelledSoThatItsStonesMeetHim
     EXPECT_GT(Lost(enemy), 0);
 }
 
+TEST_F(FightTest, BombersRunStraightAtTheirEnemy) {
+    constexpr float away = 2;
+    // Each draws another place beside him.
+    for (int i = 0; i < 20; ++i) {
+        EmptyField();
+        Dummy(Side::Enemy, {away, 0});
+        const Unit& bomber = Put(Side::Player, Kind::Bomber, {0, 0});
+        Pass(away / bomber.Pace());
+        EXPECT_TRUE(bomber.dead) << i;
+    }
+}
+
 TEST_F(FightTest, VinesHoldEnemiesAlsoWhenNobodyIsLeftButNotForEver) {
     Unit& enemy = Put(Side::Enemy, Kind::Soldier, {0, 0});
     enemy.fight.vined = true;
