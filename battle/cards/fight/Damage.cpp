@@ -46,7 +46,7 @@ void Heal(GameManager& run, Unit& unit, float amount) {
     if (unit.side == Side::Player) amount *= 1 + run.laws.Strength(Law::Revival);
     const float gained = std::min(amount, unit.MaxHp() - unit.hp);
     if (unit.dead || gained <= 0) return;
-    unit.hp += gained;
+    unit.Gain(gained);
     run.Happen({.kind = Happening::Kind::Healed, .at = unit.position, .amount = gained, .on = unit});
 }
 

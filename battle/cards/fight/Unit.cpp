@@ -35,6 +35,12 @@ float Unit::MaxHp() const {
     return enchantments.glassStaff && !fight.mount ? 1 : stats[Stat::Hp];
 }
 
+void Unit::Gain(float life) {
+    for (Unit* one : {this, fight.mount.Get(), fight.rider.Get()}) {
+        if (one) one->hp = std::min(one->hp + life, one->MaxHp());
+    }
+}
+
 void Unit::Change(Layer layer, Stat stat, float amount) {
     stats.Add(layer, stat, amount);
     HealFully();

@@ -51,7 +51,9 @@ public:
     // Every change of his numbers heals him: that is the rule, also for the wounded.
     void Change(Layer layer, Stat stat, float amount);
     void ChangeAll(Layer layer, float amount);
-    void HealFully() { hp = MaxHp(); }
+    void HealFully() { Gain(MaxHp()); }
+    // Never above his full health. A boar and its rider have one life: who heals one heals both.
+    void Gain(float life);
     // Takes another row and keeps all that he was given besides.
     void Become(const config::Role& role, const config::Card* card);
 

@@ -237,6 +237,9 @@ TEST_F(BoardTest, ABoarAndItsRiderAreOneUntilTheBattleEnds) {
     Damage(*run, rider, {10});
     run->Tick();
     EXPECT_LE(boar.hp, hp - 10);
+    const float wounded = boar.hp;
+    Heal(*run, boar, 4);
+    EXPECT_FLOAT_EQ(rider.hp, wounded + 4);
     EXPECT_EQ(boar.position.x, rider.position.x);
     Damage(*run, boar, {1000});
     run->Tick();
