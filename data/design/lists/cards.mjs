@@ -9,6 +9,7 @@
 //   unit     hp, act (damage), speed (blows a second), then what is not as usual: dis (reach, hundredths), move, cri
 //            (chance 0..1), criDam (thousandths), stand (1 front .. 4 back), kind (1 easy, 2 normal, 3 hard as an enemy)
 //            range (area, hundredths), several: its blows hit several at once, which a law asks for
+//            move: above 416 castles that aim by themselves would miss him on his way
 //   tower    the same numbers for what is built; cri is a chance 0..1 for arrows and a percentage for stones and castles
 //   Whoever never strikes critically has a cri of 0, so that nobody reads of a chance that he hasn't: mages, bombers, and
 //   towers that grind, heal or entangle.
@@ -33,12 +34,12 @@ export default [
 
   // 墨渊: many, loud, and death is only the beginning
   { id: 20101, name: '宝塔', type: castle, quality: 3, model: '5_zhucheng', tower: { act: 150, speed: 1, range: 100, cri: 0.05, criDam: 500, num: 1, count: 9 }, text: '在你点的地方召来小鬼，每战{count}个。自带锣鼓。' },
-  { id: 20201, name: '轰炸者', type: unit, quality: 2, model: '5_hongzha', count: 5, unit: { hp: 60, act: 34, speed: 1, dis: 70, move: 420, cri: 0, kind: 3 }, text: '五人，底子是{body}。冲进敌群炸开，请勿拥抱。' },
+  { id: 20201, name: '轰炸者', type: unit, quality: 2, model: '5_hongzha', count: 5, unit: { hp: 60, act: 34, speed: 1, dis: 70, move: 410, cri: 0, kind: 3 }, text: '五人，底子是{body}。冲进敌群炸开，请勿拥抱。' },
   { id: 20301, name: '小鬼', type: unit, quality: 1, model: '5_xiaogui', count: 13, unit: { hp: 42, act: 5, speed: 0.45, move: 360 }, text: '十三个，底子是{body}。加攻击的好东西都给他们。' },
   { id: 20401, name: '大屠杀', type: enchantment, quality: 4, model: '5_fenshao', effect: 39011, does: enhance, text: '一格本族部队倒下时炸开，每层按自己生命的10%伤人。散场也要响。' },
   { id: 20501, name: '牺牲', type: magic, quality: 4, model: '5_xianji', effect: 29001, does: consume, text: '毁掉这一格，让相邻四格升1级。他们会想你的。' },
   { id: 20601, name: '吸血', type: enchantment, quality: 3, model: '5_xixue', effect: 32002, does: enhance, text: '一格部队挨打时回复伤害{32002}的生命。番茄汁也行。' },
-  { id: 20701, name: '绞肉塔', type: tower, quality: 4, model: '5_baoxiang', tower: { act: 100, speed: 0.3, range: 60, several: true, criDam: 500 }, text: '石头砸到哪儿都行。每年从相邻部队里吃掉{lv}人，每吃一人攻击+2。' },
+  { id: 20701, name: '绞肉塔', type: tower, quality: 4, model: '5_baoxiang', tower: { act: 80, speed: 0.3, range: 90, several: true, criDam: 500 }, text: '石头砸到哪儿都行。每年从相邻部队里吃掉{lv}人，每吃一人攻击+2。' },
   { id: 20801, name: '墓地', type: building, quality: 3, model: '5_jitan', effect: 12002, role: '20201:1', text: '相邻四格的部队倒下后，爬出小鬼替他们打。加班费面议。' },
   { id: 20901, name: '恶魔祭坛', type: building, quality: 5, model: '5_modian', effect: 12002, role: '20301:1', text: '每战召来{lv}个恶魔。本族友军倒得越多，他越来劲。' },
 
@@ -69,7 +70,7 @@ export default [
   { id: 50201, name: '菌丝', type: tower, quality: 3, model: '2_moguta', tower: { act: 42, speed: 0.08, num: 1, cri: 10, criDam: 500, count: 1 }, text: '慢慢长出会射击的小蘑菇，一局里不会枯。' },
   { id: 50301, name: '克隆', type: magic, quality: 4, model: '2_jingxiang', effect: 23001, does: copy, text: '照一格上的部队或建筑，抄出{23001}张手牌。长得一样，脾气也一样。' },
   { id: 50401, name: '精灵', type: unit, quality: 3, model: '2_jingling', count: 5, unit: { hp: 42, act: 15, speed: 0.5, ...shoots, dis: 360, cri: 0.1, kind: 2 }, text: '五人，底子是{body}。从后排专射最虚弱的敌人。' },
-  { id: 50501, name: '野猪', type: unit, quality: 2, model: '2_mifeng', count: 3, unit: { hp: 105, act: 12, speed: 0.5, move: 420 }, text: '三头，底子是{body}。会驮着友军冲锋，不接受预约。' },
+  { id: 50501, name: '野猪', type: unit, quality: 2, model: '2_mifeng', count: 3, unit: { hp: 105, act: 12, speed: 0.5, move: 410 }, text: '三头，底子是{body}。会驮着友军冲锋，不接受预约。' },
   { id: 50601, name: '果园', type: tower, quality: 4, model: '2_tengman', tower: { act: 1, speed: 0.12, num: 1, criDam: 500 }, text: '藤蔓缠住敌人，每次{three}个，让他们动不了还一直疼。' },
   { id: 50701, name: '繁衍', type: magic, quality: 4, model: '2_zhufu', effect: 34001, does: enhance, text: '一格部队增加{34001}人。春天来得有点突然。' },
   { id: 50801, name: '森林', type: building, quality: 2, model: '2_yuejing', effect: 16001, text: '每年{lv}次，让相邻四格部队的生命永久+{16001}。慢，但是真长。' },

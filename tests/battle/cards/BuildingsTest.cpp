@@ -123,6 +123,27 @@ TEST_F(BuildingsTest, EachCastleStrikesInItsOwnWay) {
     }
 }
 
+TEST_F(BuildingsTest, WhatAimsByItselfMeetsWhoeverMarches) {
+    const auto meets = [&](const config::Card& marching) {
+        Unit& enemy = Put(Side::Enemy, KindOf(marching), {3, 0});
+        enemy.stats.Set(Layer::Factor, Stat::Hp, 1000);
+        enemy.HealFully();
+        Pass(0.8f);
+        return Lost(enemy) > 0;
+    };
+    for (const config::Card& card : Tables().DicCards) {
+        if (TypeOf(card) != CardType::Unit || card.Lv > 1) continue;
+        for (int king : {1, 3, 4}) {
+            BeginOnEmptyField(king);
+            run->orders.AutoCastle(true);
+            EXPECT_TRUE(meets(card)) << card.Name << " and the castle of " << king;
+        }
+        BeginOnEmptyField();
+        Build(Kind::MeatGrinder);
+        EXPECT_TRUE(meets(card)) << card.Name << " and the grinder";
+    }
+}
+
 TEST_F(BuildingsTest, APalaceSparesBossesAndAFortressGoesOnWhereItStruckLast) {
     BeginOnEmptyField(3);
     Unit& boss = Dummy(Side::Enemy, {0, 0});
