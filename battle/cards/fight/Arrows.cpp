@@ -30,6 +30,10 @@ void Shoot(GameManager& run, Vec2 from, Unit& target, const Hit& hit) {
     run.fight->arrows.push_back({from, target, target.position, hit});
 }
 
+void Shoot(GameManager& run, Vec2 from, Vec2 at, const Hit& hit) {
+    run.fight->arrows.push_back({from, {}, at, hit});
+}
+
 void TickArrows(GameManager& run, float seconds) {
     // A hit may set off further arrows, which fly from the next tick on.
     std::vector<Arrow> flying = std::exchange(run.fight->arrows, {});

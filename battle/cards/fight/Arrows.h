@@ -10,13 +10,15 @@ struct Arrow {
 
     Vec2 position;
     Ref<Unit> target;
-    // Where the target was last; an arrow whose target fell flies there and hits nobody.
+    // Where the target was last; an arrow whose target fell, or that never had one, flies there and hits nobody.
     Vec2 aim;
     Hit hit;
     float seconds = 0;
 };
 
 void Shoot(GameManager& run, Vec2 from, Unit& target, const Hit& hit);
+// At a place, whoever stands there.
+void Shoot(GameManager& run, Vec2 from, Vec2 at, const Hit& hit);
 void TickArrows(GameManager& run, float seconds);
 
 }  // namespace cards

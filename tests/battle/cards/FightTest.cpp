@@ -152,6 +152,17 @@ TEST_F(FightTest, BombersRunStraightAtTheirEnemy) {
     }
 }
 
+TEST_F(FightTest, AnArrowThatIsShotAtAPlaceFliesThereAndHitsNobody) {
+    const Unit& enemy = Dummy(Side::Enemy, {3, 0});
+    Shoot(*run, {0, 0}, enemy.position, {10, Hit::Kind::Arrow});
+    Pass(0.15f);
+    ASSERT_EQ(run->fight->arrows.size(), 1u);
+    EXPECT_NEAR(run->fight->arrows[0].position.x, 1.5f, 0.4f);
+    Pass(0.2f);
+    EXPECT_TRUE(run->fight->arrows.empty());
+    EXPECT_EQ(Lost(enemy), 0);
+}
+
 TEST_F(FightTest, VinesHoldEnemiesAlsoWhenNobodyIsLeftButNotForEver) {
     Unit& enemy = Put(Side::Enemy, Kind::Soldier, {0, 0});
     enemy.fight.vined = true;
