@@ -13,8 +13,12 @@ const material = (race) => 10100 + race; // 灯油 墨滴 秤砣 星屑 苔藓�
 const growth = (level) => 1 + 0.27 * (level - 1);
 const round = (number) => Math.round(number * 100) / 100;
 
-// Those who shoot are heard shooting, and so on.
-const voices = { '1_gongjian': 'shoot', '2_jingling': 'shoot', '3_puke': 'magic|fire', '3_lazhu': 'magic', '3_chabei': 'magic|thunder', '5_hongzha': 'explosion', '4_lueduo': 'sword', '1_shibing': 'sword|akt1' };
+// Those who shoot are heard shooting, and so on; castles and towers too.
+const voices = {
+  '1_gongjian': 'shoot', '2_jingling': 'shoot', '3_puke': 'magic|fire', '3_lazhu': 'magic', '3_chabei': 'magic|thunder', '5_hongzha': 'explosion', '4_lueduo': 'sword', '1_shibing': 'sword|akt1',
+  '1_zhucheng': 'shoot', '2_zhucheng': 'magic', '3_zhucheng': 'thunder', '4_zhucheng': 'fire', '5_zhucheng': 'spawn',
+  '1_jianta': 'shoot', '2_moguta': 'shoot', '4_fenjin': 'shoot', '5_baoxiang': 'shoot',
+};
 
 // What the luck of a card's level costs, or how long it holds.
 const once = '，到下一张为止', provisos = { 10901: once, 30501: once, 40401: once, 40601: once, 30701: '，每次再花30枚' };
@@ -48,7 +52,8 @@ for (const card of cards) {
     row.Role = fights ? `${roleId + level - 1}:${card.count}` : card.role ? `${Number(card.role.split(':')[0]) + level - 1}:${card.role.split(':')[1]}` : '0';
     row.Text = text;
     if (card.type <= building) {
-      Object.assign(row, { Audio1: fights ? 'spawn' : 'build', Audio2: 'levelup', Audio3: card.type === castle ? 'collapse' : '', Audio4: voices[card.model] ?? (fights ? 'akt1|hit' : 'akt1'), Audio5: 'hit', Audio6: 'collapse',
+      // Audio5 is heard where a shot hits; that of an arrow tower, when its arrows leave.
+      Object.assign(row, { Audio1: fights ? 'spawn' : 'build', Audio2: 'levelup', Audio3: card.type === castle ? 'collapse' : '', Audio4: voices[card.model] ?? (fights ? 'akt1|hit' : 'akt1'), Audio5: card.model === '1_jianta' ? 'shoot' : 'hit', Audio6: 'collapse',
         Audio8: card.type === building ? (card.model === '4_jinkuang' ? 'GOLD' : 'buildDone') : '' });
     } else Object.assign(row, { Audio6: 'collapse', Audio9: card.does === 3 ? 'fire' : 'magic', Instruction: card.does });
     Card.push(row);

@@ -4,6 +4,7 @@
 
 #include "battle/cards/GameManager.h"
 #include "battle/cards/buildings/Summons.h"
+#include "battle/cards/fight/Attacks.h"
 #include "battle/cards/fight/Targets.h"
 
 namespace cards {
@@ -94,6 +95,7 @@ Answer CanFire(const GameManager& run) {
 void Fire(GameManager& run, Vec2 at) {
     Building& castle = *run.board.Castle();
     run.fight->castleCooldown = Interval(castle);
+    SoundBlow(run, castle.card, castle);
     switch (castle.kind) {
         case Kind::Castle:
             Throw(run, {.from = castle.tile.position,

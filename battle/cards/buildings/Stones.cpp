@@ -7,6 +7,7 @@ namespace cards {
 
 namespace {
 void Land(GameManager& run, const Stone& stone) {
+    run.Sound(CardRow(Kind::Castle).Audio5);  // all fall alike
     if (stone.hits == Stone::Hits::Nearest) {
         if (Unit* nearest = Nearest(run, Side::Enemy, stone.to)) Damage(run, *nearest, stone.hit);
         return;

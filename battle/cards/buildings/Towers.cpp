@@ -33,6 +33,7 @@ bool ShootArrows(GameManager& run, Building& tower) {
 bool ThrowAtOne(GameManager& run, Building& tower, Vec2 from, float reach) {
     const Unit* target = Nearest(run, Side::Enemy, from, reach);
     if (!target) return false;
+    SoundBlow(run, tower.card, tower);
     Throw(run, {.hits = Stone::Hits::Nearest,
                 .from = from,
                 .to = target->position,
@@ -45,6 +46,7 @@ bool ThrowAtOne(GameManager& run, Building& tower, Vec2 from, float reach) {
 bool Grind(GameManager& run, Building& tower) {
     const Unit* target = Nearest(run, Side::Enemy, tower.tile.position);
     if (!target) return false;
+    SoundBlow(run, tower.card, tower);
     Throw(run, {.from = tower.tile.position,
                 .to = target->position,
                 .radius = tower.stats[Stat::Area] * 0.01f,

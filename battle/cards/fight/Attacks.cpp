@@ -140,6 +140,7 @@ void Explode(GameManager& run, Unit& unit, float damage) {
     constexpr float usual = 100;
     const float reach = unit.stats[Stat::Reach] > 0 ? unit.stats[Stat::Reach] : usual;
     run.Happen({.kind = Happening::Kind::Effect, .text = "Prefable/BormEffect", .at = unit.position});
+    SoundBlow(run, &CardRow(Kind::Bomber), unit);
     for (Unit& enemy : run.Units(Against(unit.side))) {
         const float away = Away(unit, enemy);
         if (away > reach * 0.01f) continue;
