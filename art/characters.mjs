@@ -230,7 +230,7 @@ export default {
   sleighMoose: monster(person('moose', { mirrored, wears: 'fur', colour: red, trim: white }), ['wrapped-gift', 42, 28, 46], { scale: 1.2 }),
   sundaeQueen: boss(person('woman-white-hair-light', { wears: 'robe', colour: pink, trim: white, hat: 'crown', back: 'cape', backColour: ice }), ['soft-ice-cream', 46, 42, 60]),
 
-  sharpPencil: monster(person('pencil', { wears: 'armour', colour: gold, trim: pink }), ['spear', 44, 50, 66]),
+  sharpPencil: monster(person('pencil', { mirrored, wears: 'armour', colour: gold, trim: pink }), ['spear', 44, 50, 66]),
   blotImp: monster('goblin', ['droplet', 42, 40, 36], { scale: 0.7, hue: 240 }),
   inkFrog: monster('frog', ['black-nib', 44, 36, 40]),
   paperCrane: monster('dove', ['memo', 42, 26, 36], { mirrored, bright: 1.1, vivid: 0.3 }),
@@ -279,7 +279,7 @@ export default {
   bitingBook: monster(person('orange-book', { colour: orange, trim: white }), ['pencil', 42, 38, 48]),
   dizzyFormula: monster(person('abacus', { wears: 'robe', colour: blue, trim: sand }), ['dizzy', 44, 50, 40]),
   examMaster: boss(person('owl', { wears: 'robe', colour: black, trim: red }), ['hundred-points', 46, 44, 52]),
-  rustySword: monster(person('dagger', { colour: brown, trim: orange }), ['sword', 44, 44, 60]),
+  rustySword: monster(person('dagger', { mirrored, colour: brown, trim: orange }), ['sword', 44, 44, 60]),
   grumpyShield: monster(person('shield', { wears: 'armour', colour: grey, trim: red }), ['hammer', 44, 42, 50]),
   strayArmour: boss(person('military-helmet', { wears: 'armour', colour: steel, trim: crimson, back: 'cape', backColour: navy }), ['greatsword', 48, 44, 70]),
   redPacket: monster(person('red-envelope', { colour: red, trim: gold }), ['coin', 42, 32, 38], { scale: 0.7 }),
