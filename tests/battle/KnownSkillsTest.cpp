@@ -393,7 +393,6 @@ TEST_F(KnownSkillsTest, WhatFliesFitsTheSkill) {
     }
 }
 
-// A skill's art can say how it works; each row here is one that strikes somebody of those around.
 TEST(ShotsTest, AnArcherWithoutABowThrowsWhatHeHolds) {
     constexpr int archer = 3, mage = 5;
     EXPECT_STREQ(ShotOf("ranger", archer), "arrow");
@@ -408,6 +407,7 @@ TEST(ShotsTest, AnArcherWithoutABowThrowsWhatHeHolds) {
     EXPECT_STREQ(ShotOf("candle", mage), "fireball");
 }
 
+// A skill's art can say how it works; each row here is one that strikes somebody of those around.
 TEST_F(KnownSkillsTest, SkillsOfASpecialArtWorkInTheirOwnWay) {
     struct Case {
         const char* art;
