@@ -127,15 +127,20 @@ bool Act(GameManager& run, Building& tower) {
 
 }  // namespace
 
+void MoveMushrooms(GameManager& run, float seconds) {
+    for (Building* mycelium : run.board.Buildings(Kind::Mycelium)) {
+        for (Building::Mushroom& mushroom : mycelium->mushrooms)
+            mushroom.jumps = std::max(mushroom.jumps - seconds, 0.0f);
+    }
+}
+
 void TickTowers(GameManager& run, float seconds) {
+    MoveMushrooms(run, seconds);
     for (Building* tower : run.board.Buildings()) {
         if (tower->Type() != CardType::Tower) continue;
         const float interval = 1 / tower->stats[Stat::Speed];
         for (Building::Mushroom& mushroom : tower->mushrooms) {
-            if (mushroom.jumps > 0) {
-                mushroom.jumps -= seconds;
-                continue;
-            }
+            if (mushroom.jumps > 0) continue;
             mushroom.cooldown -= seconds;
             if (mushroom.cooldown <= 0 && ThrowAtOne(run, *tower, mushroom.position, kAnywhere))
                 mushroom.cooldown = interval;

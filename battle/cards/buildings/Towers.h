@@ -8,6 +8,8 @@ namespace cards {
 class GameManager;
 
 void TickTowers(GameManager& run, float seconds);
+// Mushrooms that jump go on to their places, also when the last enemy has fallen.
+void MoveMushrooms(GameManager& run, float seconds);
 // Before the army comes: they eat units of the neighbouring tiles.
 void FeedMeatGrinders(GameManager& run);
 // Distribution towers fight faster from then on.

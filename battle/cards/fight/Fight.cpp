@@ -81,6 +81,7 @@ void TickFight(GameManager& run, float seconds) {
             RideOn(run);
             break;
         case Fight::Stage::Over:
+            MoveMushrooms(run, seconds);
             break;
     }
     Judge(run);

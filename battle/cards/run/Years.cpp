@@ -36,9 +36,7 @@ void EndBattle(GameManager& run) {
     if (run.onFightEnd) run.onFightEnd(*run.fight);
     // Also behind the result of a run nothing goes on growing or hangs in the air.
     run.fight->grass.clear();
-    for (Building* mycelium : run.board.Buildings(Kind::Mycelium)) {
-        for (Building::Mushroom& mushroom : mycelium->mushrooms) mushroom.jumps = 0;
-    }
+    MoveMushrooms(run, Building::Mushroom::kJump);
     if (run.hearts <= 0) return run.End(Result::Lost);
     if (run.LastYear()) return run.End(won ? Result::Won : Result::Lost);
 
