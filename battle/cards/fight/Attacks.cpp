@@ -139,7 +139,7 @@ void Splash(GameManager& run, Unit& unit) {
 void Explode(GameManager& run, Unit& unit, float damage) {
     constexpr float usual = 100;
     const float reach = unit.stats[Stat::Reach] > 0 ? unit.stats[Stat::Reach] : usual;
-    run.Happen({.kind = Happening::Kind::Effect, .text = "Prefable/BormEffect", .at = unit.position});
+    run.Happen({.kind = Happening::Kind::Effect, .text = "Prefable/BormEffect", .at = unit.position, .on = unit});
     SoundBlow(run, &CardRow(Kind::Bomber), unit);
     for (Unit& enemy : run.Units(Against(unit.side))) {
         const float away = Away(unit, enemy);
