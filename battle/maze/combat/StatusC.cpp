@@ -131,7 +131,7 @@ void StatusC::Heal(int hp, bool shown, const config::Skills* skill) {
     int healed = RoundHalfEven((1 + baseSkillAttr.healAndHuDunUpPercent) * hp);
     if (skill) healed = RoundHalfEven(skill->SkillRatio * healed);
     if (healed <= 0) return;
-    if (shown) Say(std::to_string(healed), colors::green, 1);
+    if (shown && curHp < totalHData.Hp) Say(std::to_string(healed), colors::green, 1);
     curHp = std::min(curHp + healed, totalHData.Hp);
 }
 

@@ -1,6 +1,7 @@
 #include "screens/battle/common/FloatingTexts.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Text.h"
@@ -16,7 +17,8 @@ constexpr float lasts = 0.8f, rises = 1.6f, grows = 0.12f;
 constexpr size_t most = 90;
 // Blows so soon after each other and so close make one number.
 constexpr float sameMoment = 0.3f, samePlace = 1.2f;
-constexpr float letters = 26;  // of an ordinary number, in units of art
+constexpr float letters = 26;       // of an ordinary number, in units of art
+constexpr float lineHeight = 0.5f;  // of its digits, on the map
 const Rect line{-200, -20, 400, 40};
 
 // "暴击21" is a word and a number.
@@ -27,6 +29,10 @@ std::pair<std::string_view, int> WordAndNumber(std::string_view text) {
 }
 
 }  // namespace
+
+float FloatingTexts::Text::Height() const {
+    return at.y + above + rises * age / lasts;
+}
 
 void FloatingTexts::LayOut(Text& text) {
     text.style.fontSize = letters * text.size;
@@ -39,24 +45,38 @@ void FloatingTexts::LayOut(Text& text) {
 
 void FloatingTexts::Say(std::string_view said, Vec2 at, Color color, float size, const std::string& icon) {
     const auto [word, number] = WordAndNumber(said);
+    const SpritePtr picture = icon.empty() ? nullptr : Assets::Current().Sprite(icon);
     if (number > 0) {
         for (Text& text : texts_) {
             if (text.number == 0 || text.word != word || text.age > sameMoment || text.color != color) continue;
-            if ((text.at - at).Length() > samePlace) continue;
+            if (text.icon != picture || (text.at - at).Length() > samePlace) continue;
             text.number += number;
             LayOut(text);
             return;
         }
     }
     if (texts_.size() >= most) return;
-    Text& text = texts_.emplace_back();
+    Text text;
     text.word = word;
     text.number = number;
     text.at = at;
     text.color = color;
     text.size = size;
-    if (!icon.empty()) text.icon = Assets::Current().Sprite(icon);
+    text.icon = picture;
     LayOut(text);
+    MakeRoom(text);
+    texts_.push_back(std::move(text));
+}
+
+// Over what is written there already. All rise alike, so what begins apart stays apart.
+void FloatingTexts::MakeRoom(Text& text) const {
+    const auto inTheWay = [&](const Text& other) {
+        const float width = (text.layout.size.x + other.layout.size.x) / 2 / field::kArt;
+        const float height = lineHeight * (text.size + other.size) / 2;
+        return std::abs(other.at.x - text.at.x) < width && std::abs(other.Height() - text.Height()) < height;
+    };
+    constexpr float step = 0.1f;
+    while (std::ranges::any_of(texts_, inTheWay)) text.above += step;
 }
 
 void FloatingTexts::Update() {
@@ -69,7 +89,7 @@ void FloatingTexts::Draw(Painter& painter, const Affine2& place, float alpha) {
     for (const Text& text : texts_) {
         const float share = text.age / lasts;
         const float size = (text.age < grows ? Lerp(1.6f, 1.0f, text.age / grows) : 1) / field::kArt;
-        const Vec2 at = text.at + Vec2{0, 1 + rises * (1 - (1 - share) * (1 - share))};
+        const Vec2 at{text.at.x, text.Height() + 1};
         const Affine2 here = place * Affine2{{size, 0}, {0, size}, at};
         const float fade = alpha * std::min((1 - share) * 3, 1.0f);
         if (text.icon) {

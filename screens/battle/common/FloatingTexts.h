@@ -1,5 +1,5 @@
 // The numbers and words that rise over the fight. Blows of a moment that fall on one place are added up, so that a
-// crowd's blows can still be read.
+// crowd's blows can still be read; all else stands above each other.
 #pragma once
 
 #include <string>
@@ -25,11 +25,15 @@ private:
         engine::Vec2 at;
         engine::Color color;
         float size = 1, age = 0;
+        float above = 0;  // so far over its place it began, where others were written
         engine::SpritePtr icon;
         engine::TextStyle style;
         engine::TextLayout layout;
+
+        float Height() const;
     };
     static void LayOut(Text& text);
+    void MakeRoom(Text& text) const;
 
     std::vector<Text> texts_;
 };

@@ -109,8 +109,17 @@ void FieldView::Celebrate(const battle::Thing& area) {
     }
 }
 
+// Nobody has seen yet what goes on there.
+bool FieldView::UnderClouds(Vec2 at) const {
+    return std::ranges::any_of(battle_->areaCList, [&](const auto& area) {
+        return !area->IsUnlock && maze::kLand.Contains(at - area->position);
+    });
+}
+
 void FieldView::ShowHappenings() {
     for (const Happening& happening : MazeBattle::Instance().Happenings()) {
+        const bool isSeen = happening.kind == Happening::Kind::Text || happening.kind == Happening::Kind::Effect;
+        if (isSeen && UnderClouds(happening.on ? happening.on->position : happening.at)) continue;
         PieceView* const piece = PieceOf(happening.on.Get());
         const Vec2 seenAt = piece ? happening.at + piece->aside : happening.at;
         switch (happening.kind) {

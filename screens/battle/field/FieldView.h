@@ -25,6 +25,7 @@ public:
 private:
     void ShowNewThings();
     void ShowHappenings();
+    bool UnderClouds(engine::Vec2 at) const;
     void SoundWork();
     void SpreadPieces();
     void Celebrate(const battle::Thing& area);
