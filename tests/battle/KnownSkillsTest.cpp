@@ -515,5 +515,21 @@ TEST_F(KnownSkillsTest, AShotCanWaitAndItsPartsHurtAsMuch) {
     EXPECT_GT(life - foe->statusC.curHp, byPart);
 }
 
+TEST_F(KnownSkillsTest, FireFromTheSkyStrikesOnceItHasLanded) {
+    Face();
+    constexpr int rainOfFire = 503;
+    auto& ball = battle->Add<Shot>("fireball", foe->position);
+    ball.flight.falls = 0.5f;
+    ball.MagicSetting(*ConfigManager::Instance().GetSkill(rainOfFire), hero->statusC, nullptr, {});
+    const int life = foe->statusC.curHp;
+    Run(0.4f);
+    EXPECT_EQ(foe->statusC.curHp, life);
+    Run(0.2f);
+    const int left = foe->statusC.curHp;
+    EXPECT_LT(left, life);
+    Run(0.4f);
+    EXPECT_EQ(foe->statusC.curHp, left) << "and only once";
+}
+
 }  // namespace
 }  // namespace maze

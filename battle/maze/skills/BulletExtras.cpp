@@ -28,7 +28,7 @@ constexpr ElementBlow blows[] = {{&BaseSkillAttribute::huoqiugongji, "explosion"
 
 std::vector<UnitC*> Shot::EnemiesNear(Vec2 at, float radius) const {
     std::vector<UnitC*> near = battle.grid.Near(at, radius);
-    std::erase_if(near, [&](const UnitC* unit) { return unit->Dead() || unit->team == shooter_; });
+    std::erase_if(near, [&](const UnitC* unit) { return unit->Dead() || unit->team == team; });
     return near;
 }
 

@@ -10,7 +10,9 @@ constexpr float kLasts = 5, kBetween = 0.2f;
 }
 
 BulletRain::BulletRain(MiGongManager& battle, const config::Skills& skill, StatusC& caster, Vec2 at)
-    : FieldObject(battle, skill.Icon, at, kLasts), skill_(skill), caster_(caster) {}
+    : FieldObject(battle, skill.Icon, at, kLasts), skill_(skill), caster_(caster) {
+    team = caster.FightsFor();
+}
 
 void BulletRain::OnUpdate(float seconds) {
     FieldObject::OnUpdate(seconds);
@@ -18,8 +20,7 @@ void BulletRain::OnUpdate(float seconds) {
     wait_ = 0;
     const Vec2 off{battle.dice.Float(-kWide, kWide), battle.dice.Float(-kWide, kWide)};
     auto& drop = battle.Add<Shot>("fireball", position + off);
-    // It falls to where it is: seen from above it doesn't move.
-    drop.flight = {.speed = 0, .canThrough = true, .seconds = 0.25f};
+    drop.flight.falls = 0.25f;
     // A hit of the skill like any other, so that its share of the caster's power counts.
     drop.MagicSetting(skill_, *caster_, nullptr, {});
 }

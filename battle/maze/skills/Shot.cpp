@@ -14,7 +14,7 @@ namespace maze {
 
 void Shot::Arm(StatusC& atker, int damage) {
     atker_ = &atker;
-    shooter_ = atker.FightsFor();
+    team = atker.FightsFor();
     atkerHome_ = atker.UnitC_ ? atker.UnitC_->ownAreaC : nullptr;
     totalDamage_ = damage;
 }
@@ -52,7 +52,7 @@ void Shot::BuildSetting(StatusC& atker, int damage, BuildC& target) {
 
 void Shot::GetDamage(const Shot& master) {
     atker_ = master.atker_;
-    shooter_ = master.shooter_;
+    team = master.team;
     atkerHome_ = master.atkerHome_;
     totalDamage_ = master.totalDamage_;
 }
@@ -90,7 +90,7 @@ void Shot::PassThrough(float seconds) {
     // One that falls may open the way to others.
     const auto builds = battle.Builds();
     for (BuildC* const build : builds) {
-        const bool foe = build->team != shooter_ && !build->isBroke && !build->Gone() && !IsPile(build->Type);
+        const bool foe = build->team != team && !build->isBroke && !build->Gone() && !IsPile(build->Type);
         if (foe && (build->position - position).Length() < flight.radius + build->Radius && isNew(*build))
             HitBuild(*build);
     }
@@ -115,13 +115,17 @@ void Shot::OnUpdate(float seconds) {
     flown_ += seconds;
     if (Gone() || !atker_ || flown_ > flight.delay + flight.seconds) return Destroy();
     if (flight.beam) return LaserDamage();
-    if (flown_ < flight.delay) return;
+    if (flown_ < std::max(flight.delay, flight.falls)) return;
+    if (flight.falls > 0) {
+        PassThrough(seconds);
+        return Destroy();
+    }
 
     if (flight.canThrough) {
         if (const float length = direction.Length(); length > 0)
             position += direction * (flight.speed * seconds / length);
         PassThrough(seconds);
-        // Only what was sent out at once, falls from the sky or burns on the ground gets past a wall.
+        // Only what was sent out at once or burns on the ground gets past a wall.
         if ((flight.delay > 0 || (carrier && flight.again == 0)) && AtWall()) {
             battle.Happen({.kind = Happening::Kind::Effect, .text = "hit", .at = position});
             Destroy();
@@ -145,12 +149,12 @@ void Shot::HitBuild(BuildC& target) {
     battle.Happen(
         {Happening::Kind::Text, fmt::format("-{}", totalDamage_), target.position, colors::red, size, {}, &target});
     battle.Happen({.kind = Happening::Kind::Effect, .text = "hit", .at = position});
-    target.TakeDamage({static_cast<float>(totalDamage_), atker_.Get(), shooter_, atkerHome_});
+    target.TakeDamage({static_cast<float>(totalDamage_), atker_.Get(), team, atkerHome_});
 }
 
 void Shot::ToDoDamage(UnitC& target) {
     StatusC& struck = target.statusC;
-    if (target.team == shooter_) return;
+    if (target.team == team) return;
     // Magic knows no factor of its own.
     const float factor = isApAtk_ ? hurtFactor_ : 1;
     const bool crit = struck.CalDamage({.atker = atker_.Get(),
@@ -166,7 +170,7 @@ void Shot::ToDoDamage(UnitC& target) {
     if (skill_) {
         LeaveStatus(*skill_, *atker_, struck);
         // What falls from the sky brings nothing else with it, or chaos would rain chaos.
-        if (flight.speed == 0) return;
+        if (flight.falls > 0) return;
     }
     HunDunGongJi(struck);
     Afflict(struck);

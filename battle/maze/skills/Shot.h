@@ -28,6 +28,7 @@ public:
         float delay = 0;      // it waits so long before it sets out
         float again = 0;      // what passes through strikes everybody anew each time after so many seconds
         bool beam = false;    // a ray to its target: there at once, and seen for a moment
+        float falls = 0;      // it comes from the sky, lands after so many seconds and strikes whoever is there
     };
     Flight flight;
 
@@ -66,7 +67,6 @@ private:
     std::vector<UnitC*> EnemiesNear(Vec2 at, float radius) const;
 
     Ref<StatusC> atker_;
-    BattleTeam shooter_ = BattleTeam::None;
     AreaC* atkerHome_ = nullptr;
     Ref<UnitC> target_;
     Ref<BuildC> build_;

@@ -51,7 +51,7 @@ void ObjectView::Create(FieldObject& thing, SceneObject& parent, PieceView* carr
     view.carrier_ = carrier;
     const auto* bullet = dynamic_cast<maze::Shot*>(&thing);
     if (bullet && bullet->flight.again == 0) {
-        if (bullet->flight.speed == 0) view.fallsFor_ = bullet->flight.seconds;
+        view.fallsFor_ = bullet->flight.falls;
         auto& picture = field::Picture("Effects[" + thing.art + "]", object, {}, field::kInFlight);
         if (const auto shot = std::ranges::find(shots, thing.art, &Shot::art); shot != std::end(shots)) {
             picture.color = shot->color;
@@ -82,13 +82,10 @@ void ObjectView::PlaceAmongPieces() {
 
 void ObjectView::ShowReach(SceneObject& parent) {
     float radius = 0;
-    Color color = Color::Hex(0xff8a3a);
+    Color color = thing_->team == maze::BattleTeam::BlueTeam ? field::ours : Color::Hex(0xff8a3a);
     if (const auto* spell = dynamic_cast<const maze::SkillArea*>(thing_.Get())) {
         radius = spell->Reach();
-        if (spell->ToFriend())
-            color = Color::Hex(0x8cff7a);
-        else if (spell->team == maze::BattleTeam::BlueTeam)
-            color = field::ColorOf(spell->team);
+        if (spell->ToFriend()) color = Color::Hex(0x8cff7a);
     } else if (dynamic_cast<const maze::BulletRain*>(thing_.Get())) {
         radius = maze::BulletRain::kWide;
     } else if (const auto* ground = dynamic_cast<const maze::Shot*>(thing_.Get())) {
