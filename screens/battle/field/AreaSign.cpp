@@ -116,7 +116,7 @@ void AreaSign::Update() {
     // What it judges is who would go there.
     const int chosen = area_->battle.orders->ChosenHero();
     if (std::exchange(judgedFor_, chosen) != chosen) written_ = 1;
-    if ((written_ += World::Current().clock.DeltaTime()) < 1) return;
+    if ((written_ += World::Current().clock.UnscaledDeltaTime()) < 1) return;
     written_ = 0;
     Write();
 }

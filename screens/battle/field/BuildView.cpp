@@ -139,7 +139,8 @@ bool BuildView::TakesTaps() const {
 }
 
 void BuildView::Update() {
-    if (!build_) {
+    // The rules clear away what he sells in a pause only when time goes on.
+    if (!build_ || build_->Gone()) {
         Owner().Destroy();
         return;
     }

@@ -25,6 +25,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "screens/battle/MazeBattle.h"
@@ -114,16 +115,20 @@ void BattleMainUI::BindButtons() {
     OnTap("FightTipsRoot", foldTips);
     OnTap("btnFightTipsOpen", foldTips);
     OnTap("btnOpenHero", [this] { soldiersFolded_ = !soldiersFolded_; });
-    OnTap("btnTechOpen", [this] {
-        techsOpen_ = !techsOpen_;
+    const auto showTechsAnew = [this] {
         ShowTechs();
+        Get<ScrollView>("techScroll").ScrollToTop();
+    };
+    OnTap("btnTechOpen", [this, showTechsAnew] {
+        techsOpen_ = !techsOpen_;
+        showTechsAnew();
     });
     constexpr const char* tabs[] = {"togFight", "togRes", "togTech"};
     for (int page = 1; page <= 3; ++page) {
-        Get<Toggle>(tabs[page - 1]).OnChange([this, page](bool on) {
+        Get<Toggle>(tabs[page - 1]).OnChange([this, page, showTechsAnew](bool on) {
             if (!on || page == techPage_) return;
             techPage_ = page;
-            ShowTechs();
+            showTechsAnew();
         });
     }
 }
@@ -253,7 +258,7 @@ void BattleMainUI::ShowGains() {
         gain.SetText("+" + happening.text);
         tween::KillAll(gain);
         gain.color.a = 1;
-        tween::Fade(gain, 0, lasts).SetEase(Ease::InQuad);
+        tween::Fade(gain, 0, lasts).SetEase(Ease::InQuad).SetUnscaled();
     }
 }
 

@@ -111,7 +111,7 @@ void BuildHUDUI::OnDisable() {
 
 void BuildHUDUI::Update() {
     const bool there = build_ ? !build_->isBroke && !build_->Gone() : slot_ && slot_->Empty();
-    if (!there) {
+    if (!there || MazeBattle::Instance().Battle().isGameOver) {
         Close();
         return;
     }
