@@ -22,7 +22,8 @@ export default {
   // Interface
   yisell: tap,
   click: { voices: [{ wave: 'triangle', pitch: [900, 700], length: 0.05, gain: 0.6 }, hiss(3500, { length: 0.015, gain: 0.3 })], loud: 0.4 },
-  ...takes('GOLD', { voices: [{ wave: 'bell', pitch: note.B5 * 2, length: 0.06, gain: 0.5 }, { wave: 'bell', pitch: note.E6 * 2, at: 0.045, length: 0.2, gain: 0.5 }], loud: 0.35 }, 0.94, 1.06),
+  // Sixteen coins arrive within half a second, and each ends the sound of the one before.
+  ...takes('GOLD', { voices: [{ wave: 'bell', pitch: note.B5 * 2, length: 0.045, gain: 0.4, attack: 0.001, fade: 9 }, { wave: 'bell', pitch: note.E6 * 2, at: 0.01, length: 0.05, gain: 0.5, attack: 0.001, fade: 9 }], loud: 0.42 }, 0.94, 1.06),
   Reward_09: { voices: [...run('G5 C6 E6 G6', 0.07, { wave: 'bell', length: 0.7, gain: 0.3 }), hiss([2000, 9000], { length: 0.5, gain: 0.08, attack: 0.2 })], room: 0.5, loud: 0.5 },
   ...takes('levelup', { voices: fanfare('C5 E5 G5', 0.085, 'C6+E6'), room: 0.3, loud: 0.5 }, 9 / 8),
   cardFlip: { voices: [hiss([1500, 6500], { length: 0.09, gain: 0.6, attack: 0.03 }), hiss(2500, { at: 0.08, length: 0.04, gain: 0.6 })], loud: 0.4 },
