@@ -12,17 +12,18 @@ bool LevelUp(Unit& unit) {
     unit.Become(RoleOf(*next), next);
     return true;
 }
-}  // namespace
-
-int HighestLevel(const GameManager& run, CardType type) {
-    return 3 + (type == CardType::Castle ? run.privileges.Count(Perk::CastleLevels) : 0);
-}
 
 bool LevelUp(const GameManager& run, Building& building) {
     const config::Card* next = AtLevel(*building.card, building.Level() + 1);
     if (!next || building.Level() >= HighestLevel(run, building.Type())) return false;
     building.Become(*next);
     return true;
+}
+
+}  // namespace
+
+int HighestLevel(const GameManager& run, CardType type) {
+    return 3 + (type == CardType::Castle ? run.privileges.Count(Perk::CastleLevels) : 0);
 }
 
 void RaiseTile(GameManager& run, Tile& tile) {

@@ -9,8 +9,6 @@ class GameManager;
 
 // 3, for a castle more with a privilege.
 int HighestLevel(const GameManager& run, CardType type);
-// False when it can't rise any more.
-bool LevelUp(const GameManager& run, Building& building);
 // Everything on it by one level.
 void RaiseTile(GameManager& run, Tile& tile);
 // The same, and a squad gets as many newcomers as its card brings.

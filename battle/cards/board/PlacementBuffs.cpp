@@ -97,11 +97,11 @@ void GivePrivileges(const GameManager& run, Building& building) {
     if (building.Type() == CardType::Castle) stats.AddToAll(Layer::Privileges, has.Value(Perk::CastleStats));
 }
 
-void GiveCardLevel(const GameManager& run, Building& building) {
+void GiveCardLevel(GameManager& run, Building& building) {
     const bool altar = building.kind == Kind::DemonAltar;
     if (building.Type() == CardType::Building && !altar) return;
     const Gains gains = GainsOf(run, building.kind);
-    if (gains.several && gains.Has(FreeLevel)) LevelUp(run, building);
+    if (gains.several && gains.Has(FreeLevel)) RaiseTile(run, building.tile);
     Give(building.stats, gains, false);
     if (gains.several && gains.Has(MoreTargets) && !altar)
         building.stats.Add(Layer::Bonus, Stat::Targets, SkillValue(MoreTargets));
