@@ -46,9 +46,11 @@ void CardTips::Show(const cards::Tile& tile, Vec2 finger) {
     const float below = Get<SceneObject>("CardAct").ActiveSelf() ? 0 : 82;
     auto& text = Get<RectTransform>("CardDescription");
     text.SetAnchoredPosition({text.AnchoredPosition().x, below - 232});
-    RectTransform::Of(Owner())->SetHeight((Get<RowList>("FuMous").Count() > 0 ? 430 : 356) - below);
-    // Right of the finger, or left of it where there is no room.
     RectTransform& frame = *RectTransform::Of(Owner());
+    const auto enchantments = static_cast<float>(Get<RowList>("FuMous").Count());
+    frame.SetHeight((enchantments > 0 ? 430 : 356) - below);
+    frame.SetWidth(std::max(560.0f, 40 + 72 * enchantments));
+    // Right of the finger, or left of it where there is no room.
     const Rect all = frame.Parent()->Area();
     const Vec2 at = frame.Parent()->ScreenToLocal(finger), half = frame.Size() * 0.5f;
     constexpr float aside = 90, edge = 12;
