@@ -72,14 +72,25 @@ void ShotsView::Update() {
         // A lightning is also seen on whom it fells.
         return !fight || bolt.age >= bolt.seconds || (bolt.heals && (bolt.from.Fell() || bolt.to.Fell()));
     });
-    if (!fight || std::exchange(seen_, fight->seconds) == fight->seconds) return;
-    for (const cards::Stone& stone : fight->stones) {
-        // It is gone after the next tick.
-        const float flown = stone.seconds + fight->SinceOver();
-        const bool lands = flown < cards::Stone::kFlight && flown + cards::GameManager::kTick >= cards::Stone::kFlight;
+    Follow(fight);
+}
+
+// The rules forget a stone that has landed, and at high speed they take several steps from one picture to the next. So
+// each that flew in the last picture is asked whether it has come down since.
+void ShotsView::Follow(const cards::Fight* fight) {
+    const auto landed = [](const cards::Stone& stone) {
+        return stone.seconds > cards::Stone::kFlight - cards::GameManager::kTick / 2;
+    };
+    const double now = fight ? fight->seconds : 0;
+    const auto passed = static_cast<float>(now - std::exchange(seen_, now));
+    for (cards::Stone& stone : flying_) {
+        stone.seconds += passed;
         const bool bullet = stone.hit.byBuilding && stone.hit.byBuilding->kind == Kind::Mycelium;
-        if (lands && !bullet) fallen_.push_back(stone);
+        if (landed(stone) && !bullet) fallen_.push_back(stone);
     }
+    flying_ = fight ? fight->stones : std::vector<cards::Stone>();
+    for (cards::Stone& stone : flying_) stone.seconds += fight->SinceOver();
+    std::erase_if(flying_, landed);
 }
 
 void ShotsView::Draw(Painter& painter, const Affine2& place, float alpha) {
@@ -87,7 +98,7 @@ void ShotsView::Draw(Painter& painter, const Affine2& place, float alpha) {
     const cards::Fight* fight = show.Run().fight.get();
     if (fight) {
         // When the fight is over the rules move nothing any more: what is in the air flies on here, and fades.
-        const float since = fight->SinceOver() + show.SinceTick() * cards::GameManager::kTick;
+        const float sinceTick = show.SinceTick() * cards::GameManager::kTick, since = fight->SinceOver() + sinceTick;
         const float fade = alpha * fight->Lingers();
         for (const cards::Arrow& arrow : fight->arrows) {
             const Vec2 way = arrow.aim - arrow.position;
@@ -100,9 +111,8 @@ void ShotsView::Draw(Painter& painter, const Affine2& place, float alpha) {
             DrawFlying(painter, place, *Art(picture.c_str()), here + Vec2{0, 0.45f}, map_->PlaceOf(arrow.aim) - here,
                        picture == "arrow" ? 0.8f : 0.5f, fade);
         }
-        for (const cards::Stone& stone : fight->stones) {
-            if (stone.seconds + fight->SinceOver() >= cards::Stone::kFlight) continue;
-            const float share = std::min((stone.seconds + since) / cards::Stone::kFlight, 1.0f);
+        for (const cards::Stone& stone : flying_) {
+            const float share = std::min((stone.seconds + sinceTick) / cards::Stone::kFlight, 1.0f);
             const Vec2 from = map_->PlaceOf(stone.from) + Vec2{0, 1}, to = map_->PlaceOf(stone.to);
             // It flies in a bow, over its own shadow.
             const Vec2 ground = Lerp(from, to, share);

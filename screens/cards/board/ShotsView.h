@@ -4,7 +4,7 @@
 #include <utility>
 #include <vector>
 
-#include "battle/cards/buildings/Stones.h"
+#include "battle/cards/fight/Fight.h"
 #include "engine/render/Drawable.h"
 #include "engine/render/Sprite.h"
 #include "screens/cards/board/Ground.h"
@@ -37,8 +37,10 @@ private:
         float seconds, age = 0;
     };
 
+    void Follow(const cards::Fight* fight);
+
     const ground::Ground* map_ = nullptr;
     std::vector<Bolt> bolts_;
-    std::vector<cards::Stone> fallen_;
-    double seen_ = 0;  // seconds of the fight
+    std::vector<cards::Stone> flying_, fallen_;
+    double seen_ = 0;  // seconds of the fight, in the last picture
 };
