@@ -18,17 +18,23 @@ struct Happening {
         Lightning,  // for `amount` seconds from the place and `on` to `to` and `onto`; "heal" is a spire's beam
         Struck,     // `on` lost `amount`; with the text "poison" in the colour of poison
         Healed,
-        Died,      // `on` fell; he may be gone by the next step
+        Died,      // `on` fell
         Levelled,  // `on`, a unit or building, or what stands at the place
         Coins,     // `amount` came, or went when it is below 0
         Heart,     // an enemy reached the castle
         Year       // a new one begins
     };
+    // By his number, since whoever fell is gone before it is shown.
+    struct Whom {
+        Whom(const engine::Object* whom = nullptr) : number(whom ? whom->InstanceId() : 0) {}
+        Whom(const engine::Object& whom) : Whom(&whom) {}
+        int number;
+    };
     Kind kind;
     std::string text{};
     engine::Vec2 at{}, to{};
     float amount = 0;
-    engine::Ref<engine::Object> on{}, onto{};
+    Whom on{}, onto{};
 };
 
 }  // namespace cards

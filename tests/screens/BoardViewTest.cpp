@@ -57,14 +57,16 @@ struct BoardViewTest : RQFramework::PlayerTest {
         const Vec2 at = Piece(unit).Place();
         return at.x > Ground::kFieldBegin && std::abs(at.y) < Ground::kFieldHalf;
     }
-    // Whether anything flies within so far of the place.
-    bool ShotAt(Vec2 place, float around) {
+    // Whether anything of it is seen within so far of the place.
+    template <class Drawn>
+    bool Shows(Vec2 place, float around) {
         engine::Painter& painter = game->painter;
         painter.Begin({2 * around, 2 * around}, 64, 64, {});
-        game->world.FindComponent<ShotsView>()->Draw(painter, {{1, 0}, {0, 1}, Vec2{around, around} - place}, 1);
+        game->world.FindComponent<Drawn>()->Draw(painter, {{1, 0}, {0, 1}, Vec2{around, around} - place}, 1);
         painter.End();
         return painter.Calls() > 0;
     }
+    bool ShotAt(Vec2 place, float around) { return Shows<ShotsView>(place, around); }
 };
 
 TEST_F(BoardViewTest, ARiderAndHisBoarAreOnePieceWithOneBarUntilTheFightIsOver) {
@@ -140,6 +142,20 @@ TEST_F(BoardViewTest, TheBeamOfASpireJoinsThePiecesForSevenTenthsOfASecond) {
     EXPECT_TRUE(ShotAt({}, 50));
     Pass(0.2f);
     EXPECT_FALSE(ShotAt({}, 50));
+}
+
+TEST_F(BoardViewTest, EachOfThoseWhoFallTogetherHasHisOwnNumber) {
+    BeginFight();
+    Until(Stage::Fighting);
+    RemoveEnemies();
+    const Unit* enemies[] = {&Add(Side::Enemy, Kind::Elf, {0, -4}), &Add(Side::Enemy, Kind::Elf, {1, -4}),
+                             &Add(Side::Enemy, Kind::Elf, {2, -4})};
+    Pass(0.1f);
+    std::vector<Vec2> heads;
+    for (const Unit* enemy : enemies) heads.push_back(Piece(*enemy).Place() + Vec2{0, 1});
+    for (Unit& enemy : Run().Units(Side::Enemy)) cards::Damage(Run(), enemy, {.amount = enemy.hp});
+    Pass(0.1f);
+    for (const Vec2 head : heads) EXPECT_TRUE(Shows<RisingTexts>(head, 0.2f));
 }
 
 TEST_F(BoardViewTest, ArrowsFlyOnWhenTheLastEnemyFalls) {

@@ -15,10 +15,11 @@ Hit HitOf(Building& castle, Hit::Kind kind, float amount) {
     return {.amount = amount, .kind = kind, .byBuilding = castle};
 }
 
-// Whom a strike from above meets: the nearest enemy, if he stands near enough to the place.
-Unit* Strike(GameManager& run, Building& castle, Vec2 at) {
+// Whom a strike from above meets: the nearest enemy, if he stands near enough to the place. Its flash is seen on him.
+Unit* Strike(GameManager& run, Building& castle, Vec2 at, const char* flash) {
     constexpr float near = 0.5f;
     Unit* enemy = Nearest(run, Side::Enemy, at, near);
+    run.Happen({.kind = Happening::Kind::Effect, .text = flash, .at = at, .on = enemy});
     if (!enemy || (castle.kind == Kind::Palace && enemy->kind == Kind::Boss)) return nullptr;
     Damage(run, *enemy, HitOf(castle, Hit::Kind::Lightning, Roll(run, castle.stats, castle.stats[Stat::Attack])));
     return enemy;
@@ -27,7 +28,8 @@ Unit* Strike(GameManager& run, Building& castle, Vec2 at) {
 // From enemy to enemy, each time half as hard. A strike into the void starts it at the one that was struck last.
 void Lightning(GameManager& run, Building& castle, Vec2 at) {
     constexpr int jumps = 5;
-    if (Unit* enemy = Strike(run, castle, at)) run.fight->lastStruck = *enemy;
+    if (Unit* enemy = Strike(run, castle, at, "GameRes/ChengBaoAttack/3_chengbao_attack1"))
+        run.fight->lastStruck = *enemy;
     std::vector<Unit*> struck;
     Unit* from = run.fight->lastStruck.Get();
     for (int jump = 0; jump < jumps && from && !from->dead; ++jump) {
@@ -112,12 +114,9 @@ void Fire(GameManager& run, Vec2 at) {
             break;
         }
         case Kind::Palace:
-            run.Happen({.kind = Happening::Kind::Effect, .text = "GameRes/ChengBaoAttack/4_chengbao_attack", .at = at});
-            Strike(run, castle, at);
+            Strike(run, castle, at, "GameRes/ChengBaoAttack/4_chengbao_attack");
             break;
         case Kind::Fortress:
-            run.Happen(
-                {.kind = Happening::Kind::Effect, .text = "GameRes/ChengBaoAttack/3_chengbao_attack1", .at = at});
             Lightning(run, castle, at);
             break;
         default:

@@ -141,10 +141,10 @@ TileView& BoardView::Of(const Tile& tile) const {
     return *tiles_[static_cast<size_t>(tile.cell.row * cards::Board::kSize + tile.cell.column)];
 }
 
-UnitView* BoardView::Of(const Object* unit) const {
-    if (!unit) return nullptr;
-    const auto found =
-        std::ranges::find_if(units_, [&](const auto& view) { return view && view->Unit().Get() == unit; });
+UnitView* BoardView::Of(Happening::Whom unit) const {
+    if (unit.number == 0) return nullptr;
+    const auto found = std::ranges::find_if(
+        units_, [number = unit.number](const auto& view) { return view && view->Number() == number; });
     return found != units_.end() ? found->Get() : nullptr;
 }
 
@@ -225,9 +225,8 @@ void BoardView::ShowHappenings() {
     for (const Happening& happening : CardRun::Instance().Happenings()) {
         if (happening.kind == Happening::Kind::Sound && heard[happening.text]++ < 2)
             sounds_->Play(happening.text, camera_->transform().LocalPosition().XY());
-        const Object* who = happening.on ? happening.on.Get() : nullptr;
         const Vec2 at = map_->PlaceOf(happening.at);
-        UnitView* unit = Of(who);
+        UnitView* unit = Of(happening.on);
         const Vec2 head = (unit ? unit->Place() : at) + Vec2{0, 1};
         switch (happening.kind) {
             case Happening::Kind::Text:
@@ -235,12 +234,12 @@ void BoardView::ShowHappenings() {
                 texts_->Say(TileAt(camera_->ScreenAt(at)), at + Vec2{0, 0.5f}, happening.text);
                 break;
             case Happening::Kind::Struck:
-                texts_->Say(who, head, happening.amount,
+                texts_->Say(unit, head, happening.amount,
                             happening.text == "poison" ? RisingTexts::Tone::Poison : RisingTexts::Tone::Loss);
                 if (unit) unit->Struck();
                 break;
             case Happening::Kind::Healed:
-                texts_->Say(who, head, happening.amount, RisingTexts::Tone::Gain);
+                texts_->Say(unit, head, happening.amount, RisingTexts::Tone::Gain);
                 break;
             case Happening::Kind::Died:
                 Burst("puff", head + Vec2{0, -0.6f}, unit ? 0.5f * unit->Size() : 0.8f);
@@ -251,11 +250,11 @@ void BoardView::ShowHappenings() {
                 break;
             case Happening::Kind::Lightning:
                 shots_->Flash({unit, head + Vec2{0, -0.5f}},
-                              {Of(happening.onto.Get()), map_->PlaceOf(happening.to) + Vec2{0, 0.5f}},
+                              {Of(happening.onto), map_->PlaceOf(happening.to) + Vec2{0, 0.5f}},
                               happening.text == "heal", happening.amount);
                 break;
             case Happening::Kind::Effect:
-                Burst(happening.text.c_str(), at + Vec2{0, 0.5f}, 1.1f);
+                Burst(happening.text.c_str(), (unit ? unit->Place() : at) + Vec2{0, 0.5f}, 1.1f);
                 if (const Tile* tile = TileAt(camera_->ScreenAt(at)); tile && happening.text == "0_buff")
                     Of(*tile).Jump();
                 break;

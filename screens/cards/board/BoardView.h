@@ -28,8 +28,8 @@ public:
     const ground::Ground& Map() const { return *map_; }
     // None beside the board.
     const cards::Tile* TileAt(engine::Vec2 screen) const;
-    // The piece that shows a unit; none for anything else.
-    UnitView* Of(const engine::Object* unit) const;
+    // The piece that shows a unit, also when he fell; none for anything else.
+    UnitView* Of(cards::Happening::Whom unit) const;
     // Words over the board are still to be read.
     bool Speaks() const;
     // The player may tap new land now.

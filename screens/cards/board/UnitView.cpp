@@ -28,6 +28,7 @@ UnitView& UnitView::Create(const cards::Unit& unit, BoardView& board, SceneObjec
     piece.Add<DepthGroup>().sortingOrder = field::kStanding;
     auto& view = piece.Add<UnitView>();
     view.unit_ = &unit;
+    view.number_ = unit.InstanceId();
     view.board_ = &board;
     view.side_ =
         field::Picture(unit.side == Side::Player ? "CardField[sideBlue]" : "CardField[sideRed]", piece, {0, 0.12f}, -1);

@@ -18,7 +18,9 @@ public:
     static UnitView& Create(const cards::Unit& unit, BoardView& board, engine::SceneObject& parent,
                             const engine::Vec2* waited);
 
+    // None when he fell and is only still seen.
     const engine::Ref<const cards::Unit>& Unit() const { return unit_; }
+    int Number() const { return number_; }
     // He lights up for a moment; under many blows he can still be seen in between.
     void Struck();
     engine::Vec2 Place() const { return place_; }
@@ -51,6 +53,7 @@ private:
     void Fall();
 
     engine::Ref<const cards::Unit> unit_;
+    int number_ = 0;
     BoardView* board_ = nullptr;
     engine::Ref<engine::Puppet> puppet_;
     engine::Ref<engine::SpriteRenderer> side_, vines_;
