@@ -194,7 +194,7 @@ void BoardView::ShowUnits() {
     for (const auto& unit : CardRun::Instance().Run().AllUnits()) {
         if (unit->InstanceId() <= newest_) continue;
         newest = std::max(newest, unit->InstanceId());
-        const Vec2* waited = unit->side == cards::Side::Enemy ? coming_->NextWaiting() : nullptr;
+        const auto waited = unit->side == cards::Side::Enemy ? coming_->NextWaiting() : std::nullopt;
         units_.emplace_back(UnitView::Create(*unit, *this, *things_, waited));
     }
     newest_ = newest;
@@ -207,7 +207,9 @@ void BoardView::SpreadUnits() {
     std::vector<field::Standing> standing;
     for (const auto& view : units_) {
         const Vec2 at = view->Place() - view->aside;
-        standing.push_back({{at.x, at.y * deep}, {view->aside.x, view->aside.y * deep}, view->Room()});
+        // A boss moves for nobody: all aim at him.
+        const bool firm = view->Unit() && view->Unit()->kind == cards::Kind::Boss;
+        standing.push_back({{at.x, at.y * deep}, {view->aside.x, view->aside.y * deep}, view->Room(), firm});
     }
     field::MakeRoom(standing, World::Current().clock.DeltaTime());
     for (size_t i = 0; i < units_.size(); ++i) units_[i]->aside = {standing[i].aside.x, standing[i].aside.y / deep};
@@ -302,7 +304,7 @@ void BoardView::ShowCastleLoading() {
     loading_->shown = castle && fights && castle->kind != cards::Kind::Pagoda;
     if (!castle || !fights) return;
     if (std::exchange(castleCooldown_, run.fight->castleCooldown) < run.fight->castleCooldown) Of(castle->tile).Jump();
-    loading_->offset = Ground::PlaceOf(castle->tile.cell) + Vec2{0, 1.32f};
+    loading_->offset = Ground::PlaceOf(castle->tile.cell) + Vec2{0, -0.62f};
     loading_->Show(std::clamp(1 - run.fight->castleCooldown * castle->stats[cards::Stat::Speed], 0.0f, 1.0f));
 }
 
@@ -315,10 +317,9 @@ void BoardView::LookAtFight() {
     Vec2 low = run.board.Castle() ? Ground::PlaceOf(run.board.Castle()->tile.cell) + Vec2{-1.9f, -1.4f} : Vec2{0, 0};
     Vec2 high = low + Vec2{2, 3};
     for (const auto& view : units_) {
-        // A boss is seen to the end of his fall.
-        if (!view) continue;
-        const cards::Unit* const unit = view->Unit() && !view->Unit()->dead ? &*view->Unit() : nullptr;
-        if (!unit && view->Size() < 2) continue;
+        // Whoever falls is seen to the end of it.
+        if (!view || view->Gone()) continue;
+        const cards::Unit* unit = view->Unit().Get();
         const Vec2 at = !unit || unit->fight.inLine ? view->Place() : map_->PlaceOf(unit->fight.slot);
         const float size = std::max(view->Size(), 1.0f);
         low = {std::min(low.x, at.x - 0.8f * size), std::min(low.y, at.y - 0.8f)};

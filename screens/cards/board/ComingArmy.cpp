@@ -11,8 +11,9 @@
 
 using namespace engine;
 
-const Vec2* ComingArmy::NextWaiting() {
-    return gone_ < pieces_.size() ? &pieces_[gone_++].at : nullptr;
+std::optional<ground::Stand> ComingArmy::NextWaiting() {
+    if (gone_ == pieces_.size()) return std::nullopt;
+    return ground::Stand{pieces_[gone_++].at, size_};
 }
 
 // Ranks of which the first stands nearest to the player, as in the fight; their leader stands behind them.

@@ -1,15 +1,17 @@
 // Who comes this year, as they wait at the far side of the field while the player still plays his cards.
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/render/Drawable.h"
+#include "screens/cards/board/Ground.h"
 #include "screens/cards/board/PieceArt.h"
 
 class ComingArmy : public engine::Drawable {
 public:
-    // Where the next of them waited, in the order in which the rules call them; null once all have gone.
-    const engine::Vec2* NextWaiting();
+    // How the next of them waited, in the order in which the rules call them; none once all have gone.
+    std::optional<ground::Stand> NextWaiting();
 
     void Update() override;
     void Draw(engine::Painter& painter, const engine::Affine2& place, float alpha) override;

@@ -15,6 +15,12 @@ using engine::Vec2;
 // One tile, in units of the map; screens/battle/common/Scale.h says how large art is on it, and what lies over what.
 inline constexpr Vec2 kTile{3, 2.2f};
 
+// Where a piece stands, and how large it is there.
+struct Stand {
+    Vec2 at;
+    float size = 1;
+};
+
 // The middle of the board is 0, 0.
 class Ground {
 public:
@@ -40,6 +46,8 @@ public:
 
     // The edges of the board and of the field beside it.
     static constexpr float kBoardEnd = 2.5f * kTile.x, kFieldBegin = kBoardEnd + 1.1f, kFieldHalf = 2.65f * kTile.y;
+    // Nobody stands nearer to the water.
+    static constexpr float kShore = 0.7f, kAshore = kFieldBegin + kShore;
     // A little beyond the middle of the tiles next to the water.
     static constexpr float kLastRow = 2.02f * kTile.x;
 
@@ -65,15 +73,21 @@ private:
     engine::Affine2 toCells_, toRules_;
 };
 
-// Pushed aside, but neither into the sea nor from the field over the bridge. Who is `ashore` stands on the field, also
-// when his place lies before it.
+// Pushed aside, but not into the sea. Who is `ashore` stands on the field, also when his place lies before it.
 inline Vec2 OnLand(Vec2 place, Vec2 aside, bool ashore) {
-    constexpr float shore = 0.7f;
-    const bool onField = ashore || place.x >= Ground::kFieldBegin + shore;
-    const Vec2 pushed = place + aside;
-    if (!onField) return {place.x, std::clamp(place.y, -2.5f * kTile.y + shore, 2.5f * kTile.y - shore)};
-    return {std::max(pushed.x, Ground::kFieldBegin + shore),
-            std::clamp(pushed.y, -Ground::kFieldHalf + shore, Ground::kFieldHalf - 2 * shore)};
+    constexpr float shore = Ground::kShore;
+    const Vec2 at = place + aside;
+    if (!ashore && at.x < Ground::kAshore)
+        return {at.x, std::clamp(at.y, -2.5f * kTile.y + shore, 2.5f * kTile.y - shore)};
+    return {std::max(at.x, Ground::kAshore),
+            std::clamp(at.y, -Ground::kFieldHalf + shore, Ground::kFieldHalf - 2 * shore)};
+}
+
+// Whoever crosses the water does it on the bridge: from both sides ways draw together towards it.
+inline Vec2 OverBridge(Vec2 place) {
+    constexpr float half = 1.15f, slant = 2;
+    const float away = std::max({Ground::kBoardEnd - place.x, place.x - Ground::kFieldBegin, 0.0f});
+    return {place.x, std::clamp(place.y, -half - slant * away, half + slant * away)};
 }
 
 // Where one of so many waits who have no tile: in ranks on the field, the first at the bridge. Many stand closer.

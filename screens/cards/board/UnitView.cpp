@@ -23,7 +23,8 @@ constexpr float riderSize = 0.65f;
 
 }  // namespace
 
-UnitView& UnitView::Create(const cards::Unit& unit, BoardView& board, SceneObject& parent, const Vec2* waited) {
+UnitView& UnitView::Create(const cards::Unit& unit, BoardView& board, SceneObject& parent,
+                           const std::optional<Stand>& waited) {
     SceneObject& piece = SceneObject::CreateAsleep(unit.role->Name, &parent);
     piece.Add<DepthGroup>().sortingOrder = field::kStanding;
     auto& view = piece.Add<UnitView>();
@@ -40,7 +41,8 @@ UnitView& UnitView::Create(const cards::Unit& unit, BoardView& board, SceneObjec
     view.bar_->color = unit.side == Side::Player ? Color::Hex(0x6fe25c) : Color::Hex(0xff6a55);
     view.bar_->height = 0.1f;
     if (waited) {
-        view.place_ = *waited;
+        view.place_ = waited->at;
+        view.scale_ = waited->size;
         view.placed_ = true;
     }
     view.Update();
@@ -118,7 +120,7 @@ UnitView::Stand UnitView::InFight() {
     const Vec2 place = glide_.At(board_->Map().PlaceOf(comes ? unit_->fight.slot : unit_->position));
     // The rules know no water between board and field: a thief lands in it, and others go for him there. Only who
     // comes from the board or goes for the castle crosses it, and he doesn't stop halfway.
-    const bool walks = unit_->fight.doing == Doing::Walks && fight.stage == cards::Fight::Stage::Fighting;
+    const bool walks = unit_->fight.doing == Doing::Walks;
     const bool crosses = !unit_->fight.inLine || (walks && (!ashore_ || fight.toTheCastle));
     ashore_ = comes || (!crosses && place.x > ground::Ground::kLastRow);
     const Vec2 at = ground::OnLand(place, aside, ashore_);
@@ -186,14 +188,18 @@ void UnitView::Fall() {
         if (vines_) vines_->Owner().SetActive(false);
     }
     fallen_ += World::Current().clock.DeltaTime();
-    puppet_->Owner().SetActive(fallen_ < tips && !boar_);
+    puppet_->Owner().SetActive(!Gone() && !boar_);
+}
+
+bool UnitView::Gone() const {
+    return falls_ && fallen_ >= tips;
 }
 
 void UnitView::Update() {
     if (!unit_ || unit_->dead) {
         Fall();
         // Who tips over at the end of a fight is seen to its end.
-        if (!unit_ && (fallen_ >= tips || !CardRun::Instance().Run().fight)) Owner().Destroy();
+        if (!unit_ && (Gone() || !CardRun::Instance().Run().fight)) Owner().Destroy();
         return;
     }
     if (std::exchange(falls_, false)) {
@@ -224,38 +230,56 @@ void UnitView::Move(float seconds) {
     const bool wasAshore = ashore_;
     const Stand stand = boar               ? boar->Saddle()
                         : fights           ? InFight()
-                        : waits            ? Stand{place_, InFight().size}
+                        : waits            ? Stand{place_, scale_}
                         : unit_->home      ? OnTile()
                         : unit_->converted ? AtBridge()
                                            : Stand{board_->Map().PlaceOf(unit_->position)};
     const bool mounts = !std::exchange(rode_, boar != nullptr) && boar;
     const Vec2 before = place_;
-    if (placed_ && (fights != fought_ || !fights || mounts || ashore_ != wasAshore)) behind_ = before - stand.at;
-    behind_ = behind_ * std::exp(-sidePerSecond * seconds);
-    if (!placed_) behind_ = {};
+    // By the rules the water is too narrow for more than a step.
+    const bool crosses = std::max(before.x, stand.at.x) > ground::Ground::kBoardEnd &&
+                         std::min(before.x, stand.at.x) < ground::Ground::kAshore;
+    if (placed_ && (fights != fought_ || !fights || mounts || ashore_ != wasAshore || crosses))
+        behind_ = before - stand.at;
+    const float share = placed_ ? std::exp(-sidePerSecond * seconds) : 0;
+    behind_ = behind_ * share;
+    scale_ = Lerp(stand.size, scale_, share);
+    size_ = look_.size * scale_;
     fought_ = fights;
     place_ = stand.at + behind_;
+    if (crosses || (fights && !ashore_ && !boar)) place_ = ground::OverBridge(place_);
     const bool walks = placed_ && (place_ - before).Length() > 0.4f * seconds && seconds > 0;
     placed_ = true;
     transform().SetLocalPosition({place_.x, place_.y, 0});
     constexpr float seated = 0.15f;
     SitOn(behind_.Length() < seated ? boar : nullptr);
     Act(walks);
-    Turn(stand);
+    Turn();
+    // Of a thief who leaps not even the disc is left.
+    const float whole = 1 - Vanishing();
+    transform().SetLocalScale({whole, whole, 1});
+    puppet_->transform().SetLocalScale({left_ != look_.looksLeft ? -size_ : size_, size_, 1});
+    side_->transform().SetLocalScale({size_ * 0.58f, size_ * 0.58f, 1});
 }
 
-// As large as his place lets him be, and towards whom he fights.
-void UnitView::Turn(const Stand& stand) {
+// Towards whom he fights, by where both are seen: others push them aside.
+void UnitView::Turn() {
+    const cards::Fight* fight = CardRun::Instance().Fight();
+    const cards::Unit* target = unit_->fight.target.Get();
+    if (const UnitView* enemy = target && !target->dead ? board_->Of(target) : nullptr) {
+        // He doesn't turn to and fro for one who stands right behind him.
+        constexpr float clear = 0.15f;
+        const float away = enemy->place_.x - place_.x;
+        if (std::abs(away) > clear) left_ = away < 0;
+    } else if (!fight || fight->stage != cards::Fight::Stage::Fighting || fight->toTheCastle) {
+        const bool goesHome = !fight && behind_.x > 1;
+        left_ = unit_->side == Side::Enemy || goesHome;
+    }
+}
+
+// How much of a thief isn't there while he leaps, 0 to 1.
+float UnitView::Vanishing() const {
     const float leaping = unit_->fight.leaping;
-    const float vanish = leaping <= 0 || leaping >= cards::kLeapSeconds ? 1
-                         : leaping < cards::kVanishSeconds
-                             ? 1 - leaping / cards::kVanishSeconds
-                             : (leaping - cards::kVanishSeconds) / (cards::kLeapSeconds - cards::kVanishSeconds);
-    const float size = stand.size * look_.size * vanish;
-    const bool left =
-        fought_ && (unit_->fight.target ? board_->Map().PlaceOf(unit_->fight.target->position).x < stand.at.x
-                                        : unit_->side == Side::Enemy);
-    puppet_->transform().SetLocalScale({left != look_.looksLeft ? -size : size, size, 1});
-    size_ = look_.size * stand.size;
-    side_->transform().SetLocalScale({size_ * 0.58f, size_ * 0.58f, 1});
+    if (leaping < cards::kVanishSeconds) return leaping / cards::kVanishSeconds;
+    return std::max(cards::kLeapSeconds - leaping, 0.0f) / (cards::kLeapSeconds - cards::kVanishSeconds);
 }

@@ -2,12 +2,15 @@
 // among the others of its squad; in the fight it stands where the rules have it, or rides on a boar.
 #pragma once
 
+#include <optional>
+
 #include "battle/cards/fight/Unit.h"
 #include "engine/anim/Puppet.h"
 #include "engine/render/SpriteRenderer.h"
 #include "screens/battle/common/Glide.h"
 #include "screens/battle/common/LifeBar.h"
 #include "screens/cards/CardRun.h"
+#include "screens/cards/board/Ground.h"
 #include "screens/cards/board/PieceArt.h"
 
 class BoardView;
@@ -16,11 +19,13 @@ class UnitView : public engine::Component {
 public:
     // An enemy who was already seen waiting steps into line from there.
     static UnitView& Create(const cards::Unit& unit, BoardView& board, engine::SceneObject& parent,
-                            const engine::Vec2* waited);
+                            const std::optional<ground::Stand>& waited);
 
     // None when he fell and is only still seen.
     const engine::Ref<const cards::Unit>& Unit() const { return unit_; }
     int Number() const { return number_; }
+    // He fell, and nothing of him is seen any more.
+    bool Gone() const;
     // He lights up for a moment; under many blows he can still be seen in between.
     void Struck();
     engine::Vec2 Place() const { return place_; }
@@ -36,10 +41,7 @@ public:
 
 private:
     static constexpr float kBetweenFlashes = -2;  // in flashes
-    struct Stand {
-        engine::Vec2 at;
-        float size = 1;
-    };
+    using Stand = ground::Stand;
     Stand OnTile() const;
     Stand AtBridge() const;
     Stand InFight();
@@ -47,7 +49,8 @@ private:
     void SitOn(UnitView* boar);
     void Move(float seconds);
     void Act(bool walks);
-    void Turn(const Stand& stand);
+    void Turn();
+    float Vanishing() const;
     void ShowMarks();
     bool StoneComes() const;
     void Fall();
@@ -66,8 +69,10 @@ private:
     field::Glide glide_;
     // Where it is drawn, and how far that still is from where it belongs now.
     engine::Vec2 place_, behind_;
-    float size_ = 1;
+    // How large his place lets him be, and how large that makes him.
+    float scale_ = 1, size_ = 1;
     bool placed_ = false, fought_ = false, rode_ = false, ashore_ = false, falls_ = false, aimed_ = false;
+    bool left_ = false;
     float fallen_ = 0, struck_ = kBetweenFlashes, sinceBlow_ = 0;
     std::string clip_;
 };
