@@ -495,7 +495,7 @@ protected:
         Fight();
         Learn();
         std::vector<UnitC*> others{&At(beside)};
-        Foe(At(foe).position + Vec2{3, 0});  // out of his reach
+        Foe(At(foe).position + Vec2{3, 0});  // farther away than the others
         for (const float y : {-1.2f, -1.8f, 1.8f}) others.push_back(Foe(At(foe).position + Vec2{0, y}));
         battle->Tick();
         At(caster).AttackTarget = &At(foe);

@@ -302,10 +302,9 @@ void BuffManager::BrokenShieldDamage(const config::Buff& buff) {
     });
 }
 
-// Whom else he could strike from where he stands.
 void BuffWork::AttackMore() {
     int left = static_cast<int>(M1);
-    for (UnitC* enemy : unit.Enemies(unit.position, status.Reach(unit.AttackRange))) {
+    for (UnitC* enemy : unit.Enemies(unit.position, std::max(unit.WarnRange, unit.AttackRange))) {
         if (left <= 0) return;
         if (unit.AttackTarget == enemy) continue;
         status.AtkBaseNear(*enemy, M2 / 100 * (1 + bonus), true);

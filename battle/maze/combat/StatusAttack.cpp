@@ -13,19 +13,16 @@ void StatusC::AtkBaseNear(UnitC& target, float hurtFactor, bool isRealNormalAtk)
     if (baseSkillAttr.wutoulongAtk >= 1 || baseSkillAttr.fenlie >= 1)
         AtkMany(target);
     else
-        Shoot(*UnitC_).Setting(*this, target, 0, tanshegongji, hurtFactor, isRealNormalAtk);
+        Shoot(*UnitC_, &target).Setting(*this, target, 0, tanshegongji, hurtFactor, isRealNormalAtk);
     if (baseSkillAttr.ciYuanBo > 0)
         owner.battle.Add<Shot>("CiYuanBo", owner.position).Setting(*this, target, baseSkillAttr.ciYuanBo, 0, 1, false);
 }
 
-// The one he fights first, then whoever else is in reach, the nearest before the others.
+// The one he fights first, then whoever else is in reach.
 void StatusC::AtkMany(UnitC& target) {
     std::vector<UnitC*> targets = UnitC_->Enemies(owner.position, Reach(UnitC_->AttackRange));
-    const auto distance = [&](const UnitC* unit) {
-        return unit == &target ? -1 : (unit->position - owner.position).Length();
-    };
-    if (std::ranges::find(targets, &target) == targets.end()) targets.push_back(&target);
-    std::ranges::stable_sort(targets, {}, distance);
+    std::erase(targets, &target);
+    targets.insert(targets.begin(), &target);
 
     // Five heads in a row, each with a mind of its own.
     constexpr float heads[] = {0, -0.5f, 0.5f, -1, 1};

@@ -74,15 +74,16 @@ const char* ShotOf(std::string_view puppet, int career) {
     return place < std::size(careerShots) ? careerShots[place] : "rock";
 }
 
-Shot& Shoot(const UnitC& unit) {
+Shot& Shoot(const UnitC& unit, const UnitC* target) {
     MiGongManager& battle = unit.battle;
     battle.Sound(unit.Blow(), unit.position);
-    if (!unit.Ranged()) {
-        auto& blow = battle.Add<Shot>("", unit.position);
-        blow.flight.atOnce = true;
-        return blow;
-    }
-    return battle.Add<Shot>(ShotOf(unit.art, unit.CareerId), unit.position);
+    if (unit.Ranged()) return battle.Add<Shot>(ShotOf(unit.art, unit.CareerId), unit.position);
+    // The one he fights was in reach when he began to strike.
+    const bool flies = target && unit.AttackTarget != target &&
+                       (target->position - unit.position).Length() > unit.statusC.Reach(unit.AttackRange);
+    auto& blow = battle.Add<Shot>(flies ? "swing" : "", unit.position);
+    blow.flight.atOnce = !flies;
+    return blow;
 }
 
 int SkillPower(const config::Skills& skill, const StatusC& caster) {

@@ -12,8 +12,8 @@ class UnitC;
 // The picture of what flies when somebody who looks so shoots.
 const char* ShotOf(std::string_view puppet, int career);
 
-// One of his normal attacks, which still has to be told whom it is for.
-Shot& Shoot(const UnitC& unit);
+// One of his normal attacks, which still has to be told whom it is for. A blow at somebody out of reach flies there.
+Shot& Shoot(const UnitC& unit, const UnitC* target = nullptr);
 
 // A skill of his at work, as its row says: a shot at the target, a circle around the place or around himself, or a rain
 // from the sky. Without a target, shots fly to the place.

@@ -105,7 +105,7 @@ public:
     // ---- Whom it fights (UnitFight.cpp)
 
     virtual void OnHit(UnitC* attacker);
-    // Enemies that it could fight within this distance, as AtkGoal allows.
+    // Enemies that it could fight within this distance, as AtkGoal allows, the nearest first.
     std::vector<UnitC*> Enemies(Vec2 around, float radius) const;
 
 protected:

@@ -19,9 +19,10 @@ bool UnitC::MayFight(const UnitC& enemy) const {
 }
 
 std::vector<UnitC*> UnitC::Enemies(Vec2 around, float radius) const {
+    const auto distance = [around](const UnitC* enemy) { return (enemy->position - around).Length(); };
     std::vector<UnitC*> enemies = battle.grid.Near(around, radius);
-    std::erase_if(
-        enemies, [&](const UnitC* enemy) { return !MayFight(*enemy) || (enemy->position - around).Length() > radius; });
+    std::erase_if(enemies, [&](const UnitC* enemy) { return !MayFight(*enemy) || distance(enemy) > radius; });
+    std::ranges::stable_sort(enemies, {}, distance);
     return enemies;
 }
 
