@@ -23,7 +23,7 @@ struct HeroPanelTab {
     int tab = 1;  // 1 information, 2 equipment, 3 rank, 4 soldiers; 0 the one that was open last
 };
 
-// One of these goes with OPEN_DUNGEONS_PANEL, or the number of the stage to be shown.
+// One of these goes with OPEN_DUNGEONS_PANEL, or the number of a stage of the normal line.
 namespace DungeonsPage {
 constexpr int map = 1, techs = 2, hardStages = 3;
 }

@@ -68,7 +68,7 @@ void GoTo(int subType, bool toSoldierTechs, bool toBattlePassPlaces) {
         case TaskCounts::StageStars:
             // Closing alone would leave him to find the way himself.
             Notify(UINotifEnum::CLOSE_TASK_PANEL);
-            return Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, DungeonsPage::map);
+            return Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, int{player().PlayerBaseData.PveMaxLevel});
         case TaskCounts::HeroLevel:
         case TaskCounts::HeroStar:
         case int(HeroRaised):

@@ -87,8 +87,10 @@ void DungeonsPanel::OnInit() {
 
 void DungeonsPanel::OnShow(const UINotification& opened) {
     const int page = opened.Get<UINotifEnum::OPEN_DUNGEONS_PANEL>();
+    const bool isStage = page >= config::firstStage;
+    if (isStage) curSelectType_ = 0;
     if (page == DungeonsPage::hardStages) curSelectType_ = 1;
-    ShowMg(curSelectType_ == 0 && page >= config::firstStage ? page : 0);
+    ShowMg(isStage ? page : 0);
     ShowTips();
     GuideCtrl::SkipLineUpLesson();
     if (player().PlayerBaseData.PveMaxLevel > config::firstStage) {
