@@ -15,6 +15,8 @@ public:
 
     static void Fields(auto&& field) { field("of", &AccountCounter::of); }
 
+    // What came and went while nobody saw it isn't counted before his eyes.
+    void OnEnable() override { number_.Forget(); }
     void Update() override;
 
 private:

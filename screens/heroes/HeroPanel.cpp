@@ -83,7 +83,7 @@ void HeroPanel::OnEvent(const UINotification& heard) {
 
 void HeroPanel::Choose(int heroId) {
     heroId_ = heroId;
-    power_ = {};
+    power_.Forget();
     PlayVoice(heroId);
     for (const Tab& tab : tabs_) {
         if (Get<Toggle>(tab.toggle).On()) tab.page->OpenFor(heroId);

@@ -17,4 +17,9 @@ void RollingNumber::Show(engine::Label& label, int to, Write write) {
     counting_.SetUnscaled();
 }
 
+void RollingNumber::Forget() {
+    counting_.Kill();
+    shown_ = -1;
+}
+
 }  // namespace RQFramework

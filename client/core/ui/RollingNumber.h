@@ -13,6 +13,8 @@ public:
     using Write = std::string (*)(int);
     // The first time it stands there at once.
     void Show(engine::Label& label, int to, Write write);
+    // The next time counts as the first.
+    void Forget();
 
 private:
     int shown_ = -1;
