@@ -49,8 +49,9 @@ bool Wait(int stageId) {
     return std::ranges::count(Waiting(), stageId) > 0;
 }
 
-bool Wait() {
-    return !Waiting().empty();
+bool WaitBefore(int stageId) {
+    const auto stages = Waiting();
+    return !stages.empty() && stages.front() < stageId;
 }
 
 std::string Inside(int stageId) {

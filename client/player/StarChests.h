@@ -13,7 +13,8 @@ int Stars(int stageId);
 int Taken(int stageId);
 // A star that he has won opened one that is still full.
 bool Wait(int stageId);
-bool Wait();
+// The same, at an earlier stage.
+bool WaitBefore(int stageId);
 // What the full ones of this stage hold, as a reward text.
 std::string Inside(int stageId);
 

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "client/core/UIModuleSystem.h"
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/StarChests.h"
@@ -29,6 +30,10 @@ std::string_view RewardPart(const config::Migong& stage, size_t part) {
 void DungeonsOptView::Awake() {
     OnTap("closeBtn", [this] { Close(); });
     OnTap("claimBtn", [] { RQFramework::StarChests::Claim(); });
+    RQFramework::UIModuleSystem::Instance().RegisterEvent(RQFramework::UINotifEnum::UPDATE_MAIN_RES, *this,
+                                                          [this](const auto&) {
+                                                              if (ActiveAndEnabled()) ShowChests();
+                                                          });
 }
 
 void DungeonsOptView::Show(const config::Migong& stage, int stars, bool hard) {

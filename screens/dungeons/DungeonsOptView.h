@@ -9,10 +9,9 @@ public:
     // The hard line has stars, but no chests.
     void Show(const config::Migong& stage, int stars, bool hard);
     void Awake() override;
-    // After something was claimed.
-    void ShowChests();
 
 private:
+    void ShowChests();
     // Those that stand on the map of this stage, with a tick for what was found.
     void ShowMapChests(bool hard);
 

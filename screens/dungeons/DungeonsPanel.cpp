@@ -111,7 +111,6 @@ void DungeonsPanel::OnEvent(const UINotification&) {
     if (!Shown()) return;
     ShowTips();
     ShowChests();
-    if (auto* rewards = Owner().GetInChildren<DungeonsOptView>()) rewards->ShowChests();
     ShowEnergy();
 }
 

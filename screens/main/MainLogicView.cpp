@@ -93,7 +93,8 @@ void MainLogicView::ShowDungeonsAward() {
         Get<Image>(part("chestImg")).SetSprite(GetSprite("ItemIcon", won && open ? "chestOpen" : "chest"));
         Get<SceneObject>(part("full")).SetActive(won && !open);
     }
-    Get<SceneObject>("waitsBehind").SetActive(StarChests::Wait() && !StarChests::Wait(migong_->MiGongID));
+    Get<SceneObject>("waitsBehind")
+        .SetActive(StarChests::WaitBefore(migong_->MiGongID) && !StarChests::Wait(migong_->MiGongID));
 }
 
 // A full one shakes and opens, and with it all others that are full. Any other shows what the stage brings.
