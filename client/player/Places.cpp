@@ -54,6 +54,13 @@ void Open(UINotifEnum screen) {
         Notify(UINotifEnum::OPEN_TIPS_PANEL, closed);
 }
 
+bool AnyCopyOpen() {
+    const int reached = player().PlayerBaseData.PveMaxLevel;
+    return ClosedBecause(UINotifEnum::OPEN_COPY_PANEL).empty() &&
+           std::ranges::any_of(ConfigManager::Instance().DungeonDict,
+                               [=](const config::Dungeon& copy) { return copy.Unlock <= reached; });
+}
+
 bool NormalPoolOpen() {
     constexpr int normalDrawsRow = 1008;
     const auto& made = player().PlayerBaseData.CallTotalNums;

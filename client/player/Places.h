@@ -11,6 +11,8 @@ namespace RQFramework::Places {
 std::string ClosedBecause(UINotifEnum screen);
 // Opens it, or says why not.
 void Open(UINotifEnum screen);
+// One of the copies can be played. Their cave itself may open earlier.
+bool AnyCopyOpen();
 // The summons for beginners, which come to an end.
 bool NormalPoolOpen();
 // Leads to where he gets more of an item.

@@ -80,7 +80,6 @@ constexpr std::pair<const char*, UINotifEnum> sites[] = {
 constexpr std::pair<const char*, const char*> openings[] = {
     {"camp", "训练营盖好了，士兵们等着加练！"},
     {"smithy", "铁匠铺开张了，装备拿来敲一敲！"},
-    {"mine", "山洞里有动静，副本可以去了！"},
 };
 std::string HeardOf(const std::string& what) {
     return "heardOf-" + what;
@@ -198,6 +197,7 @@ void GameHall::GatherNews() {
     for (const auto& [key, words] : openings) {
         if (!Get<SceneObject>(std::string(key) + ".lock").ActiveSelf()) add(key, key, words);
     }
+    if (Places::AnyCopyOpen()) add("mine", "mine", "山洞里有动静，副本可以去了！");
     // Only the latest: nobody wants to hear of old friends one by one.
     const config::Entourage* latest = nullptr;
     for (const auto& companion : ConfigManager::Instance().EntourageDict) {
