@@ -2,7 +2,6 @@
 
 #include "battle/start/BattleChoice.h"
 #include "screens/battle/MazeBattle.h"
-#include "screens/battle/StageRun.h"
 #include "screens/cards/CardRun.h"
 #include "screens/cards/practice/SampleScene.h"
 #include "screens/hall/GameHall.h"
@@ -22,7 +21,8 @@ void BuildBattle() {
 }  // namespace
 
 std::vector<RQFramework::GameScene> Scenes() {
-    return {{"GameHall", GameHall::Build}, {battleScene, BuildBattle}, {"SampleScene", SampleScene::Build}};
+    return {
+        {"GameHall", GameHall::Build}, {RQFramework::battleScene, BuildBattle}, {"SampleScene", SampleScene::Build}};
 }
 
 }  // namespace app

@@ -79,7 +79,7 @@ Main::~Main() {
 }
 
 void Main::EnterGame(bool tutorialBattle) {
-    scenes.CurrentSceneName = tutorialBattle ? "MiGong" : "GameHall";
+    scenes.CurrentSceneName = tutorialBattle ? battleScene : "GameHall";
     Notify(UINotifEnum::OPEN_GUIDE_PANEL);
     Notify(UINotifEnum::OPEN_LOADING_PANEL);
     Notify(UINotifEnum::CLOSE_LOGIN_PANEL);

@@ -13,6 +13,9 @@ struct Scene;
 
 namespace RQFramework {
 
+// The scene of every battle.
+inline constexpr const char* battleScene = "MiGong";
+
 // A line of app/Scenes.cpp.
 struct GameScene {
     std::string name;

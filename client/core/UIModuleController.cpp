@@ -58,7 +58,12 @@ void UIModuleController::Init(std::vector<UIModule> modules, Component& owner) {
     auto& events = UIModuleSystem::Instance();
     for (Module& module : modules_) {
         for (UINotifEnum name : module.opens) {
-            events.RegisterEvent(name, owner, [this, &module](const auto& opened) { Open(module, opened); });
+            events.RegisterEvent(name, owner, [this, &module](const auto& opened) {
+                if (module.layer == UICanvasType::UI && SceneSystem::Instance().CurrentSceneName == battleScene)
+                    late_.emplace_back(&module, opened);
+                else
+                    Open(module, opened);
+            });
         }
         for (UINotifEnum name : module.closes) {
             events.RegisterEvent(name, owner, [&module](const auto&) {
@@ -76,6 +81,10 @@ void UIModuleController::Init(std::vector<UIModule> modules, Component& owner) {
             });
         }
     }
+    events.RegisterEvent(UINotifEnum::CLOSE_LOADING_PANEL, owner, [this](const auto&) {
+        if (SceneSystem::Instance().CurrentSceneName == battleScene) return;
+        for (const auto& [module, opened] : std::exchange(late_, {})) Open(*module, opened);
+    });
 }
 
 UIView* UIModuleController::Open(std::string_view panel, const UINotification& opened) {

@@ -5,6 +5,7 @@
 #include <array>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "client/core/UIView.h"
@@ -60,6 +61,8 @@ private:
     UIView* Open(Module& module, const UINotification& opened);
 
     std::vector<Module> modules_;
+    // A reward or an offer may come when he has already set out into a battle: its window waits until he is home.
+    std::vector<std::pair<Module*, UINotification>> late_;
     std::array<engine::Ref<engine::SceneObject>, 4> layers_;
 };
 

@@ -10,9 +10,6 @@
 
 #include "framework/ETask.h"
 
-// The scene of every battle.
-inline constexpr const char* battleScene = "MiGong";
-
 // For the maze. False when the player has yet to choose who fights, which he is told.
 bool PrepareStage(int stage, int dungeonsType = 0);
 // What the stage costs before it begins, also when it begins anew: an event of the day takes a try. False when he has

@@ -4,6 +4,7 @@
 
 #include "battle/start/BattleChoice.h"
 #include "battle/start/PrepareCardRun.h"
+#include "client/core/SceneSystem.h"
 #include "client/core/UIModuleSystem.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"

@@ -27,7 +27,7 @@ constexpr const char* tips[] = {"体力躺着也会回", "棋子翻了，掸掸�
 void GoTo(const std::string& scene) {
     SceneSystem::Instance().LoadScene(scene);
     log::Info("进入场景{}", scene);
-    if (scene == "MiGong") Notify(UINotifEnum::CLOSE_MAIN_PANEL);
+    if (scene == battleScene) Notify(UINotifEnum::CLOSE_MAIN_PANEL);
 }
 
 }  // namespace

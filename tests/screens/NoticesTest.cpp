@@ -179,6 +179,17 @@ TEST_F(NoticesTest, WhereThereIsNoWayOnThePlayerComesHomeEvenWhileTimeStandsStil
     EXPECT_EQ(SceneSystem::Instance().CurrentSceneName, "GameHall");
 }
 
+TEST_F(NoticesTest, AWindowThatComesLateWaitsUntilHeIsBackFromTheBattle) {
+    SceneSystem::Instance().CurrentSceneName = battleScene;
+    Notify(OPEN_AWARD_PANEL, "1:12:5");
+    Notify(CLOSE_LOADING_PANEL);  // the battle begins
+    EXPECT_FALSE(Shown("GetAwardPanel"));
+    SceneSystem::Instance().CurrentSceneName = "GameHall";
+    Notify(OPEN_LOADING_PANEL);
+    Run(1);
+    EXPECT_TRUE(Shown("GetAwardPanel"));
+}
+
 TEST_F(NoticesTest, RewardsThatCantBeReadAreLeftOut) {
     Notify(OPEN_AWARD_PANEL, "");
     EXPECT_FALSE(Shown("GetAwardPanel"));
