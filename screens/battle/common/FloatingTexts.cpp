@@ -19,6 +19,7 @@ constexpr size_t most = 90;
 constexpr float sameMoment = 0.3f, samePlace = 1.2f;
 constexpr float letters = 26;       // of an ordinary number, in units of art
 constexpr float lineHeight = 0.5f;  // of its digits, on the map
+constexpr float iconHeight = 1.3f;  // for each of a letter's
 const Rect line{-200, -20, 400, 40};
 
 // "暴击21" is a word and a number.
@@ -70,9 +71,10 @@ void FloatingTexts::Say(std::string_view said, Vec2 at, Color color, float size,
 
 // Over what is written there already. All rise alike, so what begins apart stays apart.
 void FloatingTexts::MakeRoom(Text& text) const {
+    const auto heightOf = [](const Text& one) { return lineHeight * one.size * (one.icon ? iconHeight : 1); };
     const auto inTheWay = [&](const Text& other) {
         const float width = (text.layout.size.x + other.layout.size.x) / 2 / field::kArt;
-        const float height = lineHeight * (text.size + other.size) / 2;
+        const float height = (heightOf(text) + heightOf(other)) / 2;
         return std::abs(other.at.x - text.at.x) < width && std::abs(other.Height() - text.Height()) < height;
     };
     constexpr float step = 0.1f;
@@ -93,7 +95,7 @@ void FloatingTexts::Draw(Painter& painter, const Affine2& place, float alpha) {
         const Affine2 here = place * Affine2{{size, 0}, {0, size}, at};
         const float fade = alpha * std::min((1 - share) * 3, 1.0f);
         if (text.icon) {
-            const float side = text.style.fontSize * 1.3f;
+            const float side = text.style.fontSize * iconHeight;
             const Rect area{-text.layout.size.x / 2 - side - 4, -side / 2, side, side};
             painter.Draw(here, area, *text.icon, {{1, 1, 1, fade}});
         }
