@@ -64,7 +64,7 @@ void UnitC::FindAttackTarget() {
     if (team != BattleTeam::BlueTeam && area && area->mainBuildC && (!nearest || AtkGoal != 1)) {
         const auto defend = [&](const std::vector<Ref<UnitC>>& seen) {
             for (const Ref<UnitC>& enemy : seen) {
-                if (!enemy || enemy->Dead() || enemy->team == team) continue;
+                if (!enemy || enemy->Dead() || enemy->team == statusC.FightsFor()) continue;
                 if (!nearest || DistanceTo(enemy->position) < DistanceTo(nearest->position)) nearest = enemy.Get();
             }
         };
