@@ -69,6 +69,20 @@ TEST_F(BoardTest, PrivilegesAndCardLevelsComeWithTheCard) {
     }
 }
 
+TEST_F(BoardTest, AFreeLevelIsSeenAndHeard) {
+    for (const auto& [king, kind] : {std::pair(1, Kind::Castle), {2, Kind::DemonAltar}, {5, Kind::Mycelium}}) {
+        RunSetup setup = PlainSetup(king, 1, 1);
+        setup.cardLevels[kind] = 10;
+        Begin(setup);
+        run->watched = true;
+        Play(kind, {1, 1});
+        EXPECT_EQ(At({1, 1}).House()->Level(), 2);
+        const auto happened = run->TakeHappenings();
+        EXPECT_EQ(std::ranges::count(happened, Happening::Kind::Levelled, &Happening::kind), 1);
+        EXPECT_EQ(std::ranges::count(happened, CardRow(kind).Audio2, &Happening::text), 1);
+    }
+}
+
 TEST_F(BoardTest, MoreComeByLawPrivilegeAndTheHighestCardLevel) {
     RunSetup setup = PlainSetup(1, 1, 1);
     setup.privileges.Put(Perk::HeavyWarriors);
