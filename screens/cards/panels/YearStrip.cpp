@@ -32,7 +32,7 @@ std::string AboutProphecy(const cards::GameManager& run, int year) {
     const config::Predict* prophecy = run.prophecy.row;
     if (!prophecy) return "听一个预言";
     if (!cards::ComesInTime(run)) return fmt::format("预言“{}”，可惜这局等不到它兑现", prophecy->Name);
-    if (run.prophecy.What() == cards::Omen::Prosperity) return "预言：" + Promise(run.prophecy);
+    if (run.prophecy.What() == cards::Omen::Prosperity) return "预言" + Promise(run.prophecy);
     if (year == run.year && std::ranges::none_of(run.board.Tiles(), &cards::Tile::foretold))
         return fmt::format("预言“{}”，可惜一块空地也没有", prophecy->Name);
     return fmt::format("{}只算{}新放的", prophecy->Desc, year == run.year ? "今年" : "那年");
