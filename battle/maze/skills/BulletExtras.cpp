@@ -98,8 +98,9 @@ void Shot::TanSheAtk(UnitC& target) {
     std::erase(next, &target);
     if (next.empty()) return;
     UnitC& chosen = *battle.dice.Pick(next);
-    battle.Add<Shot>(art.empty() ? "star" : art, position)
-        .Setting(*atker_, chosen, 0, bounces_ - 1, hurtFactor_ * weaker, false);
+    auto& leap = battle.Add<Shot>(art.empty() ? "star" : art, position);
+    leap.Setting(*atker_, chosen, 0, bounces_ - 1, hurtFactor_ * weaker, false);
+    leap.from_ = &target;
 }
 
 void Shot::LianSuoShanDian(UnitC& target) {
@@ -111,6 +112,7 @@ void Shot::LianSuoShanDian(UnitC& target) {
     auto& jump = battle.Add<Shot>("bolt", target.position);
     jump.flight.beam = true;
     jump.MagicSetting(*skill_, *atker_, battle.dice.Pick(next), {}, jumps_, jumpPercent_);
+    jump.from_ = &target;
 }
 
 }  // namespace maze

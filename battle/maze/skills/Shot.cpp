@@ -14,6 +14,7 @@ namespace maze {
 
 void Shot::Arm(StatusC& atker, int damage) {
     atker_ = &atker;
+    from_ = atker.UnitC_;
     team = atker.FightsFor();
     atkerHome_ = atker.UnitC_ ? atker.UnitC_->ownAreaC : nullptr;
     totalDamage_ = damage;
@@ -43,11 +44,16 @@ void Shot::MagicSetting(const config::Skills& skill, StatusC& atker, UnitC* targ
     jumpPercent_ = percent * weaker / 100;
     target_ = target;
     lookAt_ = lookAt;
+    if (target) direction = target->position - position;
 }
 
 void Shot::BuildSetting(StatusC& atker, int damage, BuildC& target) {
     Arm(atker, damage);
     build_ = &target;
+}
+
+Vec2 Shot::Goal() const {
+    return target_ ? target_->position : build_ ? build_->position : lookAt_.value_or(position);
 }
 
 void Shot::GetDamage(const Shot& master) {

@@ -46,6 +46,11 @@ public:
 
     void OnUpdate(float seconds) override;
 
+    // For its picture. Whom it sets out from and whom it flies at are none when they are gone, or for a building.
+    const UnitC* From() const { return from_.Get(); }
+    const UnitC* Target() const { return target_.Get(); }
+    Vec2 Goal() const;
+
 private:
     void Arm(StatusC& atker, int damage);
     // True once it is there.
@@ -68,6 +73,7 @@ private:
 
     Ref<StatusC> atker_;
     AreaC* atkerHome_ = nullptr;
+    Ref<UnitC> from_;  // the shooter, or whoever it leapt from
     Ref<UnitC> target_;
     Ref<BuildC> build_;
     std::optional<Vec2> lookAt_;

@@ -83,7 +83,7 @@ void BattleField::TakeTouches() {
                 LetGo();
             } else {
                 pressedAt_ = touch.position;
-                Hold(touch.position);
+                Hold(pointer, touch.position);
             }
         } else if (finger != fingers_.end() && finger->at != touch.position) {
             if ((touch.position - pressedAt_).Length() > EventSystem::kDragDistance) moved_ = true;

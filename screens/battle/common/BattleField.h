@@ -43,7 +43,7 @@ protected:
     void Burst(const std::string& effect, engine::Vec2 at);
 
     // A finger came down there, and may take hold of something that then goes with it instead of the map.
-    virtual void Hold(engine::Vec2) {}
+    virtual void Hold(int /*finger*/, engine::Vec2) {}
     virtual bool Holds() const { return false; }
     virtual void Drop(engine::Vec2) {}
     // He didn't mean it.

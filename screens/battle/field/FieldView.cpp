@@ -198,7 +198,7 @@ maze::HeroUnitC* FieldView::HeroAt(Vec2 screen) const {
     for (const auto& piece : pieces_) {
         maze::UnitC* unit = piece->Unit().Get();
         if (!unit || !unit->RealHero() || unit->Dead() || unit->team != maze::BattleTeam::BlueTeam) continue;
-        const float distance = (ScreenAt(unit->position + piece->aside + Vec2{0, 1}) - screen).Length();
+        const float distance = (ScreenAt(piece->Place() + Vec2{0, 1}) - screen).Length();
         if (distance > least) continue;
         least = distance;
         nearest = static_cast<maze::HeroUnitC*>(unit);
@@ -264,11 +264,16 @@ bool FieldView::SendChosen(Vec2 at) {
     return true;
 }
 
-void FieldView::Hold(Vec2 screen) {
+void FieldView::Pull(maze::HeroUnitC& hero, int finger) {
+    hero.DragDown();
+    if (PieceView* piece = PieceOf(&hero)) piece->pulledBy = finger;
+}
+
+void FieldView::Hold(int finger, Vec2 screen) {
     // Nobody means whom a sign hides.
     const auto hides = [&](const auto& sign) { return sign && sign->IsAt(screen); };
     held_ = std::ranges::any_of(areaSigns_, hides) ? nullptr : HeroAt(screen);
-    if (held_) held_->DragDown();
+    if (held_) Pull(*held_, finger);
 }
 
 // Who falls in his hand leaves him the map.

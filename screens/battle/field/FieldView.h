@@ -18,6 +18,10 @@ public:
     void ShowSlots(bool shown) { slotsShown_ = shown; }
     // What its sign covers of the screen.
     engine::Rect SignOf(const maze::AreaC& area) const;
+    // None for what is no fighter.
+    PieceView* PieceOf(const battle::Thing* thing) const;
+    // From here on this finger pulls him over the map.
+    void Pull(maze::HeroUnitC& hero, int finger);
 
     void Awake() override;
     void Update() override;
@@ -29,10 +33,8 @@ private:
     void SoundWork();
     void SpreadPieces();
     void Celebrate(const battle::Thing& area);
-    // None for what is no fighter.
-    PieceView* PieceOf(const battle::Thing* thing) const;
 
-    void Hold(engine::Vec2 screen) override;
+    void Hold(int finger, engine::Vec2 screen) override;
     bool Holds() const override;
     void Drop(engine::Vec2 screen) override;
     void LetGo() override;

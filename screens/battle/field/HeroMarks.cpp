@@ -8,10 +8,11 @@
 
 using namespace engine;
 
-HeroMarks& HeroMarks::Create(maze::HeroUnitC& hero, SceneObject& parent) {
+HeroMarks& HeroMarks::Create(PieceView& hero, SceneObject& parent) {
     auto& marks = SceneObject::Create("marks", &parent).Add<HeroMarks>();
     marks.sortingOrder = field::kMarks;
-    marks.hero_ = hero;
+    marks.piece_ = hero;
+    marks.hero_ = static_cast<maze::HeroUnitC*>(hero.Unit().Get());
     marks.way_ = SceneObject::Create("way", &marks.Owner()).Add<WayMarks>();
     marks.way_->sortingOrder = field::kMarks;
     marks.way_->Owner().SetActive(false);
@@ -27,14 +28,14 @@ void HeroMarks::Update() {
         return;
     }
     const bool held = hero_->isDragging;
-    if (held) {
-        const Vec3 ground = Camera::Main()->ScreenToWorld(EventSystem::Current().Position(), 0);
-        end_ = ground.XY();
-    } else {
+    const auto& touches = EventSystem::Current().Touches();
+    const auto finger = touches.find(piece_->pulledBy);
+    if (!held)
         end_ = hero_->moveEndWorldPos();
-    }
+    else if (finger != touches.end())
+        end_ = Camera::Main()->ScreenToWorld(finger->second.position, 0).XY();
     way_->Owner().SetActive(held);
-    way_->from = hero_->position;
+    way_->from = piece_->Place();
     way_->to = end_;
     flag_->SetActive(!hero_->Dead() && hero_->isDragPro && (end_ - hero_->position).Length() > 1);
     flag_->transform().SetLocalPosition({end_.x, end_.y, 0});
@@ -43,8 +44,9 @@ void HeroMarks::Update() {
 void HeroMarks::Draw(Painter& painter, const Affine2& place, float alpha) {
     if (!hero_ || !hero_->isDragging) return;
     const maze::HeroUnitC& hero = *hero_;
+    const Vec2 at = piece_->Place();
     const auto circle = [&](const SpritePtr& sprite, float radius, Color color) {
-        const Rect area{hero.position.x - radius, hero.position.y - radius, 2 * radius, 2 * radius};
+        const Rect area{at.x - radius, at.y - radius, 2 * radius, 2 * radius};
         painter.Draw(place, area, *sprite, {color.WithAlpha(color.a * alpha)});
     };
     circle(reach_, hero.statusC.Reach(hero.AttackRange), Color::Hex(0xffe27a, 0.8f));

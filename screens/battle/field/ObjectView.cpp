@@ -5,11 +5,12 @@
 #include <string_view>
 
 #include "battle/maze/skills/BulletRain.h"
-#include "battle/maze/skills/Shot.h"
 #include "battle/maze/skills/SkillArea.h"
 #include "engine/render/DepthGroup.h"
 #include "engine/scene/World.h"
+#include "screens/battle/MazeBattle.h"
 #include "screens/battle/common/Paint.h"
+#include "screens/battle/field/FieldView.h"
 #include "screens/battle/field/PieceView.h"
 #include "screens/battle/field/Sides.h"
 
@@ -58,6 +59,7 @@ void ObjectView::Create(FieldObject& thing, SceneObject& parent, PieceView* carr
             view.turns_ = shot->turns;
         }
         if (bullet->flight.beam) view.beam_ = picture;
+        if (view.fallsFor_ == 0) view.BeginFlight(*bullet);
     } else {
         auto& effect = SceneObject::Create("effect", &object).Add<ParticleEffect>();
         effect.pixelsPerUnit = field::kArt;
@@ -114,6 +116,10 @@ float ObjectView::HeightOnCarrier() const {
 }
 
 void ObjectView::HangOnCarrier() {
+    // In unknown land nobody sees him, nor what burns on him.
+    const bool shown = !carrier_->Unit() || carrier_->Unit()->shown;
+    effect_->Owner().SetActive(shown);
+    if (reach_) reach_->Owner().SetActive(shown);
     transform().SetLocalPosition({0, HeightOnCarrier(), 0});
     // How far a spell reaches has nothing to do with how large he is.
     const float scale = thing_->scale * (reach_ ? 1 : carrier_->Size());
@@ -124,6 +130,29 @@ void ObjectView::HangOnCarrier() {
 // With its carrier it goes at once, and the mark on the ground is no part of him.
 void ObjectView::OnDestroy() {
     if (reach_) reach_->Owner().Destroy();
+}
+
+void ObjectView::BeginFlight(const maze::Shot& shot) {
+    const FieldView& field = MazeBattle::Instance().Field();
+    if (const PieceView* shooter = field.PieceOf(shot.From())) begin_ = shooter->aside;
+    target_ = field.PieceOf(shot.Target());
+    way_ = std::max((shot.Goal() - shot.position).Length(), 0.1f);
+}
+
+// Pieces are seen beside their places by the rules, and what flies from one to the other leaves and meets them there.
+void ObjectView::FlyBetweenPieces(const maze::Shot& shot, Vec2& at, Vec2& ahead) {
+    if (target_) end_ = target_->aside;
+    if (beam_) {
+        at += begin_;
+        ahead += end_ - begin_;
+        return;
+    }
+    const float left = (shot.Goal() - at).Length();
+    // What passes through whom it meets flies on.
+    flown_ = std::max(flown_, 1 - left / way_);
+    const Vec2 aside = Lerp(begin_, end_, flown_);
+    at += aside;
+    ahead = ahead * (std::max(left, 1.0f) / std::max(ahead.Length(), 0.01f)) + end_ - aside;
 }
 
 void ObjectView::Update() {
@@ -138,7 +167,8 @@ void ObjectView::Update() {
         return;
     }
     if (carrier_) return HangOnCarrier();
-    const Vec2 at = glide_.At(thing_->position);
+    Vec2 at = glide_.At(thing_->position), ahead = thing_->direction;
+    if (!effect_ && fallsFor_ == 0) FlyBetweenPieces(static_cast<const maze::Shot&>(*thing_), at, ahead);
     age_ += World::Current().clock.DeltaTime();
     constexpr float hand = 1.1f, sky = 9;
     const float above = effect_ ? 0 : fallsFor_ > 0 ? sky * std::max(1 - age_ / fallsFor_, 0.0f) : hand;
@@ -149,12 +179,12 @@ void ObjectView::Update() {
     if (effect_) return;
     if (beam_) {
         // The picture stands upright on its foot.
-        beam_->size = {0.9f, std::max(thing_->direction.Length(), 0.5f)};
-        transform().SetLocalEuler({0, 0, Degrees(std::atan2(thing_->direction.y, thing_->direction.x)) - 90});
+        beam_->size = {0.9f, std::max(ahead.Length(), 0.5f)};
+        transform().SetLocalEuler({0, 0, Degrees(std::atan2(ahead.y, ahead.x)) - 90});
         return;
     }
     constexpr float turning = 540;  // degrees a second
-    const Vec2 ahead = fallsFor_ > 0 ? Vec2{0, -1} : thing_->direction;
+    if (fallsFor_ > 0) ahead = {0, -1};
     const float angle = turns_ ? age_ * turning : Degrees(std::atan2(ahead.y, ahead.x));
     transform().SetLocalEuler({0, 0, angle});
 }

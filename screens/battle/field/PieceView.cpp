@@ -31,7 +31,7 @@ PieceView& PieceView::Create(UnitC& unit, SceneObject& parent) {
     if (unit.RealHero()) {
         view.heroBar_ = HeroBar::Create(parent);
         view.bar_ = view.heroBar_;
-        HeroMarks::Create(static_cast<maze::HeroUnitC&>(unit), parent);
+        HeroMarks::Create(view, parent);
     } else if (unit.Type == UnitType::EnermyBoss) {
         // He stands amid a crowd, and how long he will last is what everybody wants to know.
         view.bar_ = SceneObject::Create("bossBar", &parent).Add<LifeBar>();

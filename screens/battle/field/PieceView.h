@@ -20,6 +20,10 @@ public:
 
     // So far from his place by the rules, to be seen beside the others.
     engine::Vec2 aside;
+    // Where he is seen.
+    engine::Vec2 Place() const { return transform().LocalPosition().XY(); }
+    // The finger that pulls him over the map, as long as one does.
+    int pulledBy = 0;
     // Half the width of what stands there.
     float Room() const;
     // How large he is seen; 1 is a hero as he was drawn.

@@ -54,10 +54,10 @@ void BindDrag(HeroOptUIItem& hero, KeyList& cell) {
     };
     auto& drag = *head.Get<DragListener>();
     // A press alone shows nothing yet: a tap on his picture shall not stop him.
-    drag.begin.Set([standing](PointerEvent&) {
+    drag.begin.Set([standing](PointerEvent& event) {
         maze::HeroUnitC* unit = standing();
         if (!unit) return;
-        unit->DragDown();
+        MazeBattle::Instance().Field().Pull(*unit, event.pointer);
         // It would lie between him and the map.
         if (auto* ring = MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>()) ring->Close();
     });
