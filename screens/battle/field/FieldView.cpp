@@ -159,7 +159,7 @@ void FieldView::SoundWork() {
     }
 }
 
-// Whoever hammers at a castle stands before it, not in it.
+// Whoever hammers at a castle stands before it, not in it; and who passes behind it stays behind.
 void FieldView::SpreadPieces() {
     constexpr float castle = 2.6f;
     std::vector<field::Standing> standing;
@@ -169,15 +169,21 @@ void FieldView::SpreadPieces() {
     }
     for (const maze::BuildC* build : battle_->Builds()) {
         if (build == build->ownedAreaC.mainBuildC)
-            standing.push_back({build->position + Vec2{0, 2.4f}, {}, castle, true});
+            standing.push_back({build->position + Vec2{0, 0.6f}, {}, castle, true});
     }
     field::MakeRoom(standing, World::Current().clock.DeltaTime());
     // Nobody steps aside into the sea. Where a bridge begins, his place on the ground changes faster than he does.
-    const float farthest = 14 * World::Current().clock.DeltaTime();
+    // Who stands only edges away, or he would skate.
+    struct Gait {
+        float pace, haste;
+    };
+    constexpr Gait running{14, 1}, standingStill{1.2f, 0.1f};
+    const float seconds = World::Current().clock.DeltaTime();
     for (size_t i = 0; i < pieces_.size(); ++i) {
         const Vec2 at = standing[i].at, before = pieces_[i]->aside;
         const Vec2 step = battle_->walk.Nearest(at + standing[i].aside, 4).value_or(at) - at - before;
-        pieces_[i]->aside = before + step * std::min(farthest / std::max(step.Length(), 0.01f), 1.0f);
+        const auto [pace, haste] = pieces_[i]->Runs() ? running : standingStill;
+        pieces_[i]->aside = before + step * std::min(pace * seconds / std::max(step.Length(), 0.01f), haste);
     }
 }
 

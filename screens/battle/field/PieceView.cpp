@@ -1,13 +1,16 @@
 #include "screens/battle/field/PieceView.h"
 
+#include "battle/maze/buildings/BuildC.h"
 #include "battle/maze/units/MonsterUnitC.h"
 #include "battle/maze/units/SoldierUnitC.h"
 #include "config/client/ConfigManager.h"
 #include "engine/anim/PuppetModel.h"
 #include "engine/base/Log.h"
 #include "engine/render/DepthGroup.h"
+#include "engine/scene/World.h"
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/common/Paint.h"
+#include "screens/battle/field/FieldView.h"
 #include "screens/battle/field/HeroMarks.h"
 #include "screens/battle/field/Sides.h"
 
@@ -27,6 +30,8 @@ PieceView& PieceView::Create(UnitC& unit, SceneObject& parent) {
     auto& view = piece.Add<PieceView>();
     view.unit_ = &unit;
     view.puppet_ = puppet;
+    view.home_ = unit.position;
+    view.looksRight_ = view.facedRight_ = unit.facesRight;
     view.Measure();
     if (unit.RealHero()) {
         view.heroBar_ = HeroBar::Create(parent);
@@ -105,6 +110,42 @@ void PieceView::Play() {
     puppet_->Play(unit.AnimName, loops, unit.animSpeed);
 }
 
+// The rules know nothing of who was pushed aside: he looks where he is seen to run, and at whom he strikes where both
+// are seen.
+void PieceView::Turn() {
+    const UnitC& unit = *unit_;
+    const float x = Place().x;
+    const bool ordered = std::exchange(facedRight_, unit.facesRight) != unit.facesRight;
+    if (Runs()) {
+        // Who jostles for his place would flicker, so he turns only after a step that way.
+        constexpr float step = 0.6f;
+        reached_ = looksRight_ ? std::max(reached_, x) : std::min(reached_, x);
+        if (std::abs(x - reached_) > step) looksRight_ = x > reached_;
+        return;
+    }
+    reached_ = x;
+    // One right behind him turns him no more.
+    constexpr float clear = 0.3f;
+    if (const float way = WayToEnemy(); std::abs(way) > clear)
+        looksRight_ = way > 0;
+    else if (ordered)
+        looksRight_ = unit.facesRight;
+}
+
+// So far to his right he strikes somebody; 0 for nobody.
+float PieceView::WayToEnemy() {
+    const UnitC& unit = *unit_;
+    const bool casts = unit.unitState == maze::UnitState::SkillAttack;
+    if (!casts && unit.unitState != maze::UnitState::NormalAttack) return 0;
+    if (const UnitC* const enemy = casts ? unit.knownSkills.magicTarget.Get() : unit.AttackTarget.Get()) {
+        if (!enemy_ || enemy_->Unit() != enemy) enemy_ = MazeBattle::Instance().Field().PieceOf(enemy);
+        if (enemy_) return enemy_->Place().x - Place().x;
+    } else if (const maze::BuildC* const build = unit.AttackBuild(); build && !casts) {
+        return build->position.x - Place().x;
+    }
+    return 0;
+}
+
 void PieceView::ShowSide() {
     if (side_ == unit_->team) return;
     side_ = unit_->team;
@@ -160,7 +201,11 @@ void PieceView::Update() {
         return;
     }
     UnitC& unit = *unit_;
-    const Vec2 at = glide_.At(unit.position) + aside;
+    // Who is shoved while he stands is seen where he was, as long as that is near.
+    const Vec2 home = glide_.At(unit.position), shoved = home - std::exchange(home_, home);
+    constexpr float near = 3.8f;
+    if (!Runs() && (aside - shoved).Length() < near) aside = aside - shoved;
+    const Vec2 at = home + aside;
     transform().SetLocalPosition({at.x, at.y, 0});
     puppet_->Owner().SetActive(unit.shown);
     Play();
@@ -169,5 +214,6 @@ void PieceView::Update() {
 
     flinch_.Show(*puppet_);
     const float scale = unit.modelScale * field::kPieces;
-    puppet_->transform().SetLocalScale({unit.facesRight ? scale : -scale, scale, 1});
+    Turn();
+    puppet_->transform().SetLocalScale({looksRight_ ? scale : -scale, scale, 1});
 }

@@ -22,6 +22,7 @@ public:
     engine::Vec2 aside;
     // Where he is seen.
     engine::Vec2 Place() const { return transform().LocalPosition().XY(); }
+    bool Runs() const { return unit_ && unit_->AnimName == "run"; }
     // The finger that pulls him over the map, as long as one does.
     int pulledBy = 0;
     // Half the width of what stands there.
@@ -36,6 +37,8 @@ public:
 private:
     void Measure();
     void Play();
+    void Turn();
+    float WayToEnemy();
     void ShowSide();
     void ShowLife();
     // Bars of heroes and bosses lie over all pieces.
@@ -51,8 +54,12 @@ private:
     engine::Ref<engine::ParticleEffect> dust_;   // of riders, as they run
     float drawnSize_ = 1, drawnHeight_ = 0;      // of his puppet, before he grows
     field::Glide glide_;
+    engine::Vec2 home_;  // his place by the rules, in the last picture
     maze::BattleTeam side_ = maze::BattleTeam::None;
     int played_ = -1;
+    engine::Ref<PieceView> enemy_;                // whom he strikes
+    bool looksRight_ = true, facedRight_ = true;  // as he is seen, and by the rules
+    float reached_ = 0;                           // so far he ran since he turned
     int shownGrade_ = 0;
     field::Flinch flinch_;
 };
