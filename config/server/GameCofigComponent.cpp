@@ -7,6 +7,7 @@
 
 #include "config/rules/Energy.h"
 #include "config/rules/ItemTexts.h"
+#include "config/rules/RareDraws.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Random.h"
@@ -303,7 +304,7 @@ std::vector<DropItem> GameCofigComponent::DropZodiRuvuItems(std::string_view tex
 
 DropItem GameCofigComponent::GetGachaPoolDrop(const GachaPool& pool, int counter) {
     const std::string* cards = &pool.Pool6;
-    if (counter + 1 < pool.Num) {
+    if (DrawsUntilRare(pool, counter) > 1) {
         std::vector<DropItem> pools;
         for (std::string_view entry : Split(pool.Probability, '|')) {
             const std::vector<int> number = Numbers(entry, 2);

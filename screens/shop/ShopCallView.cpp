@@ -9,6 +9,7 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/ItemKinds.h"
+#include "config/rules/RareDraws.h"
 #include "config/rules/SummonPrice.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -73,7 +74,7 @@ void ShopCallView::Show() {
         const KeyList& keys = Get<KeyList>(fmt::format("chest{}", chest));
         if (const auto* pool = tables.GetGachaPoolData(chest, cards.BoxLevel)) {
             const int drawn = chest == 1 ? cards.BoxCallCount1 : cards.BoxCallCount2;
-            keys.Get<Label>("sure")->SetText(fmt::format("{}后必得稀有卡片", pool->Num - drawn));
+            keys.Get<Label>("sure")->SetText(fmt::format("{}后必得稀有卡片", config::DrawsUntilRare(*pool, drawn)));
         }
         for (const auto& [button, count] : {std::pair("one", 1), std::pair("ten", 10)}) {
             keys.Get<Label>(std::string(button) + ".label")->SetText(fmt::format("抽{}次", count));

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rules/RareDraws.h"
 #include "config/rules/SummonPrice.h"
 #include "config/server/GameCofigComponent.h"
 #include "engine/base/Numbers.h"
@@ -39,7 +40,7 @@ void PayDraws(PlayerRecords& player, int32_t box, int32_t count, const config::c
 }
 
 CallItem Draw(PlayerRecords& player, const config::GachaPool& pool, int32_t& drawsSinceRare) {
-    const bool guaranteed = drawsSinceRare + 1 >= pool.Num;
+    const bool guaranteed = config::DrawsUntilRare(pool, drawsSinceRare) == 1;
     const DropItem card = GameCofigComponent::GetGachaPoolDrop(pool, drawsSinceRare);
     drawsSinceRare = guaranteed || card.ResetType == rareCard ? 0 : drawsSinceRare + 1;
 
@@ -51,6 +52,17 @@ CallItem Draw(PlayerRecords& player, const config::GachaPool& pool, int32_t& dra
         drawn.ItemNum = instead.second;
     }
     return drawn;
+}
+
+// A higher level may have him wait longer for a rare card. That begins after the one he was promised.
+void KeepPromises(ZodiRuvuData& data, int32_t levelBefore) {
+    const auto& tables = *GameCofigComponent::Inst;
+    for (const auto& [box, drawsSinceRare] :
+         {std::pair{normalBox, &data.BoxCallCount1}, {advancedBox, &data.BoxCallCount2}}) {
+        const config::GachaPool* const before = tables.GetGachaPoolData(box, levelBefore);
+        const config::GachaPool* const now = tables.GetGachaPoolData(box, data.BoxLevel);
+        if (before && now) *drawsSinceRare += std::max(now->Num - before->Num, 0);
+    }
 }
 
 G2C_CallHero Summon(const C2G_CallHero& request, PlayerRecords& player) {
@@ -72,11 +84,13 @@ G2C_CallHero Summon(const C2G_CallHero& request, PlayerRecords& player) {
     }
 
     G2C_CallHero answer{.TypeId = request.TypeId, .CallNum = count};
+    const int32_t level = data.BoxLevel;
     int32_t& drawsSinceRare = request.TypeId == normalBox ? data.BoxCallCount1 : data.BoxCallCount2;
     for (int32_t i = 0; i < count; ++i) {
         answer.Items.push_back(Draw(player, *pool, drawsSinceRare));
         AddBoxExp(account, static_cast<int32_t>(prices.Ids));
     }
+    KeepPromises(data, level);
     auto& totals = account.CallTotalNums;
     totals.resize(std::max(totals.size(), static_cast<size_t>(request.TypeId)));
     int32_t& total = totals[static_cast<size_t>(request.TypeId - 1)];

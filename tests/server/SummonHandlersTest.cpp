@@ -1,3 +1,5 @@
+#include "config/rules/RareDraws.h"
+#include "config/server/GameCofigComponent.h"
 #include "server/cards/CardData.h"
 #include "server/items/Bag.h"
 #include "server/messages/Hero.h"
@@ -20,7 +22,9 @@ protected:
             {"GachaPool",
              R"([{"Id":1,"Type":1,"Level":1,"Exp":1000,"Num":4,"Probability":"1:100","Pool1":"1:10101","Pool6":"2:10201"},
                               {"Id":2,"Type":2,"Level":1,"Exp":1000,"Num":4,"Probability":"1:100","Pool1":"1:999","Pool6":"1:999"},
-                              {"Id":3,"Type":3,"Level":1,"Exp":1000,"Num":9,"Probability":"1:100","Pool1":"1:10101"}])"},
+                              {"Id":3,"Type":3,"Level":1,"Exp":1000,"Num":9,"Probability":"1:100","Pool1":"1:10101"},
+                              {"Id":11,"Type":1,"Level":2,"Exp":1000,"Num":60,"Probability":"1:100","Pool1":"1:10101","Pool6":"2:10201"},
+                              {"Id":12,"Type":2,"Level":2,"Exp":1000,"Num":30}])"},
             {"CardShow", R"([{"BuildId":10101,"Synthesis":"10002:20"},{"BuildId":10201,"Synthesis":"12:7"}])"},
         });
     }
@@ -58,6 +62,27 @@ TEST_F(SummonHandlersTest, AnOverdueRareCardComesWithTheNextDraw) {
     const auto answer = Summon(1, 1);
     EXPECT_EQ(answer.Items.at(0).CardId, 10201);
     EXPECT_EQ(answer.Data->BoxCallCount1, 0);
+}
+
+TEST_F(SummonHandlersTest, ThePromisedRareCardComesAlsoWhenTheChestsRiseMeanwhile) {
+    Own(3, 0);
+    EditAccount([](PlayerBaseInfo& account) {
+        auto& data = CardData(account);
+        data.BoxExp = 999;
+        data.BoxCallCount1 = 1;
+        data.BoxCallCount2 = 20;  // most of them from the limited pool
+    });
+    const auto left = [&](int32_t box, int32_t drawsSinceRare) {
+        const int32_t level = Account().ZodiRuvuData->BoxLevel;
+        return config::DrawsUntilRare(*GameCofigComponent::Inst->GetGachaPoolData(box, level), drawsSinceRare);
+    };
+    EXPECT_EQ(left(1, 1), 3);
+    EXPECT_EQ(left(2, 20), 1);
+    const auto risen = Summon(1, 1).Data;
+    ASSERT_EQ(risen->BoxLevel, 2);
+    EXPECT_EQ(left(1, risen->BoxCallCount1), 2);
+    EXPECT_EQ(left(2, risen->BoxCallCount2), 1);
+    EXPECT_EQ(Summon(1, 2).Items.at(1).CardId, 10201);
 }
 
 TEST_F(SummonHandlersTest, TicketsGoFirstAndDiamondsForThoseThatAreMissing) {

@@ -1,0 +1,16 @@
+// After how many draws from a chest a rare card is sure to come. The shop promises it and the server keeps it.
+#pragma once
+
+#include <algorithm>
+
+#include "config/rows/Kings.h"
+
+namespace config {
+
+// 1 is the next one. What is drawn from the limited pool counts for the senior chest too, and may be more than that one
+// asks for.
+inline int DrawsUntilRare(const GachaPool& pool, int drawsSinceRare) {
+    return std::max(pool.Num - drawsSinceRare, 1);
+}
+
+}  // namespace config
