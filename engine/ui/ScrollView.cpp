@@ -100,9 +100,12 @@ void ScrollView::OnDisable() {
 }
 
 void ScrollView::OnBeginDrag(PointerEvent& event) {
+    // The newest finger leads, and what the one before it moved is let go: two would tear it back and forth.
+    finger_ = event.pointer;
+    dragging_ = false;
+    if (const auto outer = std::exchange(outer_, nullptr)) outer->dragging_ = false;
     const Vec2 way = event.position - event.pressPosition;
     const bool across = std::abs(way.x) > std::abs(way.y);
-    outer_ = nullptr;
     if (!(across ? horizontal : vertical)) {
         for (const SceneObject* above = Owner().Parent(); above && !outer_; above = above->Parent()) {
             auto* view = above->Get<ScrollView>();
@@ -118,6 +121,7 @@ void ScrollView::OnBeginDrag(PointerEvent& event) {
 }
 
 void ScrollView::OnDrag(PointerEvent& event) {
+    if (event.pointer != finger_) return;
     if (outer_) return outer_->OnDrag(event);
     if (!dragging_ || !content) return;
     const Vec2 pulled = Viewport().ScreenToLocal(event.position) - grabbedAt_;
@@ -130,6 +134,7 @@ void ScrollView::OnDrag(PointerEvent& event) {
 }
 
 void ScrollView::OnEndDrag(PointerEvent& event) {
+    if (event.pointer != finger_) return;
     if (const auto outer = std::exchange(outer_, nullptr)) return outer->OnEndDrag(event);
     dragging_ = false;
 }

@@ -69,6 +69,7 @@ private:
 
     Vec2 velocity_;
     bool dragging_ = false;
+    int finger_ = 0;
     Vec2 grabbedAt_, contentAtGrab_;
     Vec2 lastPosition_;
     // The view around this one, while it is dragged the way only that one moves.

@@ -578,6 +578,22 @@ TEST_F(ScrollTest, ItRunsOnAndSpringsBack) {
     EXPECT_EQ(told, 0);
 }
 
+TEST_F(ScrollTest, OfTwoThumbsTheLaterOneMovesIt) {
+    const auto drag = [&](int finger, float from, float to) {
+        events.PointerDown(finger, {100, from});
+        events.PointerMove(finger, {100, to});
+    };
+    const auto scrolled = [&] { return content->AnchoredPosition().y; };
+    drag(1, 20, 120);
+    drag(2, 50, 80);
+    const float before = scrolled();
+    events.PointerMove(1, {100, 121});
+    events.PointerUp(1, {100, 121});
+    EXPECT_EQ(scrolled(), before);
+    events.PointerMove(2, {100, 90});
+    EXPECT_FLOAT_EQ(scrolled(), before + 10);
+}
+
 TEST_F(ScrollTest, ItGoesWhereItIsSent) {
     view.SetNormalizedPosition({0, 0});
     EXPECT_EQ(content->AnchoredPosition().y, 300);
