@@ -42,10 +42,11 @@ void PrivilegePanel::OnInit() {
     OnTap("IconShow", [this] { ShowInfo(0); });
     // Between two icons the finger scrolls them, too.
     auto& strip = *Get<SceneObject>("BKImg").Get<DragListener>();
-    strip.begin.Set([this](const PointerEvent& event) { BeginDrag(0, fromStrip, event); });
+    strip.begin.Set([this](const PointerEvent& event) { BeginDrag(0, fromStrip, nullptr, event); });
     strip.drag.Set([this](const PointerEvent& event) { Drag(event); });
     strip.end.Set([this](const PointerEvent& event) { EndDrag(event); });
     OnTap("ChangeBtn", [this] {
+        LetGo();
         raceType_ = raceType_ >= races ? 1 : raceType_ + 1;
         ShowRace();
     });
@@ -53,9 +54,7 @@ void PrivilegePanel::OnInit() {
 
 void PrivilegePanel::OnShow(const UINotification& opened) {
     const int king = std::max(1, opened.Get<UINotifEnum::OPEN_PRIVILEGE_PANEL>());
-    Get<SceneObject>("ghost").SetActive(false);
-    if (lifted_) lifted_->SetAlpha(1);
-    dragged_ = 0;
+    LetGo();
     if (!isFirstComing_ || openedFor_ != king) SetUp(king);
     ShowLastRun();
     ShowFrames();
@@ -155,8 +154,7 @@ void PrivilegePanel::ListenTo(SceneObject& icon, int privilege, int frame) {
     });
     auto& drag = *icon.Get<DragListener>();
     drag.begin.Set([this, privilege, frame, &icon](const PointerEvent& event) {
-        BeginDrag(privilege, frame, event);
-        if (dragged_ != 0) Lift(icon);
+        BeginDrag(privilege, frame, icon.Get<KeyList>()->Get<Image>("picture"), event);
     });
     drag.drag.Set([this](const PointerEvent& event) { Drag(event); });
     drag.end.Set([this](const PointerEvent& event) { EndDrag(event); });
@@ -178,28 +176,33 @@ void PrivilegePanel::ListenTo(SceneObject& icon, int privilege, int frame) {
     grow(1);
 }
 
-// Its place looks empty as long as the finger has it.
-void PrivilegePanel::Lift(SceneObject& icon) {
-    lifted_ = icon.Get<KeyList>()->Get<Image>("picture");
-    lifted_->SetAlpha(0.25f);
-}
-
-// Along the strip the finger scrolls it; away from it, it takes the icon along.
-void PrivilegePanel::BeginDrag(int privilege, int frame, const PointerEvent& event) {
+// Along the strip the finger scrolls it; away from it, or out of it, it takes the icon along.
+void PrivilegePanel::BeginDrag(int privilege, int frame, Image* icon, const PointerEvent& event) {
+    if (finger_) return;
+    finger_ = event.pointer;
+    dragged_ = privilege;
+    draggedFrom_ = frame;
+    icon_ = icon;
     const Vec2 way = event.position - event.pressPosition;
     scrolling_ = frame == fromStrip && std::abs(way.x) > 3 * std::abs(way.y);
     scrollRest_ = 0;
-    dragged_ = scrolling_ ? 0 : privilege;
-    draggedFrom_ = frame;
+    if (!scrolling_) Lift();
+}
+
+// Its place looks empty as long as the finger has it.
+void PrivilegePanel::Lift() {
+    scrolling_ = false;
     if (dragged_ == 0) return;
+    icon_->SetAlpha(0.25f);
     Get<Image>("ghost").SetSprite(PictureOf(dragged_));
     Get<SceneObject>("ghost").SetActive(true);
-    Drag(event);
 }
 
 void PrivilegePanel::Drag(const PointerEvent& event) {
+    if (event.pointer != finger_) return;
+    const auto& strip = *RectTransform::Of(Get<SceneObject>("BKImg"));
+    if (scrolling_ && dragged_ != 0 && !strip.ContainsScreen(event.position)) Lift();
     if (scrolling_) {
-        const auto& strip = *RectTransform::Of(Get<SceneObject>("BKImg"));
         scrollRest_ -= strip.ScreenToLocal(event.position).x - strip.ScreenToLocal(event.position - event.delta).x;
         const int icons = static_cast<int>(scrollRest_ / stripStep);
         scrollRest_ -= static_cast<float>(icons) * stripStep;
@@ -212,10 +215,10 @@ void PrivilegePanel::Drag(const PointerEvent& event) {
 }
 
 void PrivilegePanel::EndDrag(const PointerEvent& event) {
-    scrolling_ = false;
-    if (dragged_ == 0) return;
-    if (lifted_) lifted_->SetAlpha(1);
-    Get<SceneObject>("ghost").SetActive(false);
+    if (event.pointer != finger_) return;
+    const bool carried = dragged_ != 0 && !scrolling_;
+    LetGo();
+    if (!carried) return;
     const auto& frames = Get<engine::RowList>("PrivilegeKuang");
     for (int frame = 0; frame < PrivilegeGrid::frames; ++frame) {
         if (RectTransform::Of(frames.Row(static_cast<size_t>(frame))->Owner())->ContainsScreen(event.position))
@@ -223,8 +226,14 @@ void PrivilegePanel::EndDrag(const PointerEvent& event) {
     }
     if (draggedFrom_ != fromStrip && RectTransform::Of(Get<SceneObject>("BKImg"))->ContainsScreen(event.position))
         BackToStrip(placed_.TakeOut(draggedFrom_));
-    dragged_ = 0;
     ShowFrames();
+}
+
+void PrivilegePanel::LetGo() {
+    finger_.reset();
+    scrolling_ = false;
+    if (icon_) icon_->SetAlpha(1);
+    Get<SceneObject>("ghost").SetActive(false);
 }
 
 void PrivilegePanel::Drop(int frame) {
@@ -241,7 +250,9 @@ void PrivilegePanel::BackToStrip(const std::vector<int>& privileges) {
     for (const int privilege : privileges) {
         const int race = CardTables::Instance().DicPrivilege.At(privilege).Race;
         // Another people's waits until its strip is shown.
-        if (race == raceType_ || race == forEverybody) strip_.insert(strip_.begin(), privilege);
+        if (race != raceType_ && race != forEverybody) continue;
+        strip_.insert(strip_.begin(), privilege);
+        scrolled_ = 0;
     }
     Scroll(0);
     ShowStrip();

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <vector>
 
 #include "client/core/UIView.h"
@@ -27,10 +28,11 @@ private:
 
     static constexpr int fromStrip = -1;
     void ListenTo(engine::SceneObject& icon, int privilege, int frame);
-    void BeginDrag(int privilege, int frame, const engine::PointerEvent& event);
-    void Lift(engine::SceneObject& icon);
+    void BeginDrag(int privilege, int frame, engine::Image* icon, const engine::PointerEvent& event);
+    void Lift();
     void Drag(const engine::PointerEvent& event);
     void EndDrag(const engine::PointerEvent& event);
+    void LetGo();
     void Drop(int frame);
     void BackToStrip(const std::vector<int>& privileges);
 
@@ -42,8 +44,9 @@ private:
     std::map<int, float> stripPlaces_;  // where each icon stood last
     int scrolled_ = 0;
 
+    std::optional<int> finger_;  // the one that drags; others change nothing
     int dragged_ = 0, draggedFrom_ = fromStrip;
-    engine::Ref<engine::Image> lifted_;
+    engine::Ref<engine::Image> icon_;
     bool scrolling_ = false;
     float scrollRest_ = 0;
 };
