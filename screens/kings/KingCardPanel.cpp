@@ -127,5 +127,7 @@ EModel::EVoid KingCardPanel::Change(int outgoing) {
 
 EModel::EVoid KingCardPanel::Choose() {
     co_await WhileShown(EModel::ZodiRuvuHelper::OnChangeKingTypeAsync(king_->Type));
+    // Who is quick finds it still open behind this.
+    Notify(UINotifEnum::CLOSE_KING_LIST_PANEL);
     Hide();
 }
