@@ -44,8 +44,9 @@ CrowdPage::Page::Page()
 void CrowdPage::BeginFrame() {
     if (half_ != Texture::HalfSize()) {
         half_ = Texture::HalfSize();
-        page_.reset();
-        oldPage_.reset();
+        // Seen until its pictures have come in their other size.
+        oldPage_ = std::move(page_);
+        full_ = false;
     }
     if (!page_) return;
     const double age = SecondsSinceStart() - page_->begun;
@@ -69,9 +70,10 @@ CrowdPage::Picture CrowdPage::Find(const Texture& atlas, const Rect& uv) {
         const auto old = oldPage_->places.find(key);
         if (old != oldPage_->places.end()) from = {&oldPage_->texture, old->second};
     }
+    const auto moves = [&] { return !full_ && page_->texture.CanCopy(*from.texture); };
     // The old page won't last, so the atlas is read again by then.
-    if (full_) return atlas.Ready() ? Picture{&atlas, uv} : from;
-    if (!from.texture->Ready() || !page_->texture.CanCopy(*from.texture)) return from;
+    if (!moves() && atlas.Ready()) from = {&atlas, uv};
+    if (!from.texture->Ready() || !moves()) return from;
     const auto copied = Copy(*from.texture, from.uv);
     if (!copied) return from;
     page_->places[key] = *copied;

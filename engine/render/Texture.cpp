@@ -74,8 +74,16 @@ bool Texture::Arrive() const {
         reading_ = read_();
         fromFiles_.push_back(this);
     }
-    if (!neverMissing && reading_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return false;
-    if (!neverMissing && std::exchange(arrived_, true)) return false;
+    if (!IsRead() || (!neverMissing && std::exchange(arrived_, true))) return false;
+    UploadRead();
+    return true;
+}
+
+bool Texture::IsRead() const {
+    return neverMissing || reading_.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
+void Texture::UploadRead() const {
     try {
         Upload(reading_.get());
     } catch (const std::exception& error) {
@@ -83,7 +91,6 @@ bool Texture::Arrive() const {
         Upload({{1, 1, std::vector<uint8_t>(4)}});
     }
     reading_ = {};
-    return true;
 }
 
 void Texture::Begin() const {
@@ -115,16 +122,28 @@ void Texture::Upload(const std::vector<Bitmap>& copies) const {
 
 bool Texture::AnyMissing() {
     return std::ranges::any_of(fromFiles_, [](const Texture* texture) {
-        return texture->reading_.valid() && texture->lastAsked_ == now_;
+        return texture->lastAsked_ == now_ && (texture->reading_.valid() || texture->HasOtherSize());
     });
 }
 
 void Texture::SetHalfSize(bool half) {
     if (half == std::exchange(halfSize_, half)) return;
-    for (const Texture* texture : std::exchange(fromFiles_, {})) {
-        texture->Free();
-        texture->reading_ = {};
+    // Back to the size that it still has.
+    for (const Texture* texture : fromFiles_) {
+        if (texture->handle_) texture->reading_ = {};
     }
+}
+
+bool Texture::ChangeOneSize() {
+    const auto shown = std::ranges::find_if(
+        fromFiles_, [](const Texture* texture) { return texture->lastAsked_ == now_ && texture->HasOtherSize(); });
+    if (shown == fromFiles_.end()) return false;
+    const Texture& texture = **shown;
+    if (!texture.reading_.valid()) texture.reading_ = texture.read_();
+    if (!texture.IsRead()) return false;
+    texture.Free();
+    texture.UploadRead();
+    return true;
 }
 
 void Texture::Free() const {
@@ -141,7 +160,7 @@ void Texture::BeginFrame() {
         return true;
     });
     bytesUploaded_ = 0;
-    arrived_ = false;
+    arrived_ = ChangeOneSize();
     // Only now: after a long sleep what was shown last is still needed.
     now_ = SecondsSinceStart();
 }

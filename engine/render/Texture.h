@@ -48,10 +48,10 @@ public:
     void Copy(const Texture& from, int fromX, int fromY, int width, int height, int x, int y);
     void Replace(int x, int y, int width, int height, const uint8_t* coverage);
 
-    // Whether something was missing in the picture that was painted last.
+    // Whether something was missing in the picture that was painted last, or is still to come in another size.
     static bool AnyMissing();
     // On a screen with few pixels the pictures themselves are never needed, only their copies of half the size: a
-    // quarter of the memory. What is there already is read again.
+    // quarter of the memory. What is there already is read again, one picture after the other, and seen meanwhile.
     static void SetHalfSize(bool half);
     static bool HalfSize() { return halfSize_; }
     // Before a picture of the screen is painted. Here the unused ones go.
@@ -66,6 +66,11 @@ public:
 
 private:
     bool Arrive() const;
+    bool IsRead() const;
+    void UploadRead() const;
+    // It was brought to the graphics card when the window had another size.
+    bool HasOtherSize() const { return handle_ && copies_ > 1 && (largest_ == 1) != halfSize_; }
+    static bool ChangeOneSize();
     void Begin() const;
     void Upload(const std::vector<Bitmap>& copies) const;
     void Free() const;

@@ -243,6 +243,32 @@ TEST_F(RenderTest, OnePictureAFrameArrivesAndTheOthersAreMissed) {
     EXPECT_NE(second.Handle(), 0u);
 }
 
+TEST_F(RenderTest, APictureStaysUntilItsOtherSizeHasBeenRead) {
+    std::promise<std::vector<Bitmap>> read;
+    const Texture texture(4, 4, [&] { return read.get_future().share(); });
+    const auto arrives = [&] { read.set_value(WithSmallerCopies({4, 4, std::vector<uint8_t>(64, 255)})); };
+    const auto frame = [&](bool half) {
+        const int height = half ? 2 * kSize : kSize;
+        Screen::size.y = static_cast<float>(height);
+        Paint([&] { painter->Quad({}, kAll, texture, {0, 0, 1, 1}, {}); });
+    };
+    arrives();
+    frame(false);
+    const size_t large = Texture::BytesKept();
+    for (const bool half : {true, false}) {
+        read = {};
+        for (int i = 0; i < 3; ++i) {
+            frame(half);
+            EXPECT_TRUE(texture.Handle());
+            EXPECT_TRUE(Texture::AnyMissing());
+        }
+        arrives();
+        frame(half);
+        EXPECT_FALSE(Texture::AnyMissing());
+        EXPECT_EQ(Texture::BytesKept() + (half ? 64 : 0), large);
+    }
+}
+
 class WorldRenderTest : public RenderTest {
 protected:
     WorldRenderTest() {
