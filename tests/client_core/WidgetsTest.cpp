@@ -110,8 +110,19 @@ TEST_F(WidgetsTest, TheGridKeepsOnlyWhatCanBeSeenOfTenThousandEntries) {
         EXPECT_NEAR(height - (area.y - room.y), static_cast<float>(i / 4 + 1) * 100, 0.1);
     }
 
+    const auto shown = [&] {
+        return std::ranges::count_if(content.Children(), [](const auto& cell) { return cell->Active(); });
+    };
+    // Made smaller, it still shows what comes back into sight.
+    RectTransform::Of(grid.Owner())->SetHeight(300);
+    for (const float scrolled : {0, 130, 0}) {
+        RectTransform::Of(content)->SetAnchoredPosition({0, scrolled});
+        Run(0.02f);
+        EXPECT_EQ(shown(), 16) << scrolled;
+    }
+
     grid.Show(3, [](size_t, KeyList&) {});
-    EXPECT_EQ(std::ranges::count_if(content.Children(), [](const auto& cell) { return cell->Active(); }), 3);
+    EXPECT_EQ(shown(), 3);
 }
 
 TEST_F(WidgetsTest, AGridSlidesToAnEntryAndMayRunToTheRight) {

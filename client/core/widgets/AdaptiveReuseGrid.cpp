@@ -135,7 +135,7 @@ void AdaptiveReuseGrid::ShowVisible() {
     }
     const auto [first, end] = visible_;
     for (int i = first; i < end; ++i) {
-        Cell& one = cells_[static_cast<size_t>(i) % cells_.size()];
+        Cell& one = cells_[static_cast<size_t>(i % shape_.Cells())];
         if (one.index == i || !one.keys) continue;
         one.index = i;
         SceneObject& object = one.keys->Owner();

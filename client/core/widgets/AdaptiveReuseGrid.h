@@ -91,6 +91,7 @@ private:
     engine::Vec2 shapedFor_{-1, -1};
     std::pair<int, int> visible_;
     std::optional<size_t> slidingTo_;
-    // Entry i is in cell i modulo their number, so that neighbours never want the same one.
+    // Entry i is in cell i modulo as many as can be seen, so that neighbours never want the same one. There are more
+    // when the list was larger.
     std::vector<Cell> cells_;
 };
