@@ -97,7 +97,7 @@ void Preferences::Lock() {
     if (lock < 0) throw std::runtime_error(cantWrite);
     if (flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
         close(lock);
-        throw std::runtime_error("游戏已经开着");
+        throw std::runtime_error("游戏已经开着 (The game is already running)");
     }
     int seen[3] = {};
     const auto bytes = pread(lock, seen, sizeof seen, 0);
