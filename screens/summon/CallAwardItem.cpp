@@ -130,7 +130,11 @@ void CallAwardItem::Flip() {
     if (quality_ >= glowsFrom) ParticleEffect::Spawn("levelup", &Owner(), here);
     const bool cheered = isNew_ && quality_ >= cheeredFrom;
     if (cheered) ParticleEffect::Spawn("confetti", &Owner(), here);
-    SoundSystem::Instance().Play(cheered ? "Reward_09" : "cardFlip", SoundLayer::UI);
+    // The next card may turn while it still sounds.
+    if (cheered)
+        SoundSystem::Instance().Play("Reward_09", SoundLayer::UI);
+    else
+        SoundSystem::Instance().Play("cardFlip", SoundLayer::Game);
     turning_ = false;
     isOpen_ = true;
     openedAt_ = SecondsSinceStart();

@@ -17,6 +17,7 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/Assets.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/base/Random.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/World.h"
@@ -215,8 +216,11 @@ void BattleMainUI::Warn(const battle::Happening& warning) {
     constexpr float lasts = 4;
     SceneObject& sign = Get<SceneObject>("FinalWaveWarning");
     Get<Label>("FinalWaveWarningTip").SetText(warning.text);
-    SoundSystem::Instance().Play(warning.icon, SoundLayer::Game);
     sign.SetActive(true);
+    // From a place of its own, or the next tap would cut it off.
+    auto& horn = sign.GetOrAdd<AudioSource>();
+    horn.SetVolume(static_cast<float>(SoundSystem::Instance().EffectVolume()) / 100);
+    horn.Play(warning.icon);
     warned_.Stop();
     warned_ = Later(lasts, [self = Ref<BattleMainUI>(this)] {
         if (self) self->Get<SceneObject>("FinalWaveWarning").SetActive(false);
