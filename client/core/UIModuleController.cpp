@@ -97,6 +97,7 @@ UIView* UIModuleController::Open(Module& module, const UINotification& opened) {
     if (!module.view) {
         SceneObject* const panel = Assets::Current().Instantiate(module.panel, layers_[size_t(module.layer)].Get());
         if (!panel) return nullptr;
+        log::Info("go 加载完毕 {}", module.panel);
         try {
             module.make(*panel).Begin();
         } catch (...) {

@@ -7,6 +7,7 @@
 #include "engine/assets/Layouts.h"
 #include "engine/base/Log.h"
 #include "engine/store/Preferences.h"
+#include "tests/HeardLog.h"
 
 using namespace RQFramework;
 using enum UINotifEnum;
@@ -182,6 +183,7 @@ TEST_F(ScreensTest, ScenesCanBeOpenBesideEachOther) {
 }
 
 TEST_F(ScreensTest, AScreenThatWasGivenUpIsMadeAnew) {
+    const HeardLog log;
     Notify(OPEN_MAIL_PANEL);
     auto& screens = UIModuleController::Instance();
     screens.Destroy("MailPanel");
@@ -192,6 +194,7 @@ TEST_F(ScreensTest, AScreenThatWasGivenUpIsMadeAnew) {
     Frame();
     Notify(OPEN_MAIL_PANEL);
     EXPECT_THAT(happened, ElementsAre("init", "show ", "hide", "init", "show "));
+    EXPECT_EQ(std::ranges::count(log.messages, "go 加载完毕 MailPanel"), 2);
 }
 
 static_assert(Carries<int>(OPEN_SHOP_PANEL) && !Carries<std::string>(OPEN_SHOP_PANEL) && !Carries<int>(BUY_ORDER));

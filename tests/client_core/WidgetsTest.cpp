@@ -299,6 +299,19 @@ TEST_F(WidgetsTest, RewardCellsShowEveryKindOfReward) {
     }
 }
 
+TEST_F(WidgetsTest, ChildrenAreFoundByAPartOfTheirNameButNoCamps) {
+    SceneObject& list = SceneObject::Create("list");
+    for (const char* name : {"Camp_sword", "bow", "sword_1", "sword_2"}) SceneObject::Create(name, &list);
+    EXPECT_TRUE(UIToolsHelper::IsTransformationName(list, "sword"));
+    EXPECT_EQ(UIToolsHelper::OnDesryTransformationIndex(list, "sword"), 2);
+    for (const char* name : {"sword", "axe"}) UIToolsHelper::OnDesryTransformationName(list, name);
+    Run(0.02f);
+    EXPECT_EQ(list.ChildCount(), 3);
+    EXPECT_EQ(list.Child(2).Name(), "sword_2");
+    EXPECT_EQ(UIToolsHelper::OnDesryTransformationIndex(list, "Camp"), -1);
+    EXPECT_FALSE(UIToolsHelper::IsTransformationName(list, "Camp"));
+}
+
 TEST_F(WidgetsTest, TextsAreWrittenLetterByLetter) {
     const KeyList& keys = Build(R"(<Object key="page"><Label key="story" wears="TypeWriter"/></Object>)");
     const Label& label = *keys.Get<Label>("story");

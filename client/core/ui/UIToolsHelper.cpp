@@ -126,6 +126,22 @@ void SetChildActiveByIndex(const SceneObject& parent, int index) {
     for (int i = 0; i < parent.ChildCount(); ++i) parent.Child(i).SetActive(i == index);
 }
 
+bool IsTransformationName(const SceneObject& parent, std::string_view name) {
+    return OnDesryTransformationIndex(parent, name) >= 0;
+}
+
+int OnDesryTransformationIndex(const SceneObject& parent, std::string_view name) {
+    for (int i = 0; i < parent.ChildCount(); ++i) {
+        const std::string& child = parent.Child(i).Name();
+        if (child.find(name) != std::string::npos && child.find("Camp") == std::string::npos) return i;
+    }
+    return -1;
+}
+
+void OnDesryTransformationName(const SceneObject& parent, std::string_view name) {
+    if (const int i = OnDesryTransformationIndex(parent, name); i >= 0) parent.Child(i).Destroy();
+}
+
 void ShowStarAndlv(KeyList& cell, int stars, int level) {
     cell.Owner().SetActive(true);
     cell.Get<engine::Label>("LvText")->SetText(fmt::to_string(level));

@@ -25,6 +25,11 @@ void SetItemDescClick(engine::SceneObject& object, int itemId, int count, int64_
 void SetChildActiveByNum(const engine::SceneObject& parent, int count);
 void SetChildActiveByIndex(const engine::SceneObject& parent, int index);
 
+// The first child that has this in its name, but not "Camp": whether there is one, its place, or -1, and its end.
+bool IsTransformationName(const engine::SceneObject& parent, std::string_view name);
+int OnDesryTransformationIndex(const engine::SceneObject& parent, std::string_view name);
+void OnDesryTransformationName(const engine::SceneObject& parent, std::string_view name);
+
 // A cell with its level in "LvText" and so many of the children of "starlv" lit.
 void ShowStarAndlv(engine::KeyList& cell, int stars, int level);
 
