@@ -2,9 +2,11 @@
 #include "battle/cards/run/Interludes.h"
 #include "battle/start/PrepareCardRun.h"
 #include "engine/base/Random.h"
+#include "engine/ui/Canvas.h"
 #include "screens/cards/CardRun.h"
 #include "screens/cards/board/BoardView.h"
 #include "screens/cards/board/TileView.h"
+#include "screens/cards/panels/LevePanel.h"
 #include "screens/cards/panels/RunMenu.h"
 #include "screens/cards/practice/SampleScene.h"
 #include "tests/screens/ScreenTest.h"
@@ -78,6 +80,21 @@ TEST_F(CardSceneTest, TheBuildersStayUntilHeHasChosenHisLand) {
     ASSERT_TRUE(run.orders.OpenTile({0, 2}));
     Pass(2.6);
     EXPECT_FALSE(game.world.Find("1_kuojianta"));
+}
+
+TEST_F(CardSceneTest, TheOpeningOfARunCanBeginAnew) {
+    Begin(1);
+    auto& opening = CardRun::Instance().PanelOf<LevePanel>("LevePanel");
+    const auto& fading = opening.Owner().Get<KeyList>()->Get<CanvasGroup>("opening")->alpha;
+    Pass(2.5);
+    EXPECT_LT(fading, 0.2f);
+    opening.RefreshPanel();
+    Frame(0.02);
+    EXPECT_GT(fading, 0.9f);
+    Pass(1);
+    EXPECT_TRUE(opening.Owner().Active());
+    Pass(5);
+    EXPECT_FALSE(opening.Owner().Active());
 }
 
 TEST_F(CardSceneTest, TheRewardCountsAsHeldInTheStoreThatFollows) {

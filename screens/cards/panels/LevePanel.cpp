@@ -18,6 +18,15 @@
 using namespace engine;
 
 void LevePanel::OnEnable() {
+    RefreshPanel();
+}
+
+void LevePanel::RefreshPanel() {
+    currentAlpha_ = 1;
+    isFirstEnter_ = true;
+    auto& enemies = Get<CanvasGroup>("enemies");
+    tween::KillAll(enemies);
+    enemies.alpha = 1;
     Get<Label>("year").SetText(fmt::format("当前是第{}年", Random::Int(258, 1000)));
     Get<Label>("aim").SetText(fmt::format("每年都有敌人来。守住城堡{}年！", Run().setup.years));
     const auto& kings = Run().enemyKings;

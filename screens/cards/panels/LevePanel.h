@@ -8,6 +8,8 @@ class LevePanel : public RunPanel {
 public:
     void OnEnable() override;
     void Update() override;
+    // From the beginning, with another year.
+    void RefreshPanel();
 
 private:
     float currentAlpha_ = 1;
