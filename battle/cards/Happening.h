@@ -9,6 +9,13 @@
 
 namespace cards {
 
+// Somebody by his number: whoever falls is gone before it is shown.
+struct Whom {
+    Whom(const engine::Object* whom = nullptr) : number(whom ? whom->InstanceId() : 0) {}
+    Whom(const engine::Object& whom) : Whom(&whom) {}
+    int number;
+};
+
 struct Happening {
     enum class Kind {
         Text,       // "攻击+2" rises from the place
@@ -23,12 +30,6 @@ struct Happening {
         Coins,     // `amount` came, or went when it is below 0
         Heart,     // an enemy reached the castle
         Year       // a new one begins
-    };
-    // By his number, since whoever fell is gone before it is shown.
-    struct Whom {
-        Whom(const engine::Object* whom = nullptr) : number(whom ? whom->InstanceId() : 0) {}
-        Whom(const engine::Object& whom) : Whom(&whom) {}
-        int number;
     };
     Kind kind;
     std::string text{};

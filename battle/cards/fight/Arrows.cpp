@@ -27,7 +27,7 @@ bool Fly(GameManager& run, Arrow& arrow, float seconds) {
 }  // namespace
 
 void Shoot(GameManager& run, Vec2 from, Unit& target, const Hit& hit) {
-    run.fight->arrows.push_back({from, target, target.position, hit});
+    run.fight->arrows.push_back({from, target, target.position, hit, target});
 }
 
 void Shoot(GameManager& run, Vec2 from, Vec2 at, const Hit& hit) {

@@ -1,6 +1,7 @@
 // Arrows of units and towers: they follow their target and hit when they reach it.
 #pragma once
 
+#include "battle/cards/Happening.h"
 #include "battle/cards/fight/Damage.h"
 
 namespace cards {
@@ -13,6 +14,8 @@ struct Arrow {
     // Where the target was last; an arrow whose target fell, or that never had one, flies there and hits nobody.
     Vec2 aim;
     Hit hit;
+    // Its target, for those who show it.
+    Whom whom{};
     float seconds = 0;
 };
 

@@ -141,7 +141,7 @@ TileView& BoardView::Of(const Tile& tile) const {
     return *tiles_[static_cast<size_t>(tile.cell.row * cards::Board::kSize + tile.cell.column)];
 }
 
-UnitView* BoardView::Of(Happening::Whom unit) const {
+UnitView* BoardView::Of(cards::Whom unit) const {
     if (unit.number == 0) return nullptr;
     const auto found = std::ranges::find_if(
         units_, [number = unit.number](const auto& view) { return view && view->Number() == number; });

@@ -29,7 +29,7 @@ public:
     // None beside the board.
     const cards::Tile* TileAt(engine::Vec2 screen) const;
     // The piece that shows a unit, also when he fell; none for anything else.
-    UnitView* Of(cards::Happening::Whom unit) const;
+    UnitView* Of(cards::Whom unit) const;
     // Words over the board are still to be read.
     bool Speaks() const;
     // The player may tap new land now.

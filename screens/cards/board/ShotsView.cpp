@@ -7,6 +7,7 @@
 #include "engine/scene/World.h"
 #include "screens/battle/common/Scale.h"
 #include "screens/cards/CardRun.h"
+#include "screens/cards/board/BoardView.h"
 #include "screens/cards/board/UnitView.h"
 
 using namespace engine;
@@ -106,9 +107,13 @@ void ShotsView::Draw(Painter& painter, const Affine2& place, float alpha) {
             if (cards::Arrow::kSpeed * fight->SinceOver() > left) continue;
             const Vec2 at = left > 0 ? arrow.position + way * (std::min(cards::Arrow::kSpeed * since, left) / left)
                                      : arrow.position;
-            const Vec2 here = map_->PlaceOf(at);
+            // It ends where its target is seen, whom others may have pushed aside.
+            const UnitView* target = BoardView::Instance().Of(arrow.whom);
+            const Vec2 aim = map_->PlaceOf(arrow.aim), end = target ? target->Place() : aim;
+            const float whole = std::max(cards::Arrow::kSpeed * arrow.seconds + left, 0.001f);
+            const Vec2 here = map_->PlaceOf(at) + (end - aim) * (1 - (arrow.aim - at).Length() / whole);
             const std::string picture = ArrowOf(arrow);
-            DrawFlying(painter, place, *Art(picture.c_str()), here + Vec2{0, 0.45f}, map_->PlaceOf(arrow.aim) - here,
+            DrawFlying(painter, place, *Art(picture.c_str()), here + Vec2{0, 0.45f}, end - here,
                        picture == "arrow" ? 0.8f : 0.5f, fade);
         }
         for (const cards::Stone& stone : flying_) {
