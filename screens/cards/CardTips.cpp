@@ -49,7 +49,8 @@ void CardTips::Show(const cards::Tile& tile, Vec2 finger) {
     RectTransform& frame = *RectTransform::Of(Owner());
     const auto enchantments = static_cast<float>(Get<RowList>("FuMous").Count());
     frame.SetHeight((enchantments > 0 ? 430 : 356) - below);
-    frame.SetWidth(std::max(560.0f, 40 + 72 * enchantments));
+    constexpr float usual = 560, icon = 72, edges = 40;
+    frame.SetWidth(std::max(usual, enchantments * icon + edges));
     // Right of the finger, or left of it where there is no room.
     const Rect all = frame.Parent()->Area();
     const Vec2 at = frame.Parent()->ScreenToLocal(finger), half = frame.Size() * 0.5f;

@@ -237,7 +237,7 @@ void UnitView::Move(float seconds) {
     const bool mounts = !std::exchange(rode_, boar != nullptr) && boar;
     const Vec2 before = place_;
     // By the rules the water is too narrow for more than a step.
-    const bool crosses = std::max(before.x, stand.at.x) > ground::Ground::kBoardEnd &&
+    const bool crosses = !boar && std::max(before.x, stand.at.x) > ground::Ground::kBoardEnd &&
                          std::min(before.x, stand.at.x) < ground::Ground::kAshore;
     if (placed_ && (fights != fought_ || !fights || mounts || ashore_ != wasAshore || crosses))
         behind_ = before - stand.at;
