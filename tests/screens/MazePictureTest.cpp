@@ -85,6 +85,18 @@ TEST_F(MazePictureTest, AStatusHangsOnItsCarrierAsLongAsItLasts) {
     }
 }
 
+TEST_F(MazePictureTest, NothingIsSeenBurningWhereCloudsHideWhoBurns) {
+    PieceView& piece = Pawn();
+    maze::StatusC& status = piece.Unit()->statusC;
+    status.ApplyBuff(&status, int(BuffType::BuffStun), 9, 100, 0, 1);
+    for (const bool shown : {true, false, true}) {
+        piece.Unit()->shown = shown;
+        Run(1);
+        const ParticleEffect* const effect = piece.Owner().GetInChildren<ParticleEffect>();
+        EXPECT_EQ(effect && effect->Count() > 0, shown);
+    }
+}
+
 TEST_F(MazePictureTest, TheHitOfASkillIsSeenOnWhomItStruckAndForASecond) {
     maze::StatusC& caster =
         Stands(Battle().SpawnMonster(Meadow(), pawn, BattleTeam::BlueTeam, Battle().BaseArea)).Unit()->statusC;

@@ -161,15 +161,17 @@ void FieldView::SoundWork() {
 
 // Whoever hammers at a castle stands before it, not in it; and who passes behind it stays behind.
 void FieldView::SpreadPieces() {
-    constexpr float castle = 2.6f;
     std::vector<field::Standing> standing;
     for (const auto& piece : pieces_) {
         const maze::UnitC* unit = piece->Unit().Get();
         standing.push_back({unit ? unit->position : Vec2{}, piece->aside, unit && !unit->Dead() ? piece->Room() : 0});
     }
     for (const maze::BuildC* build : battle_->Builds()) {
-        if (build == build->ownedAreaC.mainBuildC)
-            standing.push_back({build->position + Vec2{0, 0.6f}, {}, castle, true});
+        if (build != build->ownedAreaC.mainBuildC) continue;
+        // It is broader than deep, as two who stand side by side.
+        constexpr float half = 1.7f, apart = 0.9f, walls = 0.6f;
+        for (const float side : {-apart, apart})
+            standing.push_back({build->position + Vec2{side, walls}, {}, half, true});
     }
     field::MakeRoom(standing, World::Current().clock.DeltaTime());
     // Nobody steps aside into the sea. Where a bridge begins, his place on the ground changes faster than he does.

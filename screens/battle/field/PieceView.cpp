@@ -113,23 +113,28 @@ void PieceView::Play() {
 // The rules know nothing of who was pushed aside: he looks where he is seen to run, and at whom he strikes where both
 // are seen.
 void PieceView::Turn() {
+    // Not to and fro, where enemies on both sides are as near as each other.
+    constexpr float moment = 0.3f;
+    if ((sinceTurn_ += World::Current().clock.DeltaTime()) < moment) return;
     const UnitC& unit = *unit_;
     const float x = Place().x;
+    const bool before = looksRight_;
     const bool ordered = std::exchange(facedRight_, unit.facesRight) != unit.facesRight;
     if (Runs()) {
         // Who jostles for his place would flicker, so he turns only after a step that way.
         constexpr float step = 0.6f;
         reached_ = looksRight_ ? std::max(reached_, x) : std::min(reached_, x);
         if (std::abs(x - reached_) > step) looksRight_ = x > reached_;
-        return;
+    } else {
+        reached_ = x;
+        // One right behind him turns him no more.
+        constexpr float clear = 0.3f;
+        if (const float way = WayToEnemy(); std::abs(way) > clear)
+            looksRight_ = way > 0;
+        else if (ordered)
+            looksRight_ = unit.facesRight;
     }
-    reached_ = x;
-    // One right behind him turns him no more.
-    constexpr float clear = 0.3f;
-    if (const float way = WayToEnemy(); std::abs(way) > clear)
-        looksRight_ = way > 0;
-    else if (ordered)
-        looksRight_ = unit.facesRight;
+    if (looksRight_ != before) sinceTurn_ = 0;
 }
 
 // So far to his right he strikes somebody; 0 for nobody.

@@ -60,6 +60,7 @@ private:
     engine::Ref<PieceView> enemy_;                // whom he strikes
     bool looksRight_ = true, facedRight_ = true;  // as he is seen, and by the rules
     float reached_ = 0;                           // so far he ran since he turned
+    float sinceTurn_ = 1;                         // in seconds
     int shownGrade_ = 0;
     field::Flinch flinch_;
 };
