@@ -85,6 +85,38 @@ TEST_F(MazePictureTest, AStatusHangsOnItsCarrierAsLongAsItLasts) {
     }
 }
 
+TEST_F(MazePictureTest, AShotLeavesItsArcherAndMeetsItsTargetWhereBothAreSeen) {
+    // Each in a scuffle of his own.
+    const auto amidOthers = [&](Vec2 at, BattleTeam team) -> PieceView& {
+        for (int i = 0; i < 2; ++i) Stands(Battle().SpawnMonster(at, pawn, team, nullptr));
+        return Stands(Battle().SpawnMonster(at, pawn, team, nullptr));
+    };
+    PieceView& archer = amidOthers(Meadow(), BattleTeam::BlueTeam);
+    PieceView& target = amidOthers(Meadow() + Vec2{0, -5}, BattleTeam::RedTeam);
+    Run(5);
+    const Vec2 from = archer.Place(), way = target.Place() - from;
+    ASSERT_GT((archer.aside - target.aside).Length(), 0.5f);
+    for (const std::string art : {"arrow", "bolt"}) {
+        SCOPED_TRACE(art);
+        auto& shot = Battle().Add<maze::Shot>(art, archer.Unit()->position);
+        shot.flight.beam = art == "bolt";
+        shot.Setting(archer.Unit()->statusC, *target.Unit(), 0, 0, 1, false);
+        int pictures = 0;
+        for (int frame = 0; frame < 8; ++frame) {
+            Run(0.05f);
+            for (const SpriteRenderer* picture : Field().Owner().GetAllInChildren<SpriteRenderer>()) {
+                if (picture->Owner().Name() != "Effects[" + art + "]") continue;
+                constexpr float hand = 1.1f;
+                const Vec2 flown = picture->transform().Position().XY() - from - Vec2{0, hand};
+                EXPECT_LT(std::abs(flown.x * way.y - flown.y * way.x) / way.Length(), 0.15f);
+                if (shot.flight.beam) EXPECT_NEAR(picture->size.y, way.Length(), 0.15f);
+                ++pictures;
+            }
+        }
+        EXPECT_GT(pictures, 1);
+    }
+}
+
 TEST_F(MazePictureTest, NothingIsSeenBurningWhereCloudsHideWhoBurns) {
     PieceView& piece = Pawn();
     maze::StatusC& status = piece.Unit()->statusC;

@@ -136,7 +136,9 @@ void ObjectView::BeginFlight(const maze::Shot& shot) {
     const FieldView& field = MazeBattle::Instance().Field();
     if (const PieceView* shooter = field.PieceOf(shot.From())) begin_ = shooter->aside;
     target_ = field.PieceOf(shot.Target());
-    way_ = std::max((shot.Goal() - shot.position).Length(), 0.1f);
+    // When it is first seen it has left him already.
+    const Vec2 start = shot.From() ? shot.From()->position : shot.position;
+    way_ = std::max((shot.Goal() - start).Length(), 0.1f);
 }
 
 // Pieces are seen beside their places by the rules, and what flies from one to the other leaves and meets them there.
