@@ -179,7 +179,7 @@ void FieldView::SpreadPieces() {
     struct Gait {
         float pace, haste;
     };
-    constexpr Gait running{14, 1}, standingStill{1.2f, 0.1f};
+    constexpr Gait running{14, 1}, standingStill{0.8f, 0.1f};
     const float seconds = World::Current().clock.DeltaTime();
     for (size_t i = 0; i < pieces_.size(); ++i) {
         const Vec2 at = standing[i].at, before = pieces_[i]->aside;

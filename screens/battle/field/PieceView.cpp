@@ -122,7 +122,7 @@ void PieceView::Turn() {
     const bool ordered = std::exchange(facedRight_, unit.facesRight) != unit.facesRight;
     if (Runs()) {
         // Who jostles for his place would flicker, so he turns only after a step that way.
-        constexpr float step = 0.6f;
+        constexpr float step = 0.5f;
         reached_ = looksRight_ ? std::max(reached_, x) : std::min(reached_, x);
         if (std::abs(x - reached_) > step) looksRight_ = x > reached_;
     } else {
