@@ -5,6 +5,7 @@
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Roster.h"
+#include "client/player/login/Login.h"
 #include "client/player/requests/awards/HookHelper.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/ItemTexts.h"
@@ -68,11 +69,18 @@ void HookPanel::Update() {
     if (static_cast<int>(hookTime_) / 60 != minute) ShowTime();
 }
 
+// What has come since he opened this is paid, too, and so it is shown.
 void HookPanel::Collect() {
-    const std::string awards = AwardText();
-    if (awards.empty()) return Notify(UINotifEnum::OPEN_TIPS_PANEL, "挂机时长不足");
-    AskOnce(EModel::HookHelper::OnGetHookAwardAsync, [=, this] {
-        Hide();
-        Notify(UINotifEnum::OPEN_AWARD_PANEL, awards);
+    const auto refresh = []() -> EModel::ETask<bool> {
+        co_await EModel::LoginHelper::RefreshAsync();
+        co_return true;
+    };
+    AskOnce(refresh, [this] {
+        const std::string awards = AwardText();
+        if (awards.empty()) return Notify(UINotifEnum::OPEN_TIPS_PANEL, "挂机时长不足");
+        AskOnce(EModel::HookHelper::OnGetHookAwardAsync, [=, this] {
+            Hide();
+            Notify(UINotifEnum::OPEN_AWARD_PANEL, awards);
+        });
     });
 }

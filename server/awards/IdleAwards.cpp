@@ -22,9 +22,9 @@ int32_t TakePeriods(int32_t& seconds, int32_t minutes) {
     return periods;
 }
 
-// Those that he was shown. What the time since then has brought waits for the next time.
 G2C_GetHookAward CollectIdleAwards(const C2G_GetHookAward&, PlayerRecords& player) {
     auto& account = player.Change<PlayerBaseInfo>();
+    CalcHookAward(account);
     auto& awards = CardData(account).HookAwards;
     for (const CallItem& award : awards) AddItem(player, award.ItemId, award.ItemNum);
     awards.clear();

@@ -8,7 +8,7 @@
 
 namespace EModel {
 
-// Adds what the time since the last call has brought. To be called before the awards are shown.
+// Adds what the time since the last call has brought. To be called before the awards are shown or collected.
 void CalcHookAward(PlayerBaseInfo& account);
 // Puts items to those that wait.
 void AddAwardStr(PlayerBaseInfo& account, const std::vector<CallItem>& items);

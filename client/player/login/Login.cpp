@@ -60,34 +60,10 @@ int64_t NextGoods() {
     return cards ? cards->ShopRefreshTime : 0;
 }
 
-// Energy, idle awards and new goods come with time, and so does a new day.
-EVoid Refresh() {
-    const int64_t goodsChange = NextGoods();
-    bool newDay = false;
-    const bool answered = co_await AskInBackground(C2G_GetResTime(), [&newDay](const G2C_GetResTime& answer) {
-        // A phone that slept, or a clock that was set, has moved it.
-        player().SetServerTime(answer.ServerTime);
-        player().UpdatePlayerBaseData(answer.PlayerBase.value());
-        newDay = answer.IsKuaTian;
-    });
-    if (!answered) co_return;
-    for (const auto changed : {UINotifEnum::GET_HOOK_AWARD, UINotifEnum::UPDATE_LIMIT_GIFT_PANEL,
-                               UINotifEnum::UPDATE_SUPPORT_GIFT_PANEL, UINotifEnum::UPDATE_ORDER_PANEL})
-        Notify(changed);
-    if (newDay || NextGoods() != goodsChange) {
-        co_await PlayerShopHelper::OnGetShopItemListAsync();
-        Notify(UINotifEnum::UPDATE_SHOP_PANEL);
-    }
-    if (newDay) {
-        Notify(UINotifEnum::CLOSE_TASK_PANEL);
-        Notify(UINotifEnum::UPDATE_MAIN_RES);
-    }
-}
-
 engine::Routine KeepFresh() {
     while (true) {
         co_await engine::RealSeconds(30);
-        Refresh();
+        LoginHelper::RefreshAsync().Coroutine();
     }
 }
 
@@ -190,6 +166,30 @@ ETask<bool> LoginHelper::OnLoginAsync() {
     }
     Notify(UINotifEnum::OPEN_LOGIN_PANEL);
     co_return false;
+}
+
+// Energy, idle awards and new goods come with time, and so does a new day.
+ETask<> LoginHelper::RefreshAsync() {
+    const int64_t goodsChange = NextGoods();
+    bool newDay = false;
+    const bool answered = co_await AskInBackground(C2G_GetResTime(), [&newDay](const G2C_GetResTime& answer) {
+        // A phone that slept, or a clock that was set, has moved it.
+        player().SetServerTime(answer.ServerTime);
+        player().UpdatePlayerBaseData(answer.PlayerBase.value());
+        newDay = answer.IsKuaTian;
+    });
+    if (!answered) co_return;
+    for (const auto changed : {UINotifEnum::GET_HOOK_AWARD, UINotifEnum::UPDATE_LIMIT_GIFT_PANEL,
+                               UINotifEnum::UPDATE_SUPPORT_GIFT_PANEL, UINotifEnum::UPDATE_ORDER_PANEL})
+        Notify(changed);
+    if (newDay || NextGoods() != goodsChange) {
+        co_await PlayerShopHelper::OnGetShopItemListAsync();
+        Notify(UINotifEnum::UPDATE_SHOP_PANEL);
+    }
+    if (newDay) {
+        Notify(UINotifEnum::CLOSE_TASK_PANEL);
+        Notify(UINotifEnum::UPDATE_MAIN_RES);
+    }
 }
 
 void LoginHelper::CheckMonthCard() {

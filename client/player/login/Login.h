@@ -13,6 +13,9 @@ namespace EModel::LoginHelper {
 // and the login screen is open for another try.
 ETask<bool> OnLoginAsync();
 
+// Fetches what has come with time, such as energy and idle awards. It comes by itself every half minute.
+ETask<> RefreshAsync();
+
 // Collects what the month card brings today, if he has one and has not done so.
 void CheckMonthCard();
 
