@@ -271,7 +271,7 @@ void UnitView::Turn() {
         constexpr float clear = 0.15f;
         const float away = enemy->place_.x - place_.x;
         if (std::abs(away) > clear) left_ = away < 0;
-    } else if (!fight || fight->stage != cards::Fight::Stage::Fighting || fight->toTheCastle) {
+    } else if (!fight || fight->stage < cards::Fight::Stage::Fighting || fight->toTheCastle) {
         const bool goesHome = !fight && behind_.x > 1;
         left_ = unit_->side == Side::Enemy || goesHome;
     }
