@@ -65,7 +65,7 @@ bool ComesTrue(GameManager& run, Tile& tile) {
 
 bool Prosper(GameManager& run) {
     if (run.prophecy.What() != Omen::Prosperity || run.prophecy.coins >= kRichFrom) return false;
-    run.ChangeCoins(run.prophecy.coins * (static_cast<int>(StrengthOf(run)) - 1));
+    run.ChangeCoins(PromisedCoins(run));
     return true;
 }
 
@@ -115,6 +115,10 @@ bool Blesses(Omen omen, const config::Card& card) {
         default:
             return true;
     }
+}
+
+int PromisedCoins(const GameManager& run) {
+    return run.prophecy.coins * (static_cast<int>(StrengthOf(run)) - 1);
 }
 
 bool ComesInTime(const GameManager& run) {

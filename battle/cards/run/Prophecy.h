@@ -25,6 +25,8 @@ void Foretell(GameManager& run);
 void Fulfil(GameManager& run);
 // Whether it would do anything for this card on a tile of the prophecy.
 bool Blesses(Omen omen, const config::Card& card);
+// What prosperity brings whoever wasn't rich when it was foretold.
+int PromisedCoins(const GameManager& run);
 // Short runs end before anything that was foretold.
 bool ComesInTime(const GameManager& run);
 

@@ -22,17 +22,19 @@ namespace {
 constexpr float markWidth = 88, mostWidth = 9 * markWidth;
 
 // One of coins was settled when it was told, whatever he has by now.
-std::string Promise(const cards::Prophecy& prophecy) {
+std::string Promise(const cards::GameManager& run) {
+    const cards::Prophecy& prophecy = run.prophecy;
     if (prophecy.What() != cards::Omen::Prosperity) return prophecy.row->Desc;
-    return fmt::format("“{}”，那时你有{}枚金币，{}", prophecy.row->Name, prophecy.coins,
-                       prophecy.coins < cards::kRichFrom ? "说定了" : "没有份");
+    if (prophecy.coins >= cards::kRichFrom)
+        return fmt::format("“{}”，那时你有{}枚金币，没有份", prophecy.row->Name, prophecy.coins);
+    return fmt::format("“{}”，十年后再得{}枚金币", prophecy.row->Name, cards::PromisedCoins(run));
 }
 
 std::string AboutProphecy(const cards::GameManager& run, int year) {
     const config::Predict* prophecy = run.prophecy.row;
     if (!prophecy) return "听一个预言";
     if (!cards::ComesInTime(run)) return fmt::format("预言“{}”，可惜这局等不到它兑现", prophecy->Name);
-    if (run.prophecy.What() == cards::Omen::Prosperity) return "预言" + Promise(run.prophecy);
+    if (run.prophecy.What() == cards::Omen::Prosperity) return "预言" + Promise(run);
     if (year == run.year && std::ranges::none_of(run.board.Tiles(), &cards::Tile::foretold))
         return fmt::format("预言“{}”，可惜一块空地也没有", prophecy->Name);
     return fmt::format("{}只算{}新放的", prophecy->Desc, year == run.year ? "今年" : "那年");
@@ -51,7 +53,7 @@ std::string AboutYear(const cards::GameManager& run, int year) {
         case YearEvent::Prophecy:
             return AboutProphecy(run, year);
         case YearEvent::Fulfilment:
-            return run.prophecy.row ? "预言兑现：" + Promise(run.prophecy) : "预言兑现";
+            return run.prophecy.row ? "预言兑现：" + Promise(run) : "预言兑现";
         case YearEvent::Boss:
             return "首领来了！一个敌人进城就全输";
         case YearEvent::Rainbow:
