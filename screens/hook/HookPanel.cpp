@@ -69,16 +69,15 @@ void HookPanel::Update() {
     if (static_cast<int>(hookTime_) / 60 != minute) ShowTime();
 }
 
-// What has come since he opened this is paid, too, and so it is shown.
 void HookPanel::Collect() {
+    if (AwardText().empty()) return Notify(UINotifEnum::OPEN_TIPS_PANEL, "挂机时长不足");
+    // What has come since he opened this is paid, too, and so it is told.
     const auto refresh = []() -> EModel::ETask<bool> {
         co_await EModel::LoginHelper::RefreshAsync();
         co_return true;
     };
     AskOnce(refresh, [this] {
-        const std::string awards = AwardText();
-        if (awards.empty()) return Notify(UINotifEnum::OPEN_TIPS_PANEL, "挂机时长不足");
-        AskOnce(EModel::HookHelper::OnGetHookAwardAsync, [=, this] {
+        AskOnce(EModel::HookHelper::OnGetHookAwardAsync, [this, awards = AwardText()] {
             Hide();
             Notify(UINotifEnum::OPEN_AWARD_PANEL, awards);
         });
