@@ -192,6 +192,21 @@ TEST_F(UnitsTest, ABlowLandsAtTheMomentOfItsAnimation) {
     EXPECT_EQ(landed, 2);
 }
 
+TEST_F(UnitsTest, WhoIsFrightenedAmidABlowEndsItBeforeHeRuns) {
+    HeroUnitC& hero = Call();
+    MonsterUnitC& monster = Monster({10, 0});
+    monster.statusC.freeze = true;
+    hero.CheckFaceDirToPoint(monster.position);
+    hero.Strike(UnitState::NormalAttack, {}, [] {});
+    hero.statusC.ApplyBuff(&monster.statusC, static_cast<int>(BuffType::BuffKongJu), 5, 0, 0, 1);
+    const float from = hero.position.x;
+    Run(0.3f);
+    EXPECT_NEAR(hero.position.x, from, 0.1f);
+    Run(2);
+    EXPECT_LT(hero.position.x, from - 1);
+    EXPECT_FALSE(hero.facesRight);
+}
+
 TEST_F(UnitsTest, MonstersHaveTheirOwnMinds) {
     const struct {
         MonsterAttackType type;

@@ -242,9 +242,10 @@ void StatusC::UpdateTimed(float seconds) {
     CalculateStatus();
 }
 
-// Who is charmed follows whoever did it, who is afraid runs away.
+// Who is charmed follows whoever did it, who is afraid runs away, once the blow that he has begun is over.
 void StatusC::Steer() {
     if (!UnitC_ || isDead || (!isMeihuo && !isKongju) || stun || mabi || freeze) return;
+    if (UnitC_->unitState != UnitState::Move) return;
     const Timed* const spell = timed_.Find(int(isMeihuo ? BuffType::BuffMeiHuo : BuffType::BuffKongJu));
     if (!spell || !spell->by) return;
     const Vec2 to = spell->by->position - owner.position;
