@@ -275,10 +275,12 @@ TEST_F(KnownSkillsTest, ARescueComesOnceALifeHoweverOftenItsSkillIsSetOrRaised) 
         return status.wudi;
     };
     EXPECT_TRUE(rescued());
+    hero->knownSkills.AddOrUpdatePlayerSkill(secondWind, 2);
+    EXPECT_TRUE(rescued()) << "it rose while it saved him";
     Run(12);
     EXPECT_FALSE(status.wudi);
     EXPECT_FALSE(rescued());
-    hero->knownSkills.AddOrUpdatePlayerSkill(secondWind, 2);
+    hero->knownSkills.AddOrUpdatePlayerSkill(secondWind, 3);
     EXPECT_FALSE(rescued());
 }
 

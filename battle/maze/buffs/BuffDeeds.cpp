@@ -197,12 +197,15 @@ bool BuffWork::Lasting() {
             return true;
         case BuffType::WuDiOnceByLowerHp: {
             const float share = static_cast<float>(status.curHp) / static_cast<float>(std::max(total.Hp, 1));
-            if (share <= 0 || share > M2 / 100 || status.wudi) return true;
-            // Its skill may set it again, also at the next level, but it is used up.
-            if (!unit.buffManager.savedBy_.insert(record.ownedSkill ? record.ownedSkill->skillid : 0).second) return true;
+            const int skill = record.ownedSkill ? record.ownedSkill->skillid : 0;
+            if (share <= 0 || share > M2 / 100 || status.wudi || unit.buffManager.savedBy_.contains(skill)) return true;
             status.wudi = true;
             record.undo.push_back([&status = status] { status.wudi = status.Has(BuffType::BuffWuDi); });
-            After(M1 + 0.1f, [](UnitC& holder, BuffData& held) { holder.buffManager.Undo(held); });
+            // Then it is used up, also when its skill is set again or rises. One that rises meanwhile goes on saving him.
+            After(M1 + 0.1f, [skill](UnitC& holder, BuffData& held) {
+                holder.buffManager.savedBy_.insert(skill);
+                holder.buffManager.Undo(held);
+            });
             return true;
         }
         case BuffType::ExtraOnceDamage:
