@@ -216,7 +216,7 @@ export default {
   lastDodo: monster('dodo', ['framed-picture', 44, 24, 38], { mirrored }),
   twoHills: monster('two-hump-camel', ['backpack', 44, 34, 38], { mirrored, scale: 1.1 }),
   chantSnake: monster('snake', ['scroll', 42, 34, 46], { mirrored }),
-  pawnCrocodile: monster('crocodile', ['ring', 44, 34, 42], { scale: 1.2 }),
+  pawnCrocodile: monster('crocodile', ['ring', 34, 34, 42], { mirrored, scale: 1.2 }),
   sidewaysCrab: monster('crab', ['balance-scale', 46, 44, 46], { scale: 1.2 }),
   hourglassLord: boss(person('hourglass-not-done', { wears: 'robe', colour: sand, trim: purple, hat: 'crown', back: 'cape', backColour: purple }), ['staff', 46, 48, 64]),
 
