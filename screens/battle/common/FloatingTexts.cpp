@@ -20,6 +20,7 @@ constexpr float sameMoment = 0.3f, samePlace = 1.2f;
 constexpr float letters = 26;       // of an ordinary number, in units of art
 constexpr float lineHeight = 0.5f;  // of its digits, on the map
 constexpr float iconHeight = 1.3f;  // for each of a letter's
+constexpr float gap = 0.25f;        // between two side by side, or they would read as one
 const Rect line{-200, -20, 400, 40};
 
 // "暴击21" is a word and a number.
@@ -73,7 +74,7 @@ void FloatingTexts::Say(std::string_view said, Vec2 at, Color color, float size,
 void FloatingTexts::MakeRoom(Text& text) const {
     const auto heightOf = [](const Text& one) { return lineHeight * one.size * (one.icon ? iconHeight : 1); };
     const auto inTheWay = [&](const Text& other) {
-        const float width = (text.layout.size.x + other.layout.size.x) / 2 / field::kArt;
+        const float width = (text.layout.size.x + other.layout.size.x) / 2 / field::kArt + gap;
         const float height = (heightOf(text) + heightOf(other)) / 2;
         return std::abs(other.at.x - text.at.x) < width && std::abs(other.Height() - text.Height()) < height;
     };
