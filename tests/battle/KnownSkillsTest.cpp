@@ -396,7 +396,7 @@ TEST_F(KnownSkillsTest, WhatFliesFitsTheSkill) {
 }
 
 TEST(ShotsTest, AnArcherWithoutABowThrowsWhatHeHolds) {
-    constexpr int archer = 3, mage = 5;
+    constexpr int archer = 3, flyer = 4, mage = 5;
     EXPECT_STREQ(ShotOf("ranger", archer), "arrow");
     EXPECT_STREQ(ShotOf("slingerA", archer), "beans");
     EXPECT_STREQ(ShotOf("gunner", archer), "bomb");
@@ -405,6 +405,7 @@ TEST(ShotsTest, AnArcherWithoutABowThrowsWhatHeHolds) {
     EXPECT_STREQ(ShotOf("snowThrower", archer), "snowball");
     EXPECT_STREQ(ShotOf("cornGunner", archer), "popcorn");
     EXPECT_STREQ(ShotOf("wrongSpider", archer), "yarn");
+    EXPECT_STREQ(ShotOf("hiccup", flyer), "fireball");
     EXPECT_STREQ(ShotOf("frostBB", mage), "shard");
     EXPECT_STREQ(ShotOf("candle", mage), "fireball");
 }
