@@ -201,7 +201,7 @@ bool BuffWork::Lasting() {
             if (share <= 0 || share > M2 / 100 || status.wudi || unit.buffManager.savedBy_.contains(skill)) return true;
             status.wudi = true;
             record.undo.push_back([&status = status] { status.wudi = status.Has(BuffType::BuffWuDi); });
-            // Then it is used up, also when its skill is set again or rises. One that rises meanwhile goes on saving him.
+            // Then it is used up, also when its skill is set again or rises. One that rises meanwhile still saves him.
             After(M1 + 0.1f, [skill](UnitC& holder, BuffData& held) {
                 holder.buffManager.savedBy_.insert(skill);
                 holder.buffManager.Undo(held);
