@@ -22,7 +22,7 @@ constexpr std::pair<std::string_view, const char*> thrown[] = {
     {"Pieces[item-beans]", "beans"},     {"Pieces[item-bomb]", "bomb"},       {"Pieces[item-chestnut]", "acorn"},
     {"Pieces[item-fire]", "fireball"},   {"Pieces[item-popcorn]", "popcorn"}, {"Pieces[item-snowball]", "snowball"},
     {"Pieces[item-snowflake]", "shard"}, {"Pieces[item-yarn]", "yarn"}};
-constexpr const char* careerShots[] = {"rock", "rock", "rock", "arrow", "leaf", "fireball", "star", "bomb", "rock"};
+constexpr const char* careerShots[] = {"rock", "rock", "rock", "arrow", "leaf", "fireball", "star", "fireball", "rock"};
 constexpr const char* elementShots[] = {"", "fireball", "shard", "rock", "spark", "spark", "star"};
 constexpr const char* elementSounds[] = {"magic", "fire", "ice", "explosion", "thunder", "heal", "magic"};
 
