@@ -19,12 +19,12 @@ const King = names.map((Name, i) => {
 });
 
 // Chests. The first draws soon complete a newcomer's team, and in his first days no ten come without a hero: chance
-// brings few of them then. Later about every 20th from the senior chest is one, so that gems and tickets together bring
-// about twelve heroes in the first week. The limited chest costs what the normal one does, takes no tickets and holds nothing
+// brings few of them then. After the first week about every 20th from the senior chest is one. Gems and tickets together
+// bring about thirteen heroes in that week. The limited chest costs what the normal one does, takes no tickets and holds nothing
 // of quality 1. Tier 2 are the heroes: who drew none for long is sure of one, and at first each level has others, or they
 // would mostly be those that he knows already.
-const levels = 10, generousLevels = 2, firstDays = 4;
-const cardsPerHero = (type, level) => (level <= generousLevels ? 6 * level : type === 2 && level > firstDays ? 28 : 60);
+const levels = 10, generousLevels = 2, firstDays = 4, firstWeek = 8;
+const cardsPerHero = (type, level) => (level <= generousLevels ? 6 * level : type === 2 && level > firstWeek ? 28 : 60);
 const chances = {
   1: (level) => [50 - 2 * level, 30, 14 + level, 5, 1].map((share, i) => share + (i === 3 ? Math.floor(level / 2) : i === 4 ? Math.ceil(level / 2) : 0)),
   2: (level) => [26 - 2 * level, 32, 28 + level, 11, 3].map((share, i) => share + (i === 3 ? Math.floor(level / 2) : i === 4 ? Math.ceil(level / 2) : 0)),

@@ -54,14 +54,15 @@ CallItem Draw(PlayerRecords& player, const config::GachaPool& pool, int32_t& dra
     return drawn;
 }
 
-// A higher level may have him wait longer for a rare card. That begins after the one he was promised.
-void KeepPromises(ZodiRuvuData& data, int32_t levelBefore) {
+// A higher level may have him wait longer for a rare card. That begins after the one he was promised, which he may have
+// drawn just now.
+void KeepPromises(ZodiRuvuData& data, int32_t levelBefore, const int32_t* kept) {
     const auto& tables = *GameCofigComponent::Inst;
     for (const auto& [box, drawsSinceRare] :
          {std::pair{normalBox, &data.BoxCallCount1}, {advancedBox, &data.BoxCallCount2}}) {
         const config::GachaPool* const before = tables.GetGachaPoolData(box, levelBefore);
         const config::GachaPool* const now = tables.GetGachaPoolData(box, data.BoxLevel);
-        if (before && now) *drawsSinceRare += std::max(now->Num - before->Num, 0);
+        if (before && now && drawsSinceRare != kept) *drawsSinceRare += std::max(now->Num - before->Num, 0);
     }
 }
 
@@ -90,7 +91,7 @@ G2C_CallHero Summon(const C2G_CallHero& request, PlayerRecords& player) {
         answer.Items.push_back(Draw(player, *pool, drawsSinceRare));
         AddBoxExp(account, static_cast<int32_t>(prices.Ids));
     }
-    KeepPromises(data, level);
+    KeepPromises(data, level, drawsSinceRare < count ? &drawsSinceRare : nullptr);
     auto& totals = account.CallTotalNums;
     totals.resize(std::max(totals.size(), static_cast<size_t>(request.TypeId)));
     int32_t& total = totals[static_cast<size_t>(request.TypeId - 1)];

@@ -85,6 +85,18 @@ TEST_F(SummonHandlersTest, ThePromisedRareCardComesAlsoWhenTheChestsRiseMeanwhil
     EXPECT_EQ(Summon(1, 2).Items.at(1).CardId, 10201);
 }
 
+TEST_F(SummonHandlersTest, WhoDrawsThePromisedCardAsTheChestsRiseWaitsAsLongAsTheyAskNow) {
+    Own(1, 0);
+    EditAccount([](PlayerBaseInfo& account) {
+        CardData(account).BoxExp = 999;
+        CardData(account).BoxCallCount1 = 3;
+    });
+    const G2C_CallHero answer = Summon(1, 1);
+    EXPECT_EQ(answer.Items.at(0).CardId, 10201);
+    EXPECT_EQ(answer.Data->BoxLevel, 2);
+    EXPECT_EQ(answer.Data->BoxCallCount1, 0);
+}
+
 TEST_F(SummonHandlersTest, TicketsGoFirstAndDiamondsForThoseThatAreMissing) {
     Own(7, 59);
     EXPECT_EQ(Summon(1, 10).Message, "钻石不足");

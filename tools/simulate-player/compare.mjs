@@ -11,7 +11,7 @@ const tolerances = {
   firstWeek: { level: 0.15, stage: 0.25, heroes: 0.5, goldEarned: 0.3, gemsEarned: 0.3 },
   firstMonth: { level: 0.15, stage: 0.2, heroes: 0.3, goldEarned: 0.3, gemsEarned: 0.3 },
 };
-const lucks = [1, 2, 3, 4, 5, 6, 7, 8];
+const lucks = Array.from({ length: 16 }, (_, i) => i + 1);
 
 const average = {};
 const runs = await Promise.all(lucks.map((luck) => promisify(execFile)(process.argv[2], [String(luck)])));
