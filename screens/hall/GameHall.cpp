@@ -224,7 +224,7 @@ void GameHall::CallOutNews() {
     Say(*king_, next.words, onceEver);
     SceneObject& place = Get<SceneObject>(next.place);
     ParticleEffect::Spawn("confetti", &place, place.transform().Position());
-    SoundSystem::Instance().Play("Reward_09", SoundLayer::Game);
+    SoundSystem::Instance().Play("Reward_09", SoundLayer::UI);
 }
 
 void GameHall::TellEnding() {

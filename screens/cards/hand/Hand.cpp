@@ -94,7 +94,9 @@ void Hand::Follow() {
         slots_.erase(slots_.begin() + static_cast<ptrdiff_t>(i));
         changed = true;
     }
-    if (slots_.size() < hand.size()) RQFramework::SoundSystem::Instance().Play("cardDraw", RQFramework::SoundLayer::UI);
+    // Not on the layer where a won year is cheered.
+    if (slots_.size() < hand.size())
+        RQFramework::SoundSystem::Instance().Play("cardDraw", RQFramework::SoundLayer::Game);
     for (dealt_ = 0; slots_.size() < hand.size(); changed = true) Deal(*hand[slots_.size()]);
     if (changed) LayOut();
 }
