@@ -1,6 +1,7 @@
 #include "battle/cards/fight/Arrows.h"
 
 #include "battle/cards/GameManager.h"
+#include "battle/cards/fight/Attacks.h"
 
 namespace cards {
 
@@ -27,7 +28,8 @@ bool Fly(GameManager& run, Arrow& arrow, float seconds) {
 }  // namespace
 
 void Shoot(GameManager& run, Vec2 from, Unit& target, const Hit& hit) {
-    run.fight->arrows.push_back({from, target, target.position, hit, target});
+    run.fight->arrows.push_back(
+        {from, target, target.position, hit, target, hit.by ? Arms(*hit.by).kind : Kind::Archer});
 }
 
 void Shoot(GameManager& run, Vec2 from, Vec2 at, const Hit& hit) {

@@ -14,8 +14,9 @@ struct Arrow {
     // Where the target was last; an arrow whose target fell, or that never had one, flies there and hits nobody.
     Vec2 aim;
     Hit hit;
-    // Its target, for those who show it.
+    // Its target, and whose weapon it came from, for those who show it also when both are gone.
     Whom whom{};
+    Kind from = Kind::Archer;
     float seconds = 0;
 };
 

@@ -49,11 +49,6 @@ void Bless(GameManager& run, Unit& shaman) {
     shaman.hp = std::min(shaman.hp, mostHp);
 }
 
-// A boar fights with the arms of its rider.
-const Unit& Arms(const Unit& unit) {
-    return unit.fight.rider ? *unit.fight.rider : unit;
-}
-
 float Interval(const Unit& unit, bool shoots) {
     constexpr float soonest = 0.8f;
     const float seconds = 1 / unit.stats[Stat::Speed];
@@ -104,6 +99,10 @@ void SoundBlow(GameManager& run, const config::Card* card, const engine::Object&
     const auto voices = engine::Split(card->Audio4, '|');
     const std::string_view voice = voices[static_cast<size_t>(who.InstanceId()) % voices.size()];
     run.Sound(voice.empty() ? "akt1" : std::string(voice));
+}
+
+const Unit& Arms(const Unit& unit) {
+    return unit.fight.rider ? *unit.fight.rider : unit;
 }
 
 bool Walk(Unit& unit, Vec2 to, float step) {

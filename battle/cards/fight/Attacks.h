@@ -11,6 +11,8 @@ class GameManager;
 void Act(GameManager& run, Unit& unit, float seconds);
 // A step of this length; true once he is there.
 bool Walk(Unit& unit, Vec2 to, float step);
+// Who has the weapon: a boar fights with that of its rider.
+const Unit& Arms(const Unit& unit);
 
 // One of the voices on its card; his own from blow to blow.
 void SoundBlow(GameManager& run, const config::Card* card, const engine::Object& who);

@@ -28,8 +28,7 @@ void DrawFlying(Painter& painter, const Affine2& place, const Sprite& sprite, Ve
 }
 
 const char* ArrowOf(const cards::Arrow& arrow) {
-    if (!arrow.hit.by) return "arrow";
-    switch (arrow.hit.by->kind) {
+    switch (arrow.from) {
         case Kind::Mage:
             return "magic";
         case Kind::Shaman:

@@ -263,6 +263,18 @@ TEST_F(BoardTest, ABoarAndItsRiderAreOneUntilTheBattleEnds) {
     EXPECT_EQ(rider.hp, rider.stats.In(Layer::Row, Stat::Hp));
 }
 
+TEST_F(BoardTest, AMageOnABoarSendsHisMagicAlsoWhenHeFalls) {
+    BeginWithCastle();
+    Play(Kind::Boar, {1, 1});
+    Play(Kind::Mage, {1, 2});
+    FightBegins();
+    Unit& boar = *At({1, 1}).Units()->front();
+    ASSERT_TRUE(boar.fight.rider);
+    Shoot(*run, boar.position, *run->Units(Side::Enemy).begin(), {1, Hit::Kind::Arrow, boar});
+    Damage(*run, boar, {1000});
+    EXPECT_EQ(run->fight->arrows.back().from, Kind::Mage);
+}
+
 TEST_F(BoardTest, AMassacreTakesAsMuchAsTheFallenHad) {
     BeginWithCastle();
     Play(Kind::Soldier, {1, 1});
