@@ -54,8 +54,8 @@ CallItem Draw(PlayerRecords& player, const config::GachaPool& pool, int32_t& dra
     return drawn;
 }
 
-// A higher level may have him wait longer for a rare card. That begins after the one he was promised, which he may have
-// drawn just now.
+// A higher level may have him wait longer for a rare card. That begins after the one he was promised; where he has it by
+// now, it has begun.
 void KeepPromises(ZodiRuvuData& data, int32_t levelBefore, const int32_t* kept) {
     const auto& tables = *GameCofigComponent::Inst;
     for (const auto& [box, drawsSinceRare] :
@@ -91,7 +91,8 @@ G2C_CallHero Summon(const C2G_CallHero& request, PlayerRecords& player) {
         answer.Items.push_back(Draw(player, *pool, drawsSinceRare));
         AddBoxExp(account, static_cast<int32_t>(prices.Ids));
     }
-    KeepPromises(data, level, drawsSinceRare < count ? &drawsSinceRare : nullptr);
+    const bool drewRare = drawsSinceRare < count;
+    KeepPromises(data, level, drewRare ? &drawsSinceRare : nullptr);
     auto& totals = account.CallTotalNums;
     totals.resize(std::max(totals.size(), static_cast<size_t>(request.TypeId)));
     int32_t& total = totals[static_cast<size_t>(request.TypeId - 1)];
