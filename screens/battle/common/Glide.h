@@ -14,7 +14,8 @@ public:
             // Whoever was carried off appears there at once.
             constexpr float kLeap = 3;
             const bool leaps = seen_ < 0 || (position - to_).Length() > kLeap;
-            from_ = leaps ? position : to_;
+            // At double speed a picture may come after two steps, and lies in the last.
+            from_ = leaps ? position : engine::Lerp(position, to_, 1 / static_cast<float>(now - seen_));
             to_ = position;
             seen_ = now;
         }
