@@ -13,7 +13,9 @@ class Flinch {
 public:
     // He stands there, and was struck from there.
     void Struck(engine::Vec2 at, engine::Vec2 from) {
-        constexpr float knockedBack = 0.22f;
+        constexpr float knockedBack = 0.22f, atLeastApart = 0.5f;
+        if (rests_ > 0) return;  // whom a crowd strikes would flicker
+        rests_ = atLeastApart;
         left_ = 1;
         const engine::Vec2 way = at - from;
         const float length = way.Length();
@@ -22,6 +24,7 @@ public:
     // Each frame.
     void Show(engine::Puppet& puppet) {
         constexpr float lasts = 0.16f;
+        rests_ -= engine::World::Current().clock.UnscaledDeltaTime();
         left_ = std::max(left_ - engine::World::Current().clock.DeltaTime() / lasts, 0.0f);
         puppet.white = left_ * 0.75f;
         const engine::Vec2 back = knock_ * left_;
@@ -30,6 +33,7 @@ public:
 
 private:
     float left_ = 0;  // fades from 1
+    float rests_ = 0;
     engine::Vec2 knock_;
 };
 
