@@ -48,12 +48,13 @@ uint64_t DrawingOrder(const auto& sorted) {
 }
 
 struct Above {
-    bool canvas = false;
+    bool canvas = false, dying = false;
     const DepthGroup* group = nullptr;  // the outermost: a rider moves with his horse
 };
 Above WhatIsAbove(const SceneObject* object) {
     Above above;
-    for (; object && !above.canvas; object = object->Parent()) {
+    for (; object && !above.canvas && !above.dying; object = object->Parent()) {
+        above.dying = object->Dying();
         above.canvas = object->hasCanvas;
         if (object->depthGroup) above.group = object->depthGroup;
     }
@@ -80,8 +81,8 @@ void Camera::Paint(Painter& painter) const {
     for (Drawable* drawable : Drawable::All()) {
         const SceneObject& owner = drawable->Owner();
         if (!(layers >> owner.layer & 1)) continue;
-        const auto [canvas, group] = WhatIsAbove(&owner);
-        if (canvas) continue;
+        const auto [canvas, dying, group] = WhatIsAbove(&owner);
+        if (canvas || dying) continue;
         const uint64_t order = DrawingOrder(*drawable);
         if (group) {
             const float depth = -view.Point(group->transform().Position()).y;

@@ -69,7 +69,7 @@ struct Pass {
     }
 
     void Paint(Painter& painter, const SceneObject& object, float alpha, const Rect& visible) const {
-        if (!object.Active()) return;
+        if (!object.Active() || object.Dying()) return;
         const Component* mask = nullptr;
         for (const auto& component : object.Components()) {
             if (!component->Enabled()) continue;

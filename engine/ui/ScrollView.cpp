@@ -143,6 +143,8 @@ void ScrollView::LateUpdate() {
     if (!content) return;
     const float seconds = World::Current().clock.UnscaledDeltaTime();
     if (seconds <= 0) return;
+    // A list that was filled in this frame already has its length.
+    UpdateLayouts();
     if (dragging_) {
         const Vec2 speed = (content->AnchoredPosition() - lastPosition_) * (1 / seconds);
         velocity_ = Lerp(velocity_, speed, std::min(1.0f, seconds * 10));
