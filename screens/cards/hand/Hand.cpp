@@ -46,10 +46,6 @@ void Shake(SceneObject& card, float degrees) {
     tween::ShakeRotation(face, {0, 0, degrees}, 1).SetUnscaled();
 }
 
-void Cover(SceneObject& card, float visible) {
-    ShowCovered(*card.Get<KeyList>()->Get<SceneObject>("face")->Get<KeyList>(), visible);
-}
-
 void Slide(SceneObject& card, Vec2 to, float turn, float size) {
     tween::KillAll(card);
     tween::KillAll(*RectTransform::Of(card));
@@ -142,21 +138,27 @@ void Hand::LayOut() {
 }
 
 float Hand::Visible(const Slot& slot) const {
+    const SceneObject* const card = slot.object.Get();
+    if (card == dragged_.Get() || card == chosen_.Get() || card == forward_.Get()) return 1;
     for (const Slot* next = &slot + 1; next != slots_.data() + slots_.size(); ++next) {
-        if (next->object.Get() != dragged_.Get()) return std::min((next->home.x - slot.home.x) / cardWidth, 1.0f);
+        if (next->object.Get() == dragged_.Get()) continue;
+        const float now = RectTransform::Of(*next->object)->AnchoredPosition().x -
+                          RectTransform::Of(*slot.object)->AnchoredPosition().x;
+        return std::min(std::max(now, next->home.x - slot.home.x) / cardWidth, 1.0f);
     }
     return 1;
 }
 
-void Hand::CoverLeftOf(const Slot& slot) {
-    if (&slot == slots_.data()) return;
-    const Slot& left = *(&slot - 1);
-    Cover(*left.object, Visible(left));
+void Hand::Cover() {
+    for (Slot& slot : slots_) {
+        const float visible = Visible(slot);
+        if (std::exchange(slot.visible, visible) != visible)
+            ShowCovered(*slot.object->Get<KeyList>()->Get<SceneObject>("face")->Get<KeyList>(), visible);
+    }
 }
 
 void Hand::Return(Slot& slot) {
     Slide(*slot.object, slot.home, slot.tilt, 1);
-    Cover(*slot.object, Visible(slot));
 }
 
 void Hand::PutBack(Slot& slot) {
@@ -185,7 +187,6 @@ void Hand::PointAtCard() {
     forward_ = under ? under->object : Ref<SceneObject>();
     if (!under || card == chosen_.Get()) return;
     under->object->SetLast();
-    Cover(*under->object, 1);
     Slide(*under->object, under->home + Vec2{0, 24}, 0, 1.06f);
 }
 
@@ -203,7 +204,6 @@ void Hand::Choose(Slot* slot) {
     BoardView::Instance().Mark(slot ? slot->card : nullptr);
     if (!slot) return;
     slot->object->SetLast();
-    Cover(*slot->object, 1);
     Slide(*slot->object, slot->home + Vec2{0, rises}, 0, raisedSize);
 }
 
@@ -225,15 +225,10 @@ void Hand::Begin(SceneObject& card) {
     if (chosen_.Get() != &card) Choose(nullptr);
     chosen_ = forward_ = {};
     dragged_ = card;
-    if (before) {
-        PutBack(*before);
-        CoverLeftOf(*before);
-    }
-    CoverLeftOf(*slot);
+    if (before) PutBack(*before);
     over_ = nullptr;
     aside_ = {};
     card.SetLast();
-    Cover(card, 1);
     tween::KillAll(card);
     tween::KillAll(*RectTransform::Of(card));
     tween::Scale(card, pulledSize, 0.12f).SetUnscaled();
@@ -272,7 +267,6 @@ void Hand::Drop(SceneObject& card, Vec2 finger) {
     Slot* slot = Of(&card);
     if (!slot || dragged_.Get() != &card) return;
     dragged_ = {};
-    CoverLeftOf(*slot);
     const auto place = static_cast<size_t>(slot - slots_.data());
     const cards::Tile* tile = std::exchange(over_, nullptr);
     CardRun& show = CardRun::Instance();
@@ -299,10 +293,7 @@ void Hand::Drop(SceneObject& card, Vec2 finger) {
 void Hand::LetGo() {
     Slot* const held = Of(dragged_.Get());
     dragged_ = {};
-    if (held) {
-        PutBack(*held);
-        CoverLeftOf(*held);
-    }
+    if (held) PutBack(*held);
     over_ = nullptr;
     Choose(nullptr);
 }

@@ -33,6 +33,7 @@ public:
         Follow();
         PointAtCard();
     }
+    void LateUpdate() override { Cover(); }
 
 private:
     struct Slot {
@@ -40,14 +41,15 @@ private:
         engine::Ref<engine::SceneObject> object;
         engine::Vec2 home;
         float tilt = 0;
+        float visible = 1;
     };
     void Follow();
     void Deal(const config::Card& card);
     void LayOut();
     Slot* Of(const engine::SceneObject* card);
-    // How much of it the next one leaves free; one that is pulled covers nobody.
+    // How much of it the next one leaves free, also while they slide; one that is pulled covers nobody.
     float Visible(const Slot& slot) const;
-    void CoverLeftOf(const Slot& slot);
+    void Cover();
     void Tap(engine::SceneObject& card);
     void Choose(Slot* slot);
     void Return(Slot& slot);
