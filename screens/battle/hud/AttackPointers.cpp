@@ -48,9 +48,14 @@ Vec2 AttackPointers::GetOutInRectPos(engine::Rect rect, Vec2 point) {
 }
 
 void AttackPointers::Update() {
+    // What the next step of the rules takes back would only flash: a castle is broken by those who stand beside it.
+    const int now = MazeBattle::Instance().Ticks();
     std::vector<const maze::AreaC*> areas;
     for (const auto& area : MazeBattle::Instance().Battle().areaCList) {
-        if (Comes(*area) || Waits(*area)) areas.push_back(area.get());
+        if (!Comes(*area) && !Waits(*area))
+            asksSince_.erase(area.get());
+        else if (asksSince_.try_emplace(area.get(), now).first->second < now)
+            areas.push_back(area.get());
     }
     const RectTransform& bound = *RectTransform::Of(Get<SceneObject>("tipRootBound"));
     Get<engine::RowList>("tipRootBound").Show(areas.size(), [&](size_t i, KeyList& mark) {

@@ -3,6 +3,8 @@
 // there.
 #pragma once
 
+#include <map>
+
 #include "battle/maze/field/MiGongManager.h"
 #include "client/core/SubView.h"
 
@@ -12,4 +14,7 @@ public:
 
     // Where the way from the middle, 0, 0, to a point outside leaves the rectangle around it.
     static engine::Vec2 GetOutInRectPos(engine::Rect rect, engine::Vec2 point);
+
+private:
+    std::map<const maze::AreaC*, int> asksSince_;  // in ticks
 };
