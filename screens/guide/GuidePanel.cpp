@@ -8,6 +8,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/WorldFollower.h"
 #include "screens/guide/FirstErrands.h"
 
 using namespace engine;
@@ -29,7 +30,9 @@ bool CanBeTapped(const SceneObject& target) {
     const RectTransform* area = target.Active() ? RectTransform::Of(target) : nullptr;
     if (!area) return false;
     const auto hits = EventSystem::Current().HitsAt(MiddleOf(*area));
-    return hits.empty() || Holds(target, hits.front()) || Holds(*hits.front(), &target);
+    if (hits.empty() || Holds(target, hits.front()) || Holds(*hits.front(), &target)) return true;
+    // It may begin its way on a hero's picture.
+    return target.Get<WorldFollower>() && Holds(*target.Parent(), hits.front());
 }
 
 }  // namespace
@@ -41,6 +44,8 @@ void GuidePanel::OnInit() {
 void GuidePanel::LateUpdate() {
     auto& finger = Get<SceneObject>("GuideBaseView");
     const SceneObject* target = GuideCtrl::Target.Get();
+    // A mark on the map may not have followed it yet.
+    if (auto* mark = target ? target->Get<WorldFollower>() : nullptr) mark->LateUpdate();
     const bool lesson = target && CanBeTapped(*target);
     if (!lesson) target = Errand();
     finger.SetActive(target);

@@ -129,8 +129,9 @@ void FirstLessons::ShowAttack() {
     const SceneObject* portrait = IdleHero();
     // Who stands in an open castle already takes it.
     if (!goal || !portrait || goal->mainBuildC->CountsDown()) busyAt_ = now_;
-    constexpr double patience = 15;
-    const bool waits = busyAt_ == now_ || (conquered_ && now_ < busyAt_ + patience);
+    // Between two blows, and before he takes what has just been broken, he stands about for a moment only.
+    constexpr double aMoment = 0.5, patience = 15;
+    const bool waits = now_ < busyAt_ + (conquered_ ? patience : aMoment);
     if (waits || MazeBattle::Instance().IsPause()) {
         GuideCtrl::Target = nullptr;
         wayBegan_ = 0;
