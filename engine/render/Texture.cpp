@@ -15,6 +15,8 @@ namespace {
 
 // Who goes back and forth between two screens shouldn't wait for their pictures each time.
 constexpr double kSecondsUnused = 60;
+// Up to so many bytes are brought to the graphics card together.
+constexpr size_t kLittle = 4 << 20;
 
 // Each pixel is the average of four. Much faster than having a driver without a card do it.
 Bitmap Halved(const Bitmap& from) {
@@ -74,8 +76,9 @@ bool Texture::Arrive() const {
         reading_ = read_();
         fromFiles_.push_back(this);
     }
-    if (!IsRead() || (!neverMissing && std::exchange(arrived_, true))) return false;
+    if (!IsRead() || (!neverMissing && arrived_)) return false;
     UploadRead();
+    arrived_ = bytesUploaded_ > kLittle;
     return true;
 }
 
@@ -121,7 +124,7 @@ void Texture::Upload(const std::vector<Bitmap>& copies) const {
 }
 
 bool Texture::AnyMissing() {
-    return std::ranges::any_of(fromFiles_, [](const Texture* texture) {
+    return !neverMissing && std::ranges::any_of(fromFiles_, [](const Texture* texture) {
         return texture->lastAsked_ == now_ && (texture->reading_.valid() || texture->HasOtherSize());
     });
 }

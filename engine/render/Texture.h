@@ -89,7 +89,7 @@ private:
     static inline size_t bytesKept_ = 0, bytesUploaded_ = 0;
     // The time of this frame, and the textures that were read from files.
     static inline double now_ = 0;
-    // One picture a frame goes to the graphics card: several at once would stop the game. None before the first frame.
+    // One large picture a frame, or some small ones: more at once would stop the game. None before the first frame.
     static inline bool arrived_ = true;
     static inline std::vector<const Texture*> fromFiles_;
 };

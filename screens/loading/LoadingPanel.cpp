@@ -5,7 +5,9 @@
 #include <algorithm>
 #include <iterator>
 
+#include "client/core/Later.h"
 #include "client/core/Main.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/World.h"
@@ -30,7 +32,19 @@ void GoTo(const std::string& scene) {
     if (scene == battleScene) Notify(UINotifEnum::CLOSE_MAIN_PANEL);
 }
 
+// They are wanted at once at each change of places, and pictures that nobody sees for a minute are given up.
+void KeepPictures() {
+    Later(30, [] {
+        Assets::Current().LoadAtlas("Scenery");
+        KeepPictures();
+    });
+}
+
 }  // namespace
+
+void LoadingPanel::OnInit() {
+    KeepPictures();
+}
 
 void LoadingPanel::OnShow(const UINotification&) {
     if (loading_.Running()) return;

@@ -6,6 +6,7 @@
 class LoadingPanel : public RQFramework::UIView {
 public:
     // Goes to SceneSystem's CurrentSceneName.
+    void OnInit() override;
     void OnShow(const RQFramework::UINotification&) override;
 
 private:

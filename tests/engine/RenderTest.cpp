@@ -224,10 +224,11 @@ TEST_F(RenderTest, APictureThatNobodyShowsIsFreedAndReadAgain) {
     SetMonotonicClock(nullptr);
 }
 
-TEST_F(RenderTest, OnePictureAFrameArrivesAndTheOthersAreMissed) {
+TEST_F(RenderTest, OneLargePictureAFrameArrivesAndTheOthersAreMissed) {
     const auto read = [] {
+        constexpr int size = 1100;
         std::promise<std::vector<Bitmap>> read;
-        read.set_value({{1, 1, {255, 0, 0, 255}}});
+        read.set_value({{size, size, std::vector<uint8_t>(size * size * 4)}});
         return read.get_future().share();
     };
     const Texture first(1, 1, read), second(1, 1, read);
