@@ -8,6 +8,7 @@
 #include "engine/scene/World.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 
 using namespace RQFramework;
@@ -23,6 +24,12 @@ float Scatter(float seed) {
     return share * 110 + std::copysign(10.0f, share);
 }
 
+bool IsBelow(const SceneObject& object, const SceneObject& root) {
+    const SceneObject* above = &object;
+    while (above && above != &root) above = above->Parent();
+    return above;
+}
+
 void Fly(SceneObject& picture, Vec3 from, Vec3 to, int i) {
     picture.SetActive(true);
     picture.transform().SetPosition(from);
@@ -35,6 +42,15 @@ void Fly(SceneObject& picture, Vec3 from, Vec3 to, int i) {
         SoundSystem::Instance().Play("GOLD", SoundLayer::UI);
         picture->Destroy();
     });
+}
+
+// Rewards and the loading screen are about to go; a window stays.
+bool LiesUnderWindow(const Image& picture) {
+    const Vec2 at = picture.Rect().LocalToScreen(picture.Rect().Area().Center());
+    for (const SceneObject* hit : EventSystem::Current().HitsAt(at)) {
+        if (hit->Name() == "window") return !IsBelow(picture.Owner(), *hit);
+    }
+    return false;
 }
 
 }  // namespace
@@ -58,6 +74,7 @@ Vec3 GetAwardAnimPanel::CounterOf(const SpritePtr& picture) const {
         if (image->sprite != picture || !image->ActiveAndEnabled() || image->Owner().Parent() == &Owner()) continue;
         const Vec3 center = image->Rect().WorldCenter();
         if (center.y <= Screen::size.y / 2 || center.y > Screen::size.y) continue;
+        if (LiesUnderWindow(*image)) continue;
         const Canvas& layer = *Canvas::Of(image->Owner());
         const SceneObject* screen = &image->Owner();
         while (screen->Parent() && screen->Parent() != &layer.Owner()) screen = screen->Parent();
