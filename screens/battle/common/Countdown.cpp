@@ -11,7 +11,7 @@ using namespace engine;
 Countdown& Countdown::Create(SceneObject& parent) {
     auto& countdown = SceneObject::Create("countdown", &parent).Add<Countdown>();
     countdown.sortingOrder = field::kBars;
-    countdown.style_.fontSize = 34;
+    countdown.style_.fontSize = 42;
     countdown.style_.bold = true;
     countdown.style_.align = TextAlign::Center;
     countdown.style_.outlineWidth = 3;

@@ -17,10 +17,10 @@ constexpr float lasts = 0.8f, rises = 1.6f, grows = 0.12f;
 constexpr size_t most = 90;
 // Blows so soon after each other and so close make one number.
 constexpr float sameMoment = 0.3f, samePlace = 1.2f;
-constexpr float letters = 26;       // of an ordinary number, in units of art
-constexpr float lineHeight = 0.5f;  // of its digits, on the map
-constexpr float iconHeight = 1.3f;  // for each of a letter's
-constexpr float gap = 0.25f;        // between two side by side, or they would read as one
+constexpr float letters = 40;        // of an ordinary number, in units of art
+constexpr float lineHeight = 0.75f;  // of its digits, on the map
+constexpr float iconHeight = 1.3f;   // for each of a letter's
+constexpr float gap = 0.25f;         // between two side by side, or they would read as one
 const Rect line{-200, -20, 400, 40};
 
 // "暴击21" is a word and a number.
@@ -67,6 +67,9 @@ void FloatingTexts::Say(std::string_view said, Vec2 at, Color color, float size,
     text.icon = picture;
     LayOut(text);
     MakeRoom(text);
+    // In a crowd they would pile up into a tower.
+    constexpr float highest = 3;
+    if (text.above > highest) return;
     texts_.push_back(std::move(text));
 }
 
@@ -91,7 +94,7 @@ void FloatingTexts::Update() {
 void FloatingTexts::Draw(Painter& painter, const Affine2& place, float alpha) {
     for (const Text& text : texts_) {
         const float share = text.age / lasts;
-        const float size = (text.age < grows ? Lerp(1.6f, 1.0f, text.age / grows) : 1) / field::kArt;
+        const float size = (text.age < grows ? Lerp(1.3f, 1.0f, text.age / grows) : 1) / field::kArt;
         const Vec2 at{text.at.x, text.Height() + 1};
         const Affine2 here = place * Affine2{{size, 0}, {0, size}, at};
         const float fade = alpha * std::min((1 - share) * 3, 1.0f);
