@@ -3,6 +3,7 @@
 // (panels/RunPanel.h).
 #pragma once
 
+#include <algorithm>
 #include <functional>
 #include <memory>
 #include <vector>
@@ -37,6 +38,7 @@ public:
     void Hurry();
     // The next panel waits a moment, because something is still to be seen.
     bool Waits() const { return showsFor_ > 0; }
+    void WaitFor(float seconds) { showsFor_ = std::max(showsFor_, seconds); }
     // A panel lies over the board.
     bool PanelShown() const;
     // The player looks at the board before he chooses.

@@ -14,6 +14,7 @@
 #include "client/core/Pictures.h"
 #include "client/core/SoundSystem.h"
 #include "client/core/UIModuleSystem.h"
+#include "client/core/ui/UITextHelp.h"
 #include "config/client/CardTables.h"
 #include "engine/assets/RowList.h"
 #include "engine/scene/World.h"
@@ -170,7 +171,7 @@ void GamePanel::ForetellEnemies() {
 }
 
 void GamePanel::Announce(const std::string& picture, const std::string& title, const std::string& text,
-                         const char* sound) {
+                         const char* sound, float stays) {
     if (sound) RQFramework::SoundSystem::Instance().Play(sound, RQFramework::SoundLayer::Game);
     Get<Image>("enemyKing").SetSprite(Assets::Current().Sprite(picture));
     Get<Label>("enemyName").SetText(title);
@@ -179,7 +180,7 @@ void GamePanel::Announce(const std::string& picture, const std::string& title, c
     notice.Owner().SetActive(true);
     notice.alpha = 1;
     tween::KillAll(notice);
-    tween::Fade(notice, 0, 1).SetDelay(1.2f).SetUnscaled().OnComplete([&notice] { notice.Owner().SetActive(false); });
+    tween::Fade(notice, 0, 1).SetDelay(stays).SetUnscaled().OnComplete([&notice] { notice.Owner().SetActive(false); });
 }
 
 // How the year's battle went.
@@ -198,15 +199,17 @@ void GamePanel::AnnounceOutcome() {
         tween::Fade(pain, 0, 0.9f).SetEase(Ease::OutQuad).SetUnscaled();
     }
     if (!over) return;
-    if (std::exchange(heartLost_, false))
-        Announce("CardField[heartBroken]", "城门失守",
-                 fmt::format("{}还剩{}颗心",
-                             ours_ == 0       ? "没有部队拦路，"
-                             : standing_ == 0 ? "部队都倒下了，"
-                                              : "",
-                             run.hearts),
-                 nullptr);
-    else
+    if (std::exchange(heartLost_, false)) {
+        const std::string title = "城门失守", text = fmt::format("{}还剩{}颗心",
+                                                                 ours_ == 0       ? "没有部队拦路，"
+                                                                 : standing_ == 0 ? "部队都倒下了，"
+                                                                                  : "",
+                                                                 run.hearts);
+        // It says why, and the next panel covers it.
+        const float stays = RQFramework::UITextHelp::SecondsToRead(title + text);
+        CardRun::Instance().WaitFor(stays);
+        Announce("CardField[heartBroken]", title, text, nullptr, stays);
+    } else
         Announce("Common[trophy]", "守住了！", fmt::format("第{}年开始", run.year), nullptr);
 }
 

@@ -25,7 +25,8 @@ private:
     static Enemies EnemiesOfYear();
     void ForetellEnemies();
     void AnnounceOutcome();
-    void Announce(const std::string& picture, const std::string& title, const std::string& text, const char* sound);
+    void Announce(const std::string& picture, const std::string& title, const std::string& text, const char* sound,
+                  float stays = 1.2f);
     void ShowTips();
     void ShowTip(const char* tip, bool shown);
     void ShowLaws();

@@ -7,6 +7,7 @@
 #include <initializer_list>
 
 #include "config/client/ConfigManager.h"
+#include "engine/base/Text.h"
 #include "framework/TimeHelper.h"
 
 namespace RQFramework {
@@ -110,6 +111,11 @@ std::string GetRangeText(int hundredths) {
 
 std::string GetSpeedText(int hundredths) {
     return fmt::format("{:g}", hundredths / 100.0);
+}
+
+float SecondsToRead(std::string_view text) {
+    constexpr float charactersASecond = 6, untilSeen = 0.5f;
+    return untilSeen + static_cast<float>(engine::CharacterCount(text)) / charactersASecond;
 }
 
 void SetTalentSkillTextColor(engine::Label& label, int quality) {

@@ -21,6 +21,9 @@ std::string GetFurtureTime(int64_t seconds);
 // Seconds since 1970 by the device's clock: "2024年1月1日 12:05".
 std::string GetDateText(int32_t seconds);
 
+// How long words that go away by themselves have to be seen.
+float SecondsToRead(std::string_view text);
+
 // Tables count a fighter's pace in tenths of a second, distances in hundredths: "1.2秒", "1.5码", "3.6".
 std::string GetAttackPauseText(int tenths);
 std::string GetRangeText(int hundredths);

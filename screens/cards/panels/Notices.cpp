@@ -6,6 +6,7 @@
 #include "battle/cards/run/Years.h"
 #include "client/core/Pictures.h"
 #include "client/core/UIModuleSystem.h"
+#include "client/core/ui/UITextHelp.h"
 #include "engine/base/Random.h"
 #include "engine/scene/World.h"
 #include "engine/time/Tween.h"
@@ -20,9 +21,14 @@ void PredictPanel::OnEnable() {
     // Later a word over the screen says what came of it, and stands in the title's place.
     Get<SceneObject>("title").SetActive(foretold);
     rolls_ = foretold ? 3 : 0;
-    untilNext_ = 0;
     Get<Label>("note").SetText("");
-    if (!foretold) Settle();
+    if (!foretold) return Settle();
+    Roll();
+}
+
+void PredictPanel::Roll() {
+    untilNext_ = Random::Float(0.05f, 0.2f);
+    Show(Random::Pick(cards::Tables().DicPredict.All()));
 }
 
 void PredictPanel::Show(const config::Predict& prophecy) {
@@ -37,7 +43,6 @@ void PredictPanel::change() {
 
 void PredictPanel::Settle() {
     rolls_ = 0;
-    stays_ = 3;
     Show(*Run().prophecy.row);
     const bool foretold = cards::EventOf(Run(), Run().year) == cards::YearEvent::Prophecy;
     const bool ofCoins = Run().prophecy.What() == cards::Omen::Prosperity;
@@ -55,6 +60,8 @@ void PredictPanel::Settle() {
                      : ofCoins               ? "预言那年，手里的金币太多了"
                                              : "预言那年，没有在预言之地放下合适的牌");
     }
+    const config::Predict& told = *Run().prophecy.row;
+    stays_ = RQFramework::UITextHelp::SecondsToRead(told.Name + told.Desc + note.Text());
 }
 
 void PredictPanel::Update() {
@@ -64,9 +71,7 @@ void PredictPanel::Update() {
         rolls_ -= seconds;
         untilNext_ -= seconds;
         if (tapped || rolls_ <= 0) return Settle();
-        if (untilNext_ > 0) return;
-        untilNext_ = Random::Float(0.05f, 0.2f);
-        Show(Random::Pick(cards::Tables().DicPredict.All()));
+        if (untilNext_ <= 0) Roll();
         return;
     }
     stays_ -= seconds;

@@ -13,6 +13,7 @@ public:
 
 private:
     void Show(const config::Predict& prophecy);
+    void Roll();
     void Settle();
 
     float rolls_ = 0, untilNext_ = 0, stays_ = 0;
