@@ -242,8 +242,9 @@ void BattleMainUI::ShowChallenges() {
         }
     }
     // The level that he was told before he set out. Copies have none.
-    const config::Migong* const stage = BattleChoice::Instance().MigongDb;
-    const int level = stage ? stage->ChaptersLv : 0;
+    const BattleChoice& choice = BattleChoice::Instance();
+    const config::Migong* const stage = choice.MigongDb;
+    const int level = !stage ? 0 : choice.dungeonsType == 0 ? stage->ChaptersLv : stage->ChaptersLv1;
     Get<engine::RowList>("pveChallengeItems").Show(next.size(), [&](size_t i, KeyList& row) {
         const auto& [area, guard] = next[i];
         row.Get<Image>("icon")->SetSprite(GetSprite("MonsterIcon", guard->Icon));
