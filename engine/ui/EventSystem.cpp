@@ -111,13 +111,15 @@ void EventSystem::Track(int pointer, Vec2 at) {
 void EventSystem::PointerDown(int pointer, Vec2 at) {
     if (gestures_[pointer].down) PointerCancel(pointer);
     Track(pointer, at);
-    if (Looks() || (goneFor_ > 0 && (at - goneAt_).Length() <= kDragDistance)) return;
-    goneFor_ = 0;
+    if (Looks()) return;
+    SceneObject* const target = TopAt(at);
+    const bool again = tappedFor_ > 0 && (at - tappedAt_).Length() <= kDragDistance;
+    if (again && (!tapped_ || Taker(target, &ComponentType::takesClick) != tapped_.Get())) return;
+    tappedFor_ = 0;
     touches_[pointer] = {at, {}, true, true, false};
     if (pointer == firstPointer_) first_ = touches_[pointer];
 
     Gesture& gesture = gestures_[pointer];
-    SceneObject* const target = TopAt(at);
     gesture.event = {pointer, at, {}, at, false, target};
     gesture.down = true;
     gesture.pressed = Taker(target, &ComponentType::takesPress);
@@ -181,10 +183,9 @@ void EventSystem::Release(int pointer, bool click) {
     if (click && gesture.clicked &&
         gesture.clicked == Taker(TopAt(gesture.event.position), &ComponentType::takesClick)) {
         Send(gesture.clicked, &Component::OnPointerClick, gesture.event);
-        if (!gesture.clicked || !gesture.clicked->Active()) {
-            goneAt_ = gesture.event.position;
-            goneFor_ = kDoubleTap;
-        }
+        tapped_ = gesture.clicked;
+        tappedAt_ = gesture.event.position;
+        tappedFor_ = kDoubleTap;
     }
     if (gesture.event.dragging) Send(gesture.dragged, &Component::OnEndDrag, gesture.event);
 
@@ -237,7 +238,7 @@ void EventSystem::Press(Key key, bool selecting) {
 void EventSystem::Advance(double seconds) {
     // However long a picture took, he has to have seen it: what he did meanwhile comes with the next frame.
     looksFor_ -= std::min(seconds, 0.75 * kLook);
-    goneFor_ -= std::min(seconds, 0.75 * kDoubleTap);
+    tappedFor_ -= std::min(seconds, 0.75 * kDoubleTap);
 }
 
 void EventSystem::EndFrame() {

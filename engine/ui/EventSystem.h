@@ -118,9 +118,11 @@ private:
     Touch first_;
     float wheel_ = 0;
     double looksFor_ = 0;
-    // Where something went away under his tap, and how long a second quick one there is still meant for it.
-    Vec2 goneAt_;
-    double goneFor_ = 0;
+    // What he has just tapped, and how long a second quick tap there is meant for it alone, whatever has come or gone
+    // meanwhile.
+    Ref<SceneObject> tapped_;
+    Vec2 tappedAt_;
+    double tappedFor_ = 0;
     Ref<InputField> focus_;
     Ref<SceneObject> text_;
 };

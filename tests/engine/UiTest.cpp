@@ -285,6 +285,8 @@ TEST_F(UiTest, NobodyTapsWhatHeHasNotSeen) {
     Tap({5, 5});
     EXPECT_EQ(clicks, 1);
 
+    Frame(1);
+    Frame(1);
     auto& cross = Widget<Button>(canvas, {0, 0, 50, 50});
     cross.OnClick([&] { cross.Owner().SetActive(false); });
     Tap({5, 5});
