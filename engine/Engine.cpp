@@ -153,6 +153,8 @@ bool Engine::TakeInput() {
             case SDL_WINDOWEVENT:
                 // Over nothing any more.
                 if (event.window.event == SDL_WINDOWEVENT_LEAVE) events.PointerMove(kMouse, {-1, -1});
+                // Where he lets go now isn't told.
+                if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) events.PointerCancel(kMouse);
                 break;
             case SDL_MOUSEBUTTONUP:
                 if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT) {

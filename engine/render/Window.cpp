@@ -7,6 +7,7 @@
 #include <cstdlib>
 #include <stdexcept>
 #include <string_view>
+#include <utility>
 
 #include "engine/render/Painter.h"
 #include "engine/render/Screen.h"
@@ -44,6 +45,8 @@ struct Window::Handles {
 };
 
 Window::Window(const std::string& title, int width, int height, Mode mode) {
+    // A game that was left open lets the screen go dark and be locked as everything else does.
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no screen to draw on");
     handles_ = std::make_unique<Handles>();
     // Where no display answers, SDL would draw what nobody sees.
@@ -109,14 +112,26 @@ void Window::Begin(Painter& painter, Color background) const {
     painter.Begin(Screen::size, area.width, area.height, background, area.x, area.y);
 }
 
+double Window::KeepPace() {
+    SDL_DisplayMode display{};
+    SDL_GetCurrentDisplayMode(std::max(SDL_GetWindowDisplayIndex(handles_->window), 0), &display);
+    // Each picture is to be seen for as many turns of the display as the one before: a clock alone is now and then a
+    // moment early or late, and what moves would jerk.
+    const int turns = std::max((display.refresh_rate + frameCap_ / 2) / frameCap_, 1);
+    if (turns != std::exchange(turns_, turns)) SDL_GL_SetSwapInterval(turns);
+    const double seconds = 1.0 / frameCap_;
+    return display.refresh_rate > 0 ? std::min(seconds, static_cast<double>(turns) / display.refresh_rate) : seconds;
+}
+
 void Window::Show() {
     SDL_GL_SwapWindow(handles_->window);
     if (frameCap_ <= 0) return;
+    const double seconds = KeepPace();
     // Where the display itself sets the pace, waiting to the last moment would miss its next turn.
     constexpr double kSlack = 0.002;
     const double early = nextPicture_ - kSlack - Now();
     if (early > 0) SDL_Delay(static_cast<uint32_t>(early * 1000));
-    nextPicture_ = std::max(nextPicture_, Now()) + 1.0 / frameCap_;
+    nextPicture_ = std::max(nextPicture_, Now()) + seconds;
 }
 
 Vec2 Window::ToScreen(Vec2 windowPoint) const {

@@ -52,9 +52,12 @@ private:
     // What the picture fills, in pixels from the lower left.
     Area PictureArea() const;
 
+    // Seconds from one picture to the next, on the display where the window is now.
+    double KeepPace();
+
     struct Handles;
     std::unique_ptr<Handles> handles_;
-    int frameCap_ = 60;
+    int frameCap_ = 60, turns_ = 1;
     double nextPicture_ = 0;
 };
 
