@@ -41,6 +41,28 @@ bool IsOurs(const battle::Thing* thing) {
     return thing && static_cast<const maze::FieldThing*>(thing)->team == maze::BattleTeam::BlueTeam;
 }
 
+// A bridge bears the whole of him, not just his middle. Who walks `there` is on one, and is seen at `at`.
+Vec2 OnBridge(const maze::MiGongManager& battle, Vec2 there, Vec2 at, float room) {
+    for (const auto& area : battle.areaCList) {
+        const Vec2 in = there - area->position, seen = at - area->position;
+        if (std::abs(in.x) > maze::kAreaWidth / 2 || std::abs(in.y) > maze::kAreaHeight / 2) continue;
+        constexpr float rail = maze::kRoadWidth / 2;
+        // From a step before the water on.
+        const auto narrow = [room](float beyond, float share) {
+            return rail - share * room * std::clamp(beyond + 1, 0.0f, 1.0f);
+        };
+        if (std::abs(in.x) <= rail + 0.1f && std::abs(in.y) > maze::kLand.Top() - 1) {
+            const float most = narrow(std::abs(in.y) - maze::kLand.Top(), 0.8f);
+            return area->position + Vec2{std::clamp(seen.x, -most, most), seen.y};
+        }
+        if (std::abs(in.y) <= rail + 0.1f && std::abs(in.x) > maze::kLand.Right() - 1) {
+            const float most = narrow(std::abs(in.x) - maze::kLand.Right(), 0.35f);
+            return area->position + Vec2{seen.x, std::clamp(seen.y, -most, most)};
+        }
+    }
+    return at;
+}
+
 }  // namespace
 
 void FieldView::Awake() {
@@ -164,7 +186,7 @@ void FieldView::SpreadPieces() {
     std::vector<field::Standing> standing;
     for (const auto& piece : pieces_) {
         const maze::UnitC* unit = piece->Unit().Get();
-        standing.push_back({unit ? unit->position : Vec2{}, piece->aside, unit && !unit->Dead() ? piece->Room() : 0});
+        standing.push_back({piece->Home(), piece->aside, unit && !unit->Dead() ? piece->Room() : 0});
     }
     for (const maze::BuildC* build : battle_->Builds()) {
         if (build != build->ownedAreaC.mainBuildC) continue;
@@ -183,7 +205,11 @@ void FieldView::SpreadPieces() {
     const float seconds = World::Current().clock.DeltaTime();
     for (size_t i = 0; i < pieces_.size(); ++i) {
         const Vec2 at = standing[i].at, before = pieces_[i]->aside;
-        const Vec2 step = battle_->walk.Nearest(at + standing[i].aside, 4).value_or(at) - at - before;
+        // Where his way leads over a bridge he goes there too, rather than stop at the shore beside it.
+        const float room = pieces_[i]->Room();
+        const Vec2 wanted = OnBridge(*battle_, at, at + standing[i].aside, room);
+        const Vec2 seen = battle_->walk.Nearest(wanted, 4).value_or(at);
+        const Vec2 step = OnBridge(*battle_, seen, seen, room) - at - before;
         const auto [pace, haste] = pieces_[i]->Runs() ? running : standingStill;
         pieces_[i]->aside = before + step * std::min(pace * seconds / std::max(step.Length(), 0.01f), haste);
     }

@@ -152,8 +152,9 @@ float PieceView::WayToEnemy() {
 }
 
 void PieceView::ShowSide() {
-    if (side_ == unit_->team) return;
-    side_ = unit_->team;
+    // Who was turned is seen among his new friends.
+    const maze::BattleTeam side = unit_->statusC.FightsFor();
+    if (std::exchange(side_, side) == side) return;
     // Heroes and bosses stand on discs with a golden edge.
     const bool great = unit_->Hero() || unit_->Type == maze::UnitType::EnermyBoss;
     const std::string disc = great ? "Field[lord" : "Pieces[disc";
