@@ -37,6 +37,14 @@ export default {
       hand: { rotation: [[0, 0, 'outSine'], [0.18, 50, 'inQuad'], [0.3, -70, 'outSine'], [0.6, 0]], y: [[0, 0, 'outSine'], [0.18, 14, 'inQuad'], [0.3, -4, 'outSine'], [0.6, 0]] },
     },
   },
+  // The blow alone, for whom the rules tell only when it falls.
+  strike: {
+    length: 0.4, loop: false, events: [],
+    bones: {
+      base: { x: [[0, 0, 'outQuad'], [0.07, 26, 'outSine'], [0.4, 0]], rotation: [[0, 0, 'outQuad'], [0.07, -13, 'outBack'], [0.4, 0]] },
+      body: { rotation: [[0, 0, 'outQuad'], [0.07, -5, 'outBack'], [0.4, 0]], scaleY: [[0, 1, 'outQuad'], [0.07, 1.06, 'outSine'], [0.4, 1]] },
+    },
+  },
   skill: {
     length: 0.9, loop: false, events: [{ time: 0.5, name: 'skill' }],
     bones: {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 
 #include "engine/assets/Assets.h"
 #include "engine/render/Painter.h"
@@ -14,6 +15,12 @@ using namespace engine;
 namespace {
 
 constexpr float fades = 0.5f;  // seconds
+
+// The sea lies around the board and the field, and between them.
+bool OnGround(Vec2 at) {
+    if (at.x > ground::Ground::kBoardEnd && at.x < ground::Ground::kFieldBegin) return false;
+    return std::abs(at.y) < (at.x < ground::Ground::kFieldBegin ? 2.5f * ground::kTile.y : ground::Ground::kFieldHalf);
+}
 
 // Many mushrooms land where their mother would hide them: they are seen left and right of her.
 Vec2 Beside(Vec2 away) {
@@ -39,6 +46,7 @@ void GroundMarks::DrawRing(Painter& painter, const Affine2& place, const cards::
             const bool gap = part % 3 == 2;
             if (gap && width < 0.2f) continue;
             const Vec2 from = at(part), along = at(part + 1) - from;
+            if (!OnGround(from)) continue;
             const Vec2 aside = Vec2{-along.y, along.x} * (width / std::max(along.Length(), 0.001f));
             painter.Quad(place * Affine2{along, aside, from}, {0, -0.5f, 1, 1}, painter.White(), {0, 0, 1, 1}, {color});
         }
@@ -58,6 +66,7 @@ void GroundMarks::DrawGrass(Painter& painter, const Affine2& place, const cards:
             map_->PlaceOf(grass.at + Vec2{share.x * cards::Grass::kSize.x, share.y * cards::Grass::kSize.y}));
     }
     std::ranges::sort(tufts, std::greater(), &Vec2::y);
+    std::erase_if(tufts, std::not_fn(OnGround));
     for (const Vec2 at : tufts)
         painter.Draw(place * Affine2{{size, 0}, {0, size}, at}, tuft->Area(), *tuft, {{1, 1, 1, alpha}});
 }

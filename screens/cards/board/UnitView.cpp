@@ -136,7 +136,7 @@ void UnitView::Act(bool walks) {
     sinceBlow_ = fight.sinceBlow;
     if (blow && clip_ != "born") {
         clip_ = "attack";
-        puppet_->Play("attack", false, 1.7f).Then("idle");
+        puppet_->Play("strike", false, 1.7f).Then("idle");
         return;
     }
     const char* wanted = walks ? "run" : "idle";
@@ -161,7 +161,7 @@ void UnitView::ShowMarks() {
     bar_->width = 0.7f * size_;
     bar_->offset = {0, (unit_->fight.rider ? saddle.y + riderSize : 1.1f) * size_};
     bar_->Show(std::max(unit_->hp, 0.0f) / std::max(unit_->MaxHp(), 1.0f));
-    side_->Owner().SetActive(fights && !unit_->dead && !unit_->fight.mount);
+    side_->Owner().SetActive((fights || unit_->converted) && !unit_->dead && !unit_->fight.mount);
     const bool aimed = fights && unit_->side == Side::Enemy && StoneComes();
     if (std::exchange(aimed_, aimed) != aimed)
         side_->sprite = Assets::Current().Sprite(aimed ? "CardField[sideAimed]" : "CardField[sideRed]");
