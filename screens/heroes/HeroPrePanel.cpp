@@ -28,8 +28,12 @@ PlayerHeroData Newcomer(const config::Creature& hero) {
     newcomer.StarLevel = std::max(hero.Star, 1);
     newcomer.CurrentJob = job;
     newcomer.HasJobs = {job};
-    if (const auto* career = ConfigManager::Instance().GetCareer(job.JobId))
+    if (const auto* career = ConfigManager::Instance().GetCareer(job.JobId)) {
         newcomer.Skills = ParseInts(career->InitSkill, '|');
+        // The first kind follows him from the start, and counts for his power.
+        newcomer.Solders = ParseInts(career->InitTroop, '|');
+        newcomer.Solders.resize(1);
+    }
     return newcomer;
 }
 
