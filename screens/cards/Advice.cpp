@@ -78,7 +78,7 @@ Advice AdviceOnLand(const cards::GameManager& run) {
 }
 
 Advice AdviceOnHand(const cards::GameManager& run) {
-    if (run.cardsPlayed == 0) return {"先安家", "把城堡拖到一块草地上"};
+    if (run.cardsPlayed == 0) return {"先安家", "把手里的牌拖到一块草地上"};
     const int kept = run.LastYear() ? 0 : cards::Tables().DicFightBat->CordNumNext;
     const int left = std::max(static_cast<int>(run.hand.size()) - kept, 0);
     Advice advice{fmt::format("还要用掉{}张", left),

@@ -19,7 +19,7 @@ namespace {
 const char* MeaningOf(PropType stat, bool strikesWithMagic) {
     switch (stat) {
         case PropType::Atk:
-            return strikesWithMagic ? "攻击：物理技能的伤害按它算；给他加攻击，也会加魔力"
+            return strikesWithMagic ? "攻击：物理技能的伤害按它算；加攻击，也会加魔力"
                                     : "攻击：普攻和物理技能的伤害按它算";
         case PropType::Def:
             return "物防：每1点挡下1点物理伤害";
