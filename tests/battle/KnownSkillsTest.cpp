@@ -276,7 +276,8 @@ TEST_F(KnownSkillsTest, ARescueComesOnceALifeHoweverOftenItsSkillIsSetOrRaised) 
     };
     EXPECT_TRUE(rescued());
     hero->knownSkills.AddOrUpdatePlayerSkill(secondWind, 2);
-    EXPECT_TRUE(rescued()) << "it rose while it saved him";
+    status.CalDamage({.atker = &foe->statusC, .amount = 10000000}, false);
+    ASSERT_FALSE(hero->Dead()) << "it rose while it saved him";
     Run(12);
     EXPECT_FALSE(status.wudi);
     EXPECT_FALSE(rescued());

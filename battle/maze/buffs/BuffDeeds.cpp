@@ -200,11 +200,10 @@ bool BuffWork::Lasting() {
             const int skill = record.ownedSkill ? record.ownedSkill->skillid : 0;
             if (share <= 0 || share > M2 / 100 || status.wudi || unit.buffManager.savedBy_.contains(skill)) return true;
             status.wudi = true;
-            record.undo.push_back([&status = status] { status.wudi = status.Has(BuffType::BuffWuDi); });
-            // Then it is used up, also when its skill is set again or rises. One that rises meanwhile still saves him.
-            After(M1 + 0.1f, [skill](UnitC& holder, BuffData& held) {
-                holder.buffManager.savedBy_.insert(skill);
-                holder.buffManager.Undo(held);
+            // It runs out by itself, or a skill that rises meanwhile, and so changes its buffs, would end it.
+            battle.timers.After(M1 + 0.1f, &unit, [&unit = unit, skill] {
+                unit.buffManager.savedBy_.insert(skill);
+                unit.statusC.wudi = unit.statusC.Has(BuffType::BuffWuDi);
             });
             return true;
         }
