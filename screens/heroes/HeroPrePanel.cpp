@@ -8,36 +8,16 @@
 #include "client/player/PropUtil.h"
 #include "client/player/Roster.h"
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
 #include "screens/heroes/HeroFigure.h"
 #include "screens/heroes/HeroInfoView.h"
 #include "screens/heroes/HeroSoldierView.h"
+#include "server/heroes/Learnt.h"
 
 using namespace RQFramework;
 using namespace engine;
 using EModel::PlayerHeroData;
-
-namespace {
-
-// As he is on his first day.
-PlayerHeroData Newcomer(const config::Creature& hero) {
-    const EModel::HeroJobInfo job{.JobId = static_cast<int>(ParseInt(hero.InitCareer))};
-    PlayerHeroData newcomer{.HeroLv = 1, .HeroId = hero.ID};
-    newcomer.StarLevel = std::max(hero.Star, 1);
-    newcomer.CurrentJob = job;
-    newcomer.HasJobs = {job};
-    if (const auto* career = ConfigManager::Instance().GetCareer(job.JobId)) {
-        newcomer.Skills = ParseInts(career->InitSkill, '|');
-        // The first kind follows him from the start, and counts for his power.
-        newcomer.Solders = ParseInts(career->InitTroop, '|');
-        newcomer.Solders.resize(1);
-    }
-    return newcomer;
-}
-
-}  // namespace
 
 void HeroPrePanel::OnInit() {
     SceneObject& pages = Get<SceneObject>("pages");
@@ -51,8 +31,12 @@ void HeroPrePanel::OnInit() {
 
 void HeroPrePanel::OnShow(const UINotification& opened) {
     log::Info("打开英雄界面");
+    const auto& tables = ConfigManager::Instance();
     std::vector<PlayerHeroData> newcomers;
-    for (const auto* hero : ConfigManager::Instance().GetHeroDataList()) newcomers.push_back(Newcomer(*hero));
+    for (const auto* hero : tables.GetHeroDataList()) {
+        newcomers.push_back({.HeroLv = 1, .HeroId = hero->ID});
+        EModel::BeginFirstJob(newcomers.back(), *hero, tables.CareerDict.All());
+    }
     player().UpdatePlayerAllHeroPreData(std::move(newcomers));
 
     const int wanted = opened.Get<UINotifEnum::OPEN_HERO_PRE_PANEL>();

@@ -15,7 +15,6 @@ namespace {
 
 constexpr int heroType = 1;
 constexpr size_t equipmentSlots = 4;  // weapon, clothes, shoes, necklace
-constexpr size_t skillSlots = 3;
 
 void AddSlots(auto& slots, size_t count) {
     slots.resize(std::max(slots.size(), count));
@@ -39,21 +38,8 @@ void Complete(PlayerHeroData& hero) {
     const config::Creature* row = tables.GetBaseCreatureDataByID(hero.HeroId);
     if (!row || row->Type != heroType) return;
 
-    if (hero.StarLevel < 1) hero.StarLevel = std::max(row->Star, 1);
-    if (hero.HasJobs.empty())
-        hero.HasJobs.push_back({.JobId = static_cast<int32_t>(engine::ParseInt(row->InitCareer))});
-    if (!hero.CurrentJob) hero.CurrentJob = hero.HasJobs.front();
+    BeginFirstJob(hero, *row, tables.heroCareerDict.All());
     AddSlots(hero.EquipList, equipmentSlots);
-    // Nobody goes out without his skills or soldiers because he has not found out how to choose them.
-    const config::Career* const job = tables.GetHeroCareerInfo(hero.HasJobs.front().JobId);
-    if (job && hero.Skills.empty()) {
-        hero.Skills = engine::ParseInts(job->InitSkill, '|');
-        hero.Skills.resize(skillSlots);
-    }
-    if (job && hero.Solders.empty()) {
-        hero.Solders = engine::ParseInts(job->InitTroop, '|');
-        hero.Solders.resize(1);
-    }
     AddSlots(hero.Skills, skillSlots);
     AddSlots(hero.Solders, engine::Split(tables.configurations.At(soldierPlacesRow).Ids1, ',').size());
 }

@@ -34,6 +34,21 @@ std::vector<int> Learnt(const config::Creature& row, const std::vector<HeroJobIn
     return ids;
 }
 
+void BeginFirstJob(PlayerHeroData& hero, const config::Creature& row, const std::vector<config::Career>& jobs) {
+    if (hero.StarLevel < 1) hero.StarLevel = std::max(row.Star, 1);
+    if (hero.HasJobs.empty()) hero.HasJobs.push_back({.JobId = static_cast<int32_t>(engine::ParseInt(row.InitCareer))});
+    if (!hero.CurrentJob) hero.CurrentJob = hero.HasJobs.front();
+    const auto job = std::ranges::find(jobs, hero.HasJobs.front().JobId, &config::Career::CareerId);
+    if (job == jobs.end()) return;
+    const auto choose = [](std::vector<int32_t>& chosen, const std::string& known, size_t most) {
+        if (!chosen.empty()) return;
+        chosen = engine::ParseInts(known, '|');
+        chosen.resize(most);
+    };
+    choose(hero.Skills, job->InitSkill, skillSlots);
+    choose(hero.Solders, job->InitTroop, 1);
+}
+
 int OpenSoldierPlaces(const config::configuration& places, int heroLevel) {
     return static_cast<int>(std::ranges::count_if(engine::Split(places.Ids1, ','), [=](std::string_view place) {
         return engine::ParseInts(place, ':').at(1) <= heroLevel;

@@ -27,6 +27,11 @@ std::vector<int> Learnt(const config::Creature& row, const std::vector<HeroJobIn
                         const std::vector<config::Career>& jobs, const std::vector<config::CareerLv>& ranks,
                         const Lessons& lessons);
 
+constexpr size_t skillSlots = 3;
+// Gives him what he lacks of all that everybody joins with: stars, a job, its first skills and one kind of soldiers.
+// Nobody goes out without them because the player has not found out how to choose.
+void BeginFirstJob(PlayerHeroData& hero, const config::Creature& row, const std::vector<config::Career>& jobs);
+
 // The row of the table configuration that says at which level each place for soldiers opens: "place:level,..."
 constexpr int soldierPlacesRow = 2005;
 int OpenSoldierPlaces(const config::configuration& places, int heroLevel);
