@@ -1,5 +1,4 @@
 #include "screens/battle/common/Glide.h"
-
 #include "tests/screens/ScreenTest.h"
 
 namespace {

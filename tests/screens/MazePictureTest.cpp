@@ -85,6 +85,26 @@ TEST_F(MazePictureTest, AStatusHangsOnItsCarrierAsLongAsItLasts) {
     }
 }
 
+TEST_F(MazePictureTest, WhoIsTurnedWearsTheColourOfHisNewSideUntilHeTurnsBackOrFell) {
+    PieceView& piece = Pawn();
+    maze::StatusC& status = piece.Unit()->statusC;
+    const LifeBar& bar = *piece.Owner().GetInChildren<LifeBar>();
+    const auto turn = [&] {
+        status.ApplyBuff(&status, int(BuffType::BuffHeartControl), 4, 100, 0, 1);
+        Run(0.1f);
+        EXPECT_EQ(bar.color, field::ours);
+    };
+    EXPECT_EQ(bar.color, field::theirs);
+    turn();
+    Run(5);
+    EXPECT_EQ(bar.color, field::theirs);
+    turn();
+    status.OnDamage({}, 10000000);
+    Run(0.1f);
+    ASSERT_TRUE(piece.Unit()->Dead());
+    EXPECT_EQ(bar.color, field::ours);
+}
+
 TEST_F(MazePictureTest, AShotLeavesItsArcherAndMeetsItsTargetWhereBothAreSeen) {
     // Each in a scuffle of his own.
     const auto amidOthers = [&](Vec2 at, BattleTeam team) -> PieceView& {
@@ -166,6 +186,27 @@ TEST_F(MazePictureTest, NobodyIsSeenOnTheSeaWhenItIsCrowdedAtTheShore) {
         EXPECT_LT((*ground - seen).Length(), 0.1f);
     }
     EXPECT_GT(farthest, 1);
+}
+
+TEST_F(MazePictureTest, OnABridgeACrowdStandsOnThePlanksAndNotOnTheRailing) {
+    const maze::AreaC& home = *Battle().BaseArea;
+    for (int side = 0; side < 4; ++side) {
+        if (!home.RoadOpens[static_cast<size_t>(side)]) continue;
+        const Rect road = maze::Road(side);
+        const Vec2 middle = home.position + road.Center();
+        std::vector<const PieceView*> crowd;
+        for (int i = 0; i < 12; ++i)
+            crowd.push_back(&Stands(Battle().SpawnMonster(middle, pawn, BattleTeam::RedTeam, nullptr)));
+        Run(4);
+        float widest = 0;
+        for (const PieceView* piece : crowd) {
+            const Vec2 seen = piece->Place() - middle;
+            const bool upright = road.width == maze::kRoadWidth;
+            widest = std::max(widest, upright ? std::abs(seen.x) + 0.7f * piece->Room() : std::abs(seen.y));
+        }
+        EXPECT_LT(widest, maze::kRoadWidth / 2) << side;
+        EXPECT_GT(widest, maze::kRoadWidth / 4) << side;
+    }
 }
 
 TEST_F(MazePictureTest, NobodyLeapsWhenACrowdStepsOntoABridge) {

@@ -1,6 +1,7 @@
 #include "screens/battle/field/FieldView.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/orders/Orders.h"
@@ -41,25 +42,23 @@ bool IsOurs(const battle::Thing* thing) {
     return thing && static_cast<const maze::FieldThing*>(thing)->team == maze::BattleTeam::BlueTeam;
 }
 
-// A bridge bears the whole of him, not just his middle. Who walks `there` is on one, and is seen at `at`.
+// A bridge bears the whole of a piece, not just its middle. Who walks `there` is on one, or about to be, and is seen at
+// `at`. From ashore the way narrows like a funnel, so that nobody has to leap around the corner.
 Vec2 OnBridge(const maze::MiGongManager& battle, Vec2 there, Vec2 at, float room) {
-    for (const auto& area : battle.areaCList) {
-        const Vec2 in = there - area->position, seen = at - area->position;
-        if (std::abs(in.x) > maze::kAreaWidth / 2 || std::abs(in.y) > maze::kAreaHeight / 2) continue;
-        constexpr float rail = maze::kRoadWidth / 2;
-        // From a step before the water on.
-        const auto narrow = [room](float beyond, float share) {
-            return rail - share * room * std::clamp(beyond + 1, 0.0f, 1.0f);
-        };
-        if (std::abs(in.x) <= rail + 0.1f && std::abs(in.y) > maze::kLand.Top() - 1) {
-            const float most = narrow(std::abs(in.y) - maze::kLand.Top(), 0.8f);
-            return area->position + Vec2{std::clamp(seen.x, -most, most), seen.y};
-        }
-        if (std::abs(in.y) <= rail + 0.1f && std::abs(in.x) > maze::kLand.Right() - 1) {
-            const float most = narrow(std::abs(in.x) - maze::kLand.Right(), 0.35f);
-            return area->position + Vec2{seen.x, std::clamp(seen.y, -most, most)};
-        }
-    }
+    constexpr float half = maze::kRoadWidth / 2, rim = 0.1f, shore = 1, funnel = 4;
+    // Areas lie in rows and columns.
+    const Vec2 away = there - battle.BaseArea->position;
+    const Vec2 in{std::remainder(away.x, maze::kAreaWidth), std::remainder(away.y, maze::kAreaHeight)};
+    const Vec2 toWater{maze::kLand.Right() + shore - std::abs(in.x), maze::kLand.Top() + shore - std::abs(in.y)};
+    const auto keep = [room](float& at, float middle, float width, float toWater) {
+        const float most = std::max(half - width * room, 0.0f) + std::max(toWater, 0.0f);
+        at = std::clamp(at, middle - most, middle + most);
+    };
+    // He is broader than deep.
+    if (std::abs(in.x) < half + rim && toWater.y < funnel)
+        keep(at.x, there.x - in.x, 0.8f, toWater.y);
+    else if (std::abs(in.y) < half + rim && toWater.x < funnel)
+        keep(at.y, there.y - in.y, 0.35f, toWater.x);
     return at;
 }
 

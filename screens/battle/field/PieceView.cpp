@@ -152,7 +152,8 @@ float PieceView::WayToEnemy() {
 }
 
 void PieceView::ShowSide() {
-    // Who was turned is seen among his new friends.
+    // Who was turned is seen among his new friends, and falls as one of them.
+    if (unit_->Dead() && side_ != maze::BattleTeam::None) return;
     const maze::BattleTeam side = unit_->statusC.FightsFor();
     if (std::exchange(side_, side) == side) return;
     // Heroes and bosses stand on discs with a golden edge.
@@ -208,7 +209,7 @@ void PieceView::Update() {
     }
     UnitC& unit = *unit_;
     // Who is shoved while he stands is seen where he was, as long as that is near.
-    const Vec2 home = glide_.At(unit.position), shoved = home - std::exchange(home_, home);
+    const Vec2 home = Home(), shoved = home - std::exchange(home_, home);
     constexpr float near = 3.8f;
     if (!Runs() && (aside - shoved).Length() < near) aside = aside - shoved;
     const Vec2 at = home + aside;

@@ -23,8 +23,8 @@ public:
     // Where he is seen.
     engine::Vec2 Place() const { return transform().LocalPosition().XY(); }
     bool Runs() const { return unit_ && unit_->AnimName == "run"; }
-    // Where the rules have him, as it was last seen: they move him in steps, which the picture smooths.
-    engine::Vec2 Home() const { return home_; }
+    // Where the rules have him. They move him in steps, which the picture smooths.
+    engine::Vec2 Home() { return unit_ ? glide_.At(unit_->position) : home_; }
     // The finger that pulls him over the map, as long as one does.
     int pulledBy = 0;
     // Half the width of what stands there.
