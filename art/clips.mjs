@@ -37,7 +37,7 @@ export default {
       hand: { rotation: [[0, 0, 'outSine'], [0.18, 50, 'inQuad'], [0.3, -70, 'outSine'], [0.6, 0]], y: [[0, 0, 'outSine'], [0.18, 14, 'inQuad'], [0.3, -4, 'outSine'], [0.6, 0]] },
     },
   },
-  // The blow alone, for whom the rules tell only when it falls.
+  // The blow alone, when nobody saw it coming.
   strike: {
     length: 0.4, loop: false, events: [],
     bones: {

@@ -158,6 +158,21 @@ TEST_F(BoardViewTest, EachOfThoseWhoFallTogetherHasHisOwnNumber) {
     for (const Vec2 head : heads) EXPECT_TRUE(Shows<RisingTexts>(head, 0.2f));
 }
 
+TEST_F(BoardViewTest, AnArcherDrawsBackInTimeForEachArrow) {
+    const Unit& archer = Place(Kind::Archer, {2, 2});
+    BeginFight();
+    Until(Stage::Ready);
+    const auto* puppet = Piece(archer).Owner().GetInChildren<engine::Puppet>();
+    for (int arrow = 0; arrow < 3; ++arrow) {
+        int drawn = 0;
+        for (float before = -1; archer.fight.sinceBlow >= before; Pass(1.0f / 30)) {
+            before = archer.fight.sinceBlow;
+            drawn = puppet->CurrentClip() == "attack" ? drawn + 1 : 0;
+        }
+        EXPECT_NEAR(drawn, 6, 1) << arrow;
+    }
+}
+
 TEST_F(BoardViewTest, ArrowsFlyOnWhenTheLastEnemyFalls) {
     Place(Kind::Archer, {2, 2});
     BeginFight();

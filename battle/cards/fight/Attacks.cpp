@@ -64,9 +64,13 @@ float BlowOf(GameManager& run, const Unit& unit, bool shoots) {
     return Roll(run, unit.stats, damage, unit.side == Side::Enemy && !unit.Shoots() ? 0 : 1);
 }
 
-void Strike(GameManager& run, Unit& unit, Unit& target) {
+bool ShootsAt(const Unit& unit, const Unit& target) {
     constexpr float tooNearToShoot = 0.4f;
-    const bool shoots = Arms(unit).Shoots() && Away(unit, target) >= tooNearToShoot;
+    return Arms(unit).Shoots() && Away(unit, target) >= tooNearToShoot;
+}
+
+void Strike(GameManager& run, Unit& unit, Unit& target) {
+    const bool shoots = ShootsAt(unit, target);
     if (unit.fight.sinceBlow < Interval(unit, shoots)) return;
     unit.fight.sinceBlow = 0;
     SoundBlow(run, unit.card, unit);
@@ -99,6 +103,14 @@ void SoundBlow(GameManager& run, const config::Card* card, const engine::Object&
     const auto voices = engine::Split(card->Audio4, '|');
     const std::string_view voice = voices[static_cast<size_t>(who.InstanceId()) % voices.size()];
     run.Sound(voice.empty() ? "akt1" : std::string(voice));
+}
+
+float UntilBlow(const GameManager& run, const Unit& unit) {
+    // The first volley comes as soon as the fight begins.
+    const Fight* fight = run.fight.get();
+    if (fight && fight->stage == Fight::Stage::Ready && Arms(unit).Shoots()) return Fight::kBreath - fight->inStage;
+    if (unit.fight.doing != Doing::Strikes || !unit.fight.target) return kAnywhere;
+    return Interval(unit, ShootsAt(unit, *unit.fight.target)) - unit.fight.sinceBlow;
 }
 
 const Unit& Arms(const Unit& unit) {

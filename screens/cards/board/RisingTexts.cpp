@@ -102,7 +102,7 @@ void RisingTexts::Show(const Text& text, int place) {
 }
 
 // They rise at their own pace, however fast the battle runs.
-void RisingTexts::Update() {
+void RisingTexts::LateUpdate() {
     const float seconds = World::Current().clock.UnscaledDeltaTime();
     for (Speaker& speaker : speakers_) {
         speaker.untilNext -= seconds;

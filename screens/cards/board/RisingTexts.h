@@ -22,7 +22,7 @@ public:
     // The fight is over: nothing waits any more.
     void Clear();
 
-    void Update() override;
+    void LateUpdate() override;
     void Draw(engine::Painter& painter, const engine::Affine2& place, float alpha) override;
 
 private:

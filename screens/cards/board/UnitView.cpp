@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "battle/cards/fight/Attacks.h"
 #include "battle/cards/fight/Leap.h"
 #include "engine/render/DepthGroup.h"
 #include "engine/scene/World.h"
@@ -47,10 +48,7 @@ UnitView& UnitView::Create(const cards::Unit& unit, BoardView& board, SceneObjec
     }
     view.Update();
     piece.SetActive(true);
-    if (unit.side == Side::Player) {
-        view.clip_ = "born";
-        puppet.Play("born").Then("idle");
-    }
+    if (unit.side == Side::Player) puppet.Play("born").Then("idle");
     return view;
 }
 
@@ -130,19 +128,22 @@ UnitView::Stand UnitView::InFight() {
     return {at, riding * (all < 16 ? 1.7f : all < 50 ? 1.45f : all < 120 ? 1.25f : 1.05f)};
 }
 
-void UnitView::Act(bool walks) {
-    const cards::Unit::Fighting& fight = unit_->fight;
-    const bool blow = fight.sinceBlow < sinceBlow_ && fight.doing == Doing::Strikes;
-    sinceBlow_ = fight.sinceBlow;
-    if (blow && clip_ != "born") {
-        clip_ = "attack";
-        puppet_->Play("strike", false, 1.7f).Then("idle");
-        return;
+// His stroke falls with the blow: he draws back for it, but not for a first one, which nobody sees coming.
+void UnitView::Act(bool moves) {
+    constexpr float pace = 1.7f, drawsBackFor = 0.3f / pace;  // of the clip "attack"
+    const bool blow = unit_->fight.sinceBlow < std::exchange(sinceBlow_, unit_->fight.sinceBlow) &&
+                      unit_->fight.doing == Doing::Strikes;
+    const std::string& clip = puppet_->CurrentClip();
+    if (clip == "born" && !moves) return;
+    if (blow && clip != "attack") {
+        puppet_->Play("strike", false, pace).Then("idle");
+    } else if (clip == "attack" || clip == "strike") {
+        // It is seen to its end, also when he goes on or others push him aside.
+    } else if (cards::UntilBlow(CardRun::Instance().Run(), *unit_) <= drawsBackFor) {
+        puppet_->Play("attack", false, pace).Then("idle");
+    } else if (moves != (clip == "run")) {
+        puppet_->Loop(moves ? "run" : "idle", moves ? 1.25f : 1);
     }
-    const char* wanted = walks ? "run" : "idle";
-    if (clip_ == wanted || (clip_ == "attack" && !walks) || (clip_ == "born" && !walks)) return;
-    clip_ = wanted;
-    puppet_->Loop(wanted, walks ? 1.25f : 1);
 }
 
 // Others may have pushed him out of the stone's ring or into it: whom it will hit is told at his feet.
@@ -180,7 +181,6 @@ void UnitView::Fall() {
     if (!falls_) {
         falls_ = true;
         fallen_ = 0;
-        clip_ = "dead";
         puppet_->Play("dead");
         puppet_->color = {};
         side_->Owner().SetActive(false);
@@ -205,7 +205,6 @@ void UnitView::Update() {
     if (std::exchange(falls_, false)) {
         puppet_->Owner().SetActive(true);
         puppet_->Play("born").Then("idle");
-        clip_ = "born";
         placed_ = false;
         struck_ = 0;  // by the blow that felled him
     }

@@ -48,7 +48,7 @@ private:
     Stand Saddle() const;
     void SitOn(UnitView* boar);
     void Move(float seconds);
-    void Act(bool walks);
+    void Act(bool moves);
     void Turn();
     float Vanishing() const;
     void ShowMarks();
@@ -74,5 +74,4 @@ private:
     bool placed_ = false, fought_ = false, rode_ = false, ashore_ = false, falls_ = false, aimed_ = false;
     bool left_ = false;
     float fallen_ = 0, struck_ = kBetweenFlashes, sinceBlow_ = 0;
-    std::string clip_;
 };
