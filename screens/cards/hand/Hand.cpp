@@ -6,6 +6,7 @@
 #include "client/core/SoundSystem.h"
 #include "engine/anim/ParticleEffect.h"
 #include "engine/assets/Assets.h"
+#include "engine/scene/World.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
@@ -140,18 +141,18 @@ void Hand::LayOut() {
 float Hand::Visible(const Slot& slot) const {
     const SceneObject* const card = slot.object.Get();
     if (card == dragged_.Get() || card == chosen_.Get() || card == forward_.Get()) return 1;
+    const auto at = [](const Slot& one) { return RectTransform::Of(*one.object)->AnchoredPosition().x; };
     for (const Slot* next = &slot + 1; next != slots_.data() + slots_.size(); ++next) {
-        if (next->object.Get() == dragged_.Get()) continue;
-        const float now = RectTransform::Of(*next->object)->AnchoredPosition().x -
-                          RectTransform::Of(*slot.object)->AnchoredPosition().x;
-        return std::min(std::max(now, next->home.x - slot.home.x) / cardWidth, 1.0f);
+        if (next->object.Get() != dragged_.Get()) return std::min(std::abs(at(*next) - at(slot)) / cardWidth, 1.0f);
     }
     return 1;
 }
 
 void Hand::Cover() {
+    // One that was raised sinks back among the others, and is still seen above them.
+    const float step = World::Current().clock.UnscaledDeltaTime() / slides;
     for (Slot& slot : slots_) {
-        const float visible = Visible(slot);
+        const float visible = std::clamp(Visible(slot), slot.visible - step, slot.visible + step);
         if (std::exchange(slot.visible, visible) != visible)
             ShowCovered(*slot.object->Get<KeyList>()->Get<SceneObject>("face")->Get<KeyList>(), visible);
     }
