@@ -4,6 +4,7 @@
 #include "client/core/widgets/AllWidgets.h"
 #include "client/player/AccountCounter.h"
 #include "screens/cards/board/BoardView.h"
+#include "screens/cards/board/GroundMarks.h"
 #include "screens/cards/board/ShotsView.h"
 #include "screens/cards/board/UnitView.h"
 #include "tests/client_player/PlayerTest.h"
@@ -156,6 +157,17 @@ TEST_F(BoardViewTest, EachOfThoseWhoFallTogetherHasHisOwnNumber) {
     for (Unit& enemy : Run().Units(Side::Enemy)) cards::Damage(Run(), enemy, {.amount = enemy.hp});
     Pass(0.1f);
     for (const Vec2 head : heads) EXPECT_TRUE(Shows<RisingTexts>(head, 0.2f));
+}
+
+TEST_F(BoardViewTest, TheRingOfAStoneLeavesOutTheSea) {
+    BeginFight();
+    const Vec2 strait{(Ground::kBoardEnd + Ground::kFieldBegin) / 2, 0};
+    Run().fight->stones = {{.to = BoardView::Instance().Map().RulesAt(strait), .radius = 1}};
+    Pass(1.0f / 30);
+    EXPECT_TRUE(Shows<GroundMarks>(strait, 4));
+    for (float along = -6; along < 6; along += 0.5f) {
+        EXPECT_FALSE(Shows<GroundMarks>(strait + Vec2{0, along}, 0.3f)) << along;
+    }
 }
 
 TEST_F(BoardViewTest, AnArcherDrawsBackInTimeForEachArrow) {

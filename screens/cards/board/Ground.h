@@ -45,7 +45,8 @@ public:
     }
 
     // The edges of the board and of the field beside it.
-    static constexpr float kBoardEnd = 2.5f * kTile.x, kFieldBegin = kBoardEnd + 1.1f, kFieldHalf = 2.65f * kTile.y;
+    static constexpr float kBoardEnd = 2.5f * kTile.x, kFieldBegin = kBoardEnd + 1.1f;
+    static constexpr float kBoardHalf = 2.5f * kTile.y, kFieldHalf = 2.65f * kTile.y;
     // Nobody stands nearer to the water.
     static constexpr float kShore = 0.7f, kAshore = kFieldBegin + kShore;
     // A little beyond the middle of the tiles next to the water.
@@ -73,12 +74,21 @@ private:
     engine::Affine2 toCells_, toRules_;
 };
 
+// The sea lies around board and field, and between them.
+inline bool IsLand(Vec2 place) {
+    if (place.x < Ground::kFieldBegin)
+        return std::abs(place.x) < Ground::kBoardEnd && std::abs(place.y) < Ground::kBoardHalf;
+    constexpr float round = 2.3f;  // the field's corners
+    const Vec2 beyond{Ground::kFieldBegin + round - place.x, std::abs(place.y) - Ground::kFieldHalf + round};
+    return Vec2{std::max(beyond.x, 0.0f), std::max(beyond.y, 0.0f)}.Length() < round;
+}
+
 // Pushed aside, but not into the sea. Who is `ashore` stands on the field, also when his place lies before it.
 inline Vec2 OnLand(Vec2 place, Vec2 aside, bool ashore) {
     constexpr float shore = Ground::kShore;
     const Vec2 at = place + aside;
     if (!ashore && at.x < Ground::kAshore)
-        return {at.x, std::clamp(at.y, -2.5f * kTile.y + shore, 2.5f * kTile.y - shore)};
+        return {at.x, std::clamp(at.y, -Ground::kBoardHalf + shore, Ground::kBoardHalf - shore)};
     return {std::max(at.x, Ground::kAshore),
             std::clamp(at.y, -Ground::kFieldHalf + shore, Ground::kFieldHalf - 2 * shore)};
 }

@@ -16,12 +16,6 @@ namespace {
 
 constexpr float fades = 0.5f;  // seconds
 
-// The sea lies around the board and the field, and between them.
-bool OnGround(Vec2 at) {
-    if (at.x > ground::Ground::kBoardEnd && at.x < ground::Ground::kFieldBegin) return false;
-    return std::abs(at.y) < (at.x < ground::Ground::kFieldBegin ? 2.5f * ground::kTile.y : ground::Ground::kFieldHalf);
-}
-
 // Many mushrooms land where their mother would hide them: they are seen left and right of her.
 Vec2 Beside(Vec2 away) {
     return {std::copysign(0.95f, away.x) + 0.3f * away.x, 0.6f * away.y - 0.35f};
@@ -31,7 +25,7 @@ Vec2 Beside(Vec2 away) {
 
 // A circle of the rules is none on the picture's ground: its line leads where the circle ends there.
 void GroundMarks::DrawRing(Painter& painter, const Affine2& place, const cards::Stone& stone, float alpha) const {
-    constexpr int parts = 60;
+    constexpr int dash = 12, parts = 20 * dash;
     const auto at = [&](int part) {
         const float turn = static_cast<float>(part) * 2 * kPi / parts;
         return map_->PlaceOf(stone.to + Vec2{std::cos(turn), std::sin(turn)} * stone.radius);
@@ -43,10 +37,10 @@ void GroundMarks::DrawRing(Painter& painter, const Affine2& place, const cards::
                  {0.13f, Color::Hex(0xffd28a).WithAlpha(alpha)}};
     for (const auto& [width, color] : lines) {
         for (int part = 0; part < parts; ++part) {
-            const bool gap = part % 3 == 2;
+            const bool gap = part % dash >= dash * 2 / 3;
             if (gap && width < 0.2f) continue;
             const Vec2 from = at(part), along = at(part + 1) - from;
-            if (!OnGround(from)) continue;
+            if (!ground::IsLand(from) || !ground::IsLand(from + along)) continue;
             const Vec2 aside = Vec2{-along.y, along.x} * (width / std::max(along.Length(), 0.001f));
             painter.Quad(place * Affine2{along, aside, from}, {0, -0.5f, 1, 1}, painter.White(), {0, 0, 1, 1}, {color});
         }
@@ -66,7 +60,7 @@ void GroundMarks::DrawGrass(Painter& painter, const Affine2& place, const cards:
             map_->PlaceOf(grass.at + Vec2{share.x * cards::Grass::kSize.x, share.y * cards::Grass::kSize.y}));
     }
     std::ranges::sort(tufts, std::greater(), &Vec2::y);
-    std::erase_if(tufts, std::not_fn(OnGround));
+    std::erase_if(tufts, std::not_fn(ground::IsLand));
     for (const Vec2 at : tufts)
         painter.Draw(place * Affine2{{size, 0}, {0, size}, at}, tuft->Area(), *tuft, {{1, 1, 1, alpha}});
 }
