@@ -88,6 +88,8 @@ void CardRun::Tick() {
 }
 
 void CardRun::Update() {
+    // Whoever has read how the last battle went taps.
+    if (EventSystem::Current().Pressed() && !Stopped()) showsFor_ = 0;
     if (Fights()) {
         if (!buildingsTell_) Advance();
     } else if (std::exchange(hurries_, false)) {
@@ -149,9 +151,11 @@ void CardRun::Tell() {
     happenings_ = run_->TakeHappenings();
     for (const Happening& happening : happenings_) {
         if (happening.kind == Happening::Kind::Tip) Notify(UINotifEnum::OPEN_TIPS_PANEL, happening.text);
+        if (happening.kind != Happening::Kind::Year) continue;
         // How the battle went is told before anything else is asked.
         constexpr float moment = 1.1f;
-        if (happening.kind == Happening::Kind::Year) showsFor_ = moment;
+        WaitFor(moment);
+        EventSystem::Current().LetLook();
     }
 }
 

@@ -3,7 +3,6 @@
 // (panels/RunPanel.h).
 #pragma once
 
-#include <algorithm>
 #include <functional>
 #include <memory>
 #include <vector>
@@ -36,9 +35,9 @@ public:
     static constexpr int fastest = 3;
     // The battle runs to its end as fast as it can be watched.
     void Hurry();
-    // The next panel waits a moment, because something is still to be seen.
+    // The next panel waits so long, because something is still to be seen; a tap ends it.
+    void WaitFor(float seconds) { showsFor_ = seconds; }
     bool Waits() const { return showsFor_ > 0; }
-    void WaitFor(float seconds) { showsFor_ = std::max(showsFor_, seconds); }
     // A panel lies over the board.
     bool PanelShown() const;
     // The player looks at the board before he chooses.

@@ -199,18 +199,17 @@ void GamePanel::AnnounceOutcome() {
         tween::Fade(pain, 0, 0.9f).SetEase(Ease::OutQuad).SetUnscaled();
     }
     if (!over) return;
-    if (std::exchange(heartLost_, false)) {
-        const std::string title = "城门失守", text = fmt::format("{}还剩{}颗心",
-                                                                 ours_ == 0       ? "没有部队拦路，"
-                                                                 : standing_ == 0 ? "部队都倒下了，"
-                                                                                  : "",
-                                                                 run.hearts);
-        // It says why, and the next panel covers it.
-        const float stays = RQFramework::UITextHelp::SecondsToRead(title + text);
-        CardRun::Instance().WaitFor(stays);
-        Announce("CardField[heartBroken]", title, text, nullptr, stays);
-    } else
-        Announce("Common[trophy]", "守住了！", fmt::format("第{}年开始", run.year), nullptr);
+    if (!std::exchange(heartLost_, false))
+        return Announce("Common[trophy]", "守住了！", fmt::format("第{}年开始", run.year), nullptr);
+    const std::string title = "城门失守", text = fmt::format("{}还剩{}颗心",
+                                                             ours_ == 0       ? "没有部队拦路，"
+                                                             : standing_ == 0 ? "部队都倒下了，"
+                                                                              : "",
+                                                             run.hearts);
+    // It says why, and the next panel would cover it.
+    const float stays = RQFramework::UITextHelp::SecondsToRead(title + text);
+    CardRun::Instance().WaitFor(stays);
+    Announce("CardField[heartBroken]", title, text, nullptr, stays);
 }
 
 void GamePanel::ShowFight() {
@@ -335,6 +334,8 @@ void GamePanel::ShowTip(const char* tip, bool shown) {
 }
 
 void GamePanel::Update() {
+    if (CardRun::Instance().PanelShown() || (!fights_ && EventSystem::Current().Pressed()))
+        Get<SceneObject>("CurrentEnemy").SetActive(false);
     AnnounceOutcome();
     ShowTips();
     TakePress();
@@ -342,5 +343,4 @@ void GamePanel::Update() {
     ShowAdvice();
     ShowFight();
     ShowLaws();
-    if (CardRun::Instance().PanelShown()) Get<SceneObject>("CurrentEnemy").SetActive(false);
 }

@@ -132,6 +132,29 @@ TEST_F(CardSceneTest, WhatANewYearBringsWaitsUntilHisMenuIsClosed) {
     }
 }
 
+TEST_F(CardSceneTest, WhyAHeartWasLostCanBeReadUntilHeTaps) {
+    const auto secondsUntilNext = [&](double tap) {
+        GameManager& run = Begin(1);
+        run.year = run.setup.years;
+        run.cardsPlayed = 1;
+        run.Happen({.kind = cards::Happening::Kind::Heart});
+        run.Happen({.kind = cards::Happening::Kind::Year});
+        int frames = 0;
+        for (; !game.world.Find("LastYearPanel") && frames < 500; ++frames) {
+            if (frames == std::lround(tap * 50)) {
+                game.events.PointerDown(0, {960, 500});
+                game.events.PointerUp(0, {960, 500});
+            }
+            Frame(0.02);
+        }
+        return frames * 0.02;
+    };
+    constexpr double never = 100;
+    EXPECT_NEAR(secondsUntilNext(never), 3, 0.5);
+    EXPECT_GT(secondsUntilNext(0.2), 2.5) << "it was meant for the fight";
+    EXPECT_NEAR(secondsUntilNext(1), 1, 0.1);
+}
+
 TEST_F(CardSceneTest, LevelsAreCountedInSilenceWhereAllElseIsHeard) {
     game.world.ReplaceScenes("SampleScene", SampleScene::Build);
     const KeyList& pages = *game.world.Find("SampleScene")->Child(0).Get<KeyList>();

@@ -22,8 +22,7 @@ void PredictPanel::OnEnable() {
     Get<SceneObject>("title").SetActive(foretold);
     rolls_ = foretold ? 3 : 0;
     Get<Label>("note").SetText("");
-    if (!foretold) return Settle();
-    Roll();
+    foretold ? Roll() : Settle();
 }
 
 void PredictPanel::Roll() {
@@ -43,6 +42,8 @@ void PredictPanel::change() {
 
 void PredictPanel::Settle() {
     rolls_ = 0;
+    // Whoever stopped the wheel hasn't seen yet what it shows.
+    EventSystem::Current().LetLook();
     Show(*Run().prophecy.row);
     const bool foretold = cards::EventOf(Run(), Run().year) == cards::YearEvent::Prophecy;
     const bool ofCoins = Run().prophecy.What() == cards::Omen::Prosperity;
@@ -65,6 +66,7 @@ void PredictPanel::Settle() {
 }
 
 void PredictPanel::Update() {
+    if (CardRun::Instance().Stopped()) return;
     const float seconds = World::Current().clock.UnscaledDeltaTime();
     const bool tapped = EventSystem::Current().Pressed();
     if (rolls_ > 0) {

@@ -6,6 +6,7 @@
 
 #include "battle/cards/run/Prophecy.h"
 #include "client/core/Pictures.h"
+#include "client/core/ui/UITextHelp.h"
 #include "engine/assets/RowList.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Canvas.h"
@@ -109,11 +110,12 @@ void YearStrip::ShowYears() {
 }
 
 void YearStrip::Tell(int year) {
-    Get<Label>("aboutText").SetText(fmt::format("第{}年：{}", year, AboutYear(CardRun::Instance().Run(), year)));
+    const std::string text = fmt::format("第{}年：{}", year, AboutYear(CardRun::Instance().Run(), year));
+    Get<Label>("aboutText").SetText(text);
     auto& about = Get<CanvasGroup>("about");
     about.alpha = 1;
     tween::KillAll(about);
-    tween::Fade(about, 0, 0.6f).SetDelay(5).SetUnscaled();
+    tween::Fade(about, 0, 0.6f).SetDelay(RQFramework::UITextHelp::SecondsToRead(text)).SetUnscaled();
 }
 
 void YearStrip::Update() {
