@@ -90,7 +90,7 @@ void HuodongPanel::ShowHeroOfTheDay() {
 // Nobody is kept away, but he should know what awaits him.
 void HuodongPanel::ShowAdvice(const char* label, int stage) {
     const int level = ConfigManager::Instance().MigongDict.At(stage).ChaptersLv;
-    const char* colour = IsMatchFor(stage) ? "#3c9d31" : "#d93d2c";
+    const char* colour = IsMatchFor(stage) ? "#22651b" : "#d93d2c";
     Get<Label>(label).SetText(fmt::format("<color={}>建议账号{}级以上</color>", colour, level));
 }
 

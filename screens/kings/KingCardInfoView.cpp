@@ -150,7 +150,7 @@ void KingCardInfoView::ShowOpt() {
     Get<SceneObject>("LvlupBtn").SetActive(next);
     Get<SceneObject>("ChangeBtn").SetActive(held && choosing_ && !InDeck(king_->Type, cardId_));
     if (!next) return;
-    Get<Label>("riseTxt").SetText(fmt::format("现在　{}\n下一级　<color=#3c9d31>{}</color>", row->Desc, next->Desc));
+    Get<Label>("riseTxt").SetText(fmt::format("现在　{}\n下一级　<color=#22651b>{}</color>", row->Desc, next->Desc));
     const auto [item, need] = EModel::ConfigHelper::DecodeItem(row->Common).at(0);
     const int owned = CountOf(item);
     Get<Image>("LvlupItemImg").SetSprite(GetItemSprite(item));
