@@ -150,7 +150,7 @@ float Hand::Visible(const Slot& slot) const {
 
 void Hand::Cover() {
     // One that was raised sinks back among the others, and is still seen above them.
-    const float step = World::Current().clock.UnscaledDeltaTime() / slides;
+    const float step = 2 * World::Current().clock.UnscaledDeltaTime() / slides;
     for (Slot& slot : slots_) {
         const float visible = std::clamp(Visible(slot), slot.visible - step, slot.visible + step);
         if (std::exchange(slot.visible, visible) != visible)
