@@ -147,6 +147,7 @@ TEST_F(CardSceneTest, WhyAHeartWasLostCanBeReadUntilHeTaps) {
             }
             Frame(0.02);
         }
+        Pass(1);
         return frames * 0.02;
     };
     constexpr double never = 100;
