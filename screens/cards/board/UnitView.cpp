@@ -131,19 +131,19 @@ UnitView::Stand UnitView::InFight() {
 // His stroke falls with the blow: he draws back for it, but not for a first one, which nobody sees coming.
 void UnitView::Act(bool moves) {
     constexpr float pace = 1.7f, drawsBackFor = 0.3f / pace;  // of the clip "attack"
-    const bool blow = unit_->fight.sinceBlow < std::exchange(sinceBlow_, unit_->fight.sinceBlow) &&
-                      unit_->fight.doing == Doing::Strikes;
+    const cards::Unit::Fighting& fight = unit_->fight;
+    const bool blow = fight.sinceBlow < std::exchange(sinceBlow_, fight.sinceBlow) && fight.doing == Doing::Strikes;
+    // Others may push him aside meanwhile. But when his enemy is gone before the blow, he runs after the next.
+    const bool goesOn = fight.doing == Doing::Walks && fight.sinceBlow > drawsBackFor;
     const std::string& clip = puppet_->CurrentClip();
+    const bool strikes = (clip == "attack" || clip == "strike") && !goesOn;
     if (clip == "born" && !moves) return;
-    if (blow && clip != "attack") {
+    if (blow && clip != "attack")
         puppet_->Play("strike", false, pace).Then("idle");
-    } else if (clip == "attack" || clip == "strike") {
-        // It is seen to its end, also when he goes on or others push him aside.
-    } else if (cards::UntilBlow(CardRun::Instance().Run(), *unit_) <= drawsBackFor) {
+    else if (!strikes && cards::UntilBlow(CardRun::Instance().Run(), *unit_) <= drawsBackFor)
         puppet_->Play("attack", false, pace).Then("idle");
-    } else if (moves != (clip == "run")) {
+    else if (!strikes && moves != (clip == "run"))
         puppet_->Loop(moves ? "run" : "idle", moves ? 1.25f : 1);
-    }
 }
 
 // Others may have pushed him out of the stone's ring or into it: whom it will hit is told at his feet.
