@@ -334,6 +334,7 @@ void GamePanel::ShowTip(const char* tip, bool shown) {
 }
 
 void GamePanel::Update() {
+    // In a fight taps are for the enemy; after it they put away what was said about it.
     if (CardRun::Instance().PanelShown() || (!fights_ && EventSystem::Current().Pressed()))
         Get<SceneObject>("CurrentEnemy").SetActive(false);
     AnnounceOutcome();
