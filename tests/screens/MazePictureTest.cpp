@@ -105,6 +105,24 @@ TEST_F(MazePictureTest, WhoIsTurnedWearsTheColourOfHisNewSideUntilHeTurnsBackOrF
     EXPECT_EQ(bar.color, field::ours);
 }
 
+TEST_F(MazePictureTest, WhomACrowdStrikesFlashesTwoOrThreeTimesASecondAtEverySpeed) {
+    PieceView& piece = Pawn();
+    const Puppet& puppet = *piece.Owner().GetInChildren<Puppet>();
+    for (const int speed : {1, 2}) {
+        MazeBattle::Instance().SetPVEGameSpeed(speed);
+        int flashes = 0;
+        constexpr int seconds = 5;
+        for (int frame = 0; frame < seconds * 20; ++frame) {
+            const float before = puppet.white;
+            piece.Struck(Meadow());
+            Run(0.05f);
+            if (puppet.white > before) ++flashes;
+        }
+        EXPECT_GE(flashes, 2 * seconds - 1);
+        EXPECT_LE(flashes, 3 * seconds);
+    }
+}
+
 TEST_F(MazePictureTest, AShotLeavesItsArcherAndMeetsItsTargetWhereBothAreSeen) {
     // Each in a scuffle of his own.
     const auto amidOthers = [&](Vec2 at, BattleTeam team) -> PieceView& {

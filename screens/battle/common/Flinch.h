@@ -13,9 +13,8 @@ class Flinch {
 public:
     // He stands there, and was struck from there.
     void Struck(engine::Vec2 at, engine::Vec2 from) {
-        constexpr float knockedBack = 0.22f, atLeastApart = 0.5f;
-        if (rests_ > 0) return;  // whom a crowd strikes would flicker
-        rests_ = atLeastApart;
+        constexpr float knockedBack = 0.22f;
+        if (left_ > kRests) return;
         left_ = 1;
         const engine::Vec2 way = at - from;
         const float length = way.Length();
@@ -24,16 +23,20 @@ public:
     // Each frame.
     void Show(engine::Puppet& puppet) {
         constexpr float lasts = 0.16f;
-        rests_ -= engine::World::Current().clock.UnscaledDeltaTime();
-        left_ = std::max(left_ - engine::World::Current().clock.DeltaTime() / lasts, 0.0f);
-        puppet.white = left_ * 0.75f;
-        const engine::Vec2 back = knock_ * left_;
+        const engine::Clock& clock = engine::World::Current().clock;
+        // Eyes know no double speed.
+        left_ = std::max(left_ - (left_ > 0 ? clock.DeltaTime() : clock.UnscaledDeltaTime()) / lasts, kRests);
+        const float shown = std::max(left_, 0.0f);
+        puppet.white = shown * 0.75f;
+        const engine::Vec2 back = knock_ * shown;
         puppet.transform().SetLocalPosition({back.x, back.y, 0});
     }
 
 private:
-    float left_ = 0;  // fades from 1
-    float rests_ = 0;
+    // Whom a crowd strikes would flicker, so he rests for two flashes.
+    static constexpr float kRests = -2;
+
+    float left_ = kRests;  // fades from 1
     engine::Vec2 knock_;
 };
 

@@ -217,7 +217,9 @@ void UnitView::Update() {
     const float seconds = World::Current().clock.DeltaTime();
     Move(seconds);
     ShowMarks();
-    struck_ = std::max(struck_ - seconds / flashes, kBetweenFlashes);
+    // Whom a crowd strikes would flicker at triple speed.
+    const float passed = struck_ > 0 ? seconds : World::Current().clock.UnscaledDeltaTime();
+    struck_ = std::max(struck_ - passed / flashes, kBetweenFlashes);
 }
 
 // To where he belongs now. Nobody jumps from his tile into the fight or back, onto a boar or over the water, nor aside

@@ -40,7 +40,7 @@ public:
     void Update() override;
 
 private:
-    static constexpr float kBetweenFlashes = -2;  // in flashes
+    static constexpr float kBetweenFlashes = -4;  // in flashes
     using Stand = ground::Stand;
     Stand OnTile() const;
     Stand AtBridge() const;
