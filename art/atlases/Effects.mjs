@@ -30,6 +30,7 @@ export default {
   bolt: draw(96, 256, '<path d="M56 0L20 120H46L26 256L80 96H52L76 0z" fill="#fff"/>', { pivot: [0.5, 0] }),
   leaf: white('M6 58Q4 10 58 6Q60 58 14 52L40 24z'),
   star: white('M32 5L40 23L60 25L45 38L50 58L32 47L14 58L19 38L4 25L24 23z', 'stroke="#fff" stroke-width="5" stroke-linejoin="round"'),
+  heart: white('M32 56Q6 36 6 20Q8 6 20 6Q29 7 32 18Q35 7 44 6Q56 6 58 20Q58 36 32 56z'),
   paper: draw(32, 20, '<rect width="32" height="20" rx="4" fill="#fff"/>'),
   coin: emoji('coin', { size: 64 }),
   gem: emoji('gem-stone', { size: 64 }),
