@@ -20,14 +20,11 @@ namespace {
 constexpr int warnsBefore = 20;
 constexpr float overCastle = 110, besideCastle = 85, radius = 50;
 
+// Who strikes back at once marches with the next step of the rules, and his mark would only flash.
 bool Comes(const maze::AreaC& area) {
     return area.team != maze::BattleTeam::BlueTeam && area.aiType != maze::AIType::InSelf && area.IsUnlock &&
-           area.sinceRaid > 0 && area.SecondsToAttack() <= warnsBefore && area.HasSomebodyToSend();
-}
-
-// Nobody is sent in yet.
-bool Waits(const maze::AreaC& area) {
-    return area.StandsOpen() && !area.mainBuildC->CountsDown();
+           area.sinceRaid > 0 && area.sinceRaid < area.raidEvery && area.SecondsToAttack() <= warnsBefore &&
+           area.HasSomebodyToSend();
 }
 
 // Over the castle. From far above the area's sign stands there: then the mark keeps below its words, and beside the
@@ -47,15 +44,19 @@ Vec2 AttackPointers::GetOutInRectPos(engine::Rect rect, Vec2 point) {
     return point * std::min({1.0f, share(point.x, rect.x, rect.Right()), share(point.y, rect.y, rect.Top())});
 }
 
-void AttackPointers::Update() {
-    // What the next step of the rules takes back would only flash: a castle is broken by those who stand beside it.
+// Nobody is sent in yet. Those who broke it mostly stand there, and take it from the next step of the rules on.
+bool AttackPointers::Waits(const maze::AreaC& area) {
     const int now = MazeBattle::Instance().Ticks();
+    if (area.StandsOpen() && !area.mainBuildC->CountsDown())
+        return openSince_.try_emplace(&area, now).first->second < now;
+    openSince_.erase(&area);
+    return false;
+}
+
+void AttackPointers::Update() {
     std::vector<const maze::AreaC*> areas;
     for (const auto& area : MazeBattle::Instance().Battle().areaCList) {
-        if (!Comes(*area) && !Waits(*area))
-            asksSince_.erase(area.get());
-        else if (asksSince_.try_emplace(area.get(), now).first->second < now)
-            areas.push_back(area.get());
+        if (Waits(*area) || Comes(*area)) areas.push_back(area.get());
     }
     const RectTransform& bound = *RectTransform::Of(Get<SceneObject>("tipRootBound"));
     Get<engine::RowList>("tipRootBound").Show(areas.size(), [&](size_t i, KeyList& mark) {

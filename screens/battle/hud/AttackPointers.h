@@ -16,5 +16,7 @@ public:
     static engine::Vec2 GetOutInRectPos(engine::Rect rect, engine::Vec2 point);
 
 private:
-    std::map<const maze::AreaC*, int> asksSince_;  // in ticks
+    bool Waits(const maze::AreaC& area);
+
+    std::map<const maze::AreaC*, int> openSince_;  // in steps of the rules
 };
