@@ -192,7 +192,7 @@ bool DungeonsPanel::Passed(const config::Migong& stage) const {
 }
 
 int DungeonsPanel::NeedLvl() const {
-    return curSelectType_ == 0 ? migong_->ChaptersLv : migong_->ChaptersLv1;
+    return config::StageLevel(*migong_, curSelectType_ != 0);
 }
 
 void DungeonsPanel::OnScrollChange(int index) {

@@ -16,6 +16,7 @@
 #include "client/player/GuideCtrl.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/Stages.h"
 #include "engine/assets/Assets.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/base/Random.h"
@@ -243,8 +244,7 @@ void BattleMainUI::ShowChallenges() {
     }
     // The level that he was told before he set out. Copies have none.
     const BattleChoice& choice = BattleChoice::Instance();
-    const config::Migong* const stage = choice.MigongDb;
-    const int level = !stage ? 0 : choice.dungeonsType == 0 ? stage->ChaptersLv : stage->ChaptersLv1;
+    const int level = choice.MigongDb ? config::StageLevel(*choice.MigongDb, choice.dungeonsType != 0) : 0;
     Get<engine::RowList>("pveChallengeItems").Show(next.size(), [&](size_t i, KeyList& row) {
         const auto& [area, guard] = next[i];
         row.Get<Image>("icon")->SetSprite(GetSprite("MonsterIcon", guard->Icon));
