@@ -20,7 +20,7 @@ constexpr float sameMoment = 0.3f, samePlace = 1.2f;
 constexpr float letters = 40;        // of an ordinary number, in units of art
 constexpr float lineHeight = 0.75f;  // of its digits, on the map
 constexpr float iconHeight = 1.3f;   // for each of a letter's
-constexpr float gap = 0.25f;         // between two side by side, or they would read as one
+constexpr float gap = 0.4f;          // between two side by side, or they would read as one
 const Rect line{-200, -20, 400, 40};
 
 // "暴击21" is a word and a number.
@@ -67,8 +67,8 @@ void FloatingTexts::Say(std::string_view said, Vec2 at, Color color, float size,
     text.icon = picture;
     LayOut(text);
     MakeRoom(text);
-    // In a crowd they would pile up into a tower.
-    constexpr float highest = 3;
+    // In a crowd they would pile up into a tower. What is larger tells more.
+    const float highest = text.size > 1 ? 6 : 3;
     if (text.above > highest) return;
     texts_.push_back(std::move(text));
 }
