@@ -114,7 +114,7 @@ void EventSystem::PointerDown(int pointer, Vec2 at) {
     if (Looks()) return;
     SceneObject* const target = TopAt(at);
     const bool again = tappedFor_ > 0 && (at - tappedAt_).Length() <= kDragDistance;
-    if (again && (!tapped_ || Taker(target, &ComponentType::takesClick) != tapped_.Get())) return;
+    if (again && (tapped_.Ended() || Taker(target, &ComponentType::takesClick) != tapped_.Get())) return;
     tappedFor_ = 0;
     touches_[pointer] = {at, {}, true, true, false};
     if (pointer == firstPointer_) first_ = touches_[pointer];
@@ -180,7 +180,7 @@ void EventSystem::Release(int pointer, bool click) {
     Gesture gesture = std::exchange(gestures_[pointer], {});
     gestures_[pointer].event.position = gesture.event.position;
     Send(gesture.pressed, &Component::OnPointerUp, gesture.event);
-    if (click && gesture.clicked &&
+    if (click && !gesture.event.dragging &&
         gesture.clicked == Taker(TopAt(gesture.event.position), &ComponentType::takesClick)) {
         Send(gesture.clicked, &Component::OnPointerClick, gesture.event);
         tapped_ = gesture.clicked;

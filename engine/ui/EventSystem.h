@@ -118,8 +118,8 @@ private:
     Touch first_;
     float wheel_ = 0;
     double looksFor_ = 0;
-    // What he has just tapped, and how long a second quick tap there is meant for it alone, whatever has come or gone
-    // meanwhile.
+    // What he has just tapped, none for the map, and how long a second quick tap there is meant for it alone, whatever
+    // has come or gone meanwhile.
     Ref<SceneObject> tapped_;
     Vec2 tappedAt_;
     double tappedFor_ = 0;

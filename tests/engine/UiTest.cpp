@@ -299,6 +299,35 @@ TEST_F(UiTest, NobodyTapsWhatHeHasNotSeen) {
     EXPECT_EQ(clicks, 3);
 }
 
+TEST_F(UiTest, TheSecondOfTwoQuickTapsIsMeantForWhatTookTheFirst) {
+    int levels = 0, bought = 0;
+    Widget<Button>(canvas, {0, 0, 50, 50}).OnClick([&] { ++levels; });
+    for (int i = 0; i < 3; ++i) Tap({5, 5});
+    EXPECT_EQ(levels, 3) << "as fast as he likes";
+
+    SceneObject& yes = Widget<Button>(canvas, {100, 0, 50, 50}).Owner();
+    yes.Get<Button>()->OnClick([&] { ++bought; });
+    yes.SetActive(false);
+    Widget<Button>(canvas, {100, 0, 50, 50}).OnClick([&] {
+        yes.SetLast();
+        yes.SetActive(true);
+    });
+    Tap({105, 5});
+    Frame();
+    events.PointerDown(0, {105, 5});
+    EXPECT_THAT(events.Touches(), IsEmpty());
+    events.PointerUp(0, {105, 5});
+    EXPECT_EQ(bought, 0) << "he hasn't seen the question";
+    for (int i = 0; i < 20; ++i) Frame();
+    Tap({105, 5});
+    EXPECT_EQ(bought, 1);
+
+    Tap({300, 5});
+    Widget<Button>(canvas, {300, 0, 50, 50}).OnClick([&] { ++bought; });
+    Tap({300, 5});
+    EXPECT_EQ(bought, 1) << "nor what a tap on the map has opened";
+}
+
 TEST_F(UiTest, TheTapThatPutsATextAwayDoesNothingElse) {
     int clicks = 0;
     Widget<Button>(canvas, {0, 0, 200, 50}).OnClick([&] { ++clicks; });
