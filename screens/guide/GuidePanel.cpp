@@ -8,7 +8,6 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
-#include "engine/ui/WorldFollower.h"
 #include "screens/guide/FirstErrands.h"
 
 using namespace engine;
@@ -31,8 +30,8 @@ bool CanBeTapped(const SceneObject& target) {
     if (!area) return false;
     const auto hits = EventSystem::Current().HitsAt(MiddleOf(*area));
     if (hits.empty() || Holds(target, hits.front()) || Holds(*hits.front(), &target)) return true;
-    // It may begin its way on a hero's picture.
-    return target.Get<WorldFollower>() && Holds(*target.Parent(), hits.front());
+    // A way leads over his own screen: it begins on a hero's picture.
+    return GuideCtrl::HintPlace && Holds(*target.Parent(), hits.front());
 }
 
 }  // namespace
@@ -44,19 +43,17 @@ void GuidePanel::OnInit() {
 void GuidePanel::LateUpdate() {
     auto& finger = Get<SceneObject>("GuideBaseView");
     const SceneObject* target = GuideCtrl::Target.Get();
-    // A mark on the map may not have followed it yet.
-    if (auto* mark = target ? target->Get<WorldFollower>() : nullptr) mark->LateUpdate();
     const bool lesson = target && CanBeTapped(*target);
     if (!lesson) target = Errand();
     finger.SetActive(target);
     if (!target) return Say("", {}, 0);
 
-    // It points up from below, and down to what stands at the lower edge. A large target can be seen beside it, and of
-    // a hero's card the name, too.
+    // It points up from below, and down to what stands at the lower edge; along a way it never turns. A large target
+    // can be seen beside it, and of a hero's card the name, too.
     const RectTransform& area = *RectTransform::Of(*target);
     const Vec2 place = MiddleOf(area);
     constexpr float margin = 60;
-    const float side = place.y < Screen::size.y * 0.35f ? 1 : -1;
+    const float side = place.y < Screen::size.y * 0.35f && !GuideCtrl::HintPlace ? 1 : -1;
     const float off = std::max(area.Height() / 4, area.Height() / 2 - 30);
     const Vec2 at{std::clamp(place.x, margin, Screen::size.x - margin),
                   std::clamp(place.y + side * off, margin, Screen::size.y - margin)};

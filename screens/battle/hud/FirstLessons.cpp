@@ -15,7 +15,6 @@
 #include "engine/render/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/time/Tween.h"
-#include "engine/ui/WorldFollower.h"
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/field/FieldView.h"
 #include "screens/battle/hud/BuildHUDUI.h"
@@ -41,10 +40,8 @@ void FirstLessons::Awake() {
     battle_ = &MazeBattle::Instance().Battle();
     GuideCtrl::BeginBattle();
     knows_ = GuideCtrl::ClientStep;
-    place_ = SceneObject::Create("lessonPlace");
     way_ = SceneObject::Create("lessonWay").Add<WayMarks>();
     way_->Owner().SetActive(false);
-    Get<WorldFollower>("lessonMark").target = place_;
     speaker_ = Get<SceneObject>("speaker").Add<GuideAnimView>();
     ShowWhatHeKnows();
 
@@ -109,10 +106,12 @@ void FirstLessons::PointAtNext() {
 }
 
 void FirstLessons::PointAt(int step, Vec2 place) {
-    place_->transform().SetPosition({place.x, place.y, 0});
+    FieldView& field = MazeBattle::Instance().Field();
     auto& mark = Get<SceneObject>("lessonMark");
+    const Vec2 at = field.ScreenAt(place);
+    mark.transform().SetPosition({at.x, at.y, 0});
     const bool begins = GuideCtrl::Target.Get() != &mark;
-    if (GuideCtrl::PointAt(step, mark) && begins) MazeBattle::Instance().Field().Reveal(place, FreePart());
+    if (GuideCtrl::PointAt(step, mark) && begins) field.Reveal(place, FreePart());
 }
 
 // The finger pulls his hero to the next castle whenever he stands about; after the first one is taken it waits a while.
@@ -198,15 +197,16 @@ void FirstLessons::ShowWay(const SceneObject& portrait, Vec2 goal) {
     }
     // He himself may stand outside the picture; his portrait never does.
     const RectTransform& picture = *RectTransform::Of(portrait);
-    way_->from = field.GroundAt(picture.LocalToScreen(picture.Area().Center()));
+    const Vec2 from = picture.LocalToScreen(picture.Area().Center());
+    way_->from = field.GroundAt(from);
     way_->to = goal;
     way_->Owner().SetActive(true);
     constexpr double everySeconds = 2.6, moving = 1.6;
     const auto share = static_cast<float>(std::min(std::fmod(now_ - wayBegan_, everySeconds) / moving, 1.0));
-    const Vec2 at = Lerp(way_->from, goal, Eased(Ease::InOutQuad, share));
-    place_->transform().SetPosition({at.x, at.y, 0});
+    auto& mark = Get<SceneObject>("lessonMark");
+    const Vec2 at = Lerp(from, field.ScreenAt(goal), Eased(Ease::InOutQuad, share));
+    mark.transform().SetPosition({at.x, at.y, 0});
     // Beside the heroes, where no way leads over it.
     constexpr Vec2 words{1120, 130};
-    GuideCtrl::Point(Get<SceneObject>("lessonMark"),
-                     conquered_ ? "拖着英雄，去下一座城堡" : "按住英雄头像，拖到那座城堡", words);
+    GuideCtrl::Point(mark, conquered_ ? "拖着英雄，去下一座城堡" : "按住英雄头像，拖到那座城堡", words);
 }

@@ -33,7 +33,6 @@ private:
     void ShowWay(const engine::SceneObject& portrait, engine::Vec2 goal);
 
     maze::MiGongManager* battle_ = nullptr;
-    engine::Ref<engine::SceneObject> place_;
     engine::Ref<WayMarks> way_;  // that the finger shows
     engine::Ref<GuideAnimView> speaker_;
     int knows_ = 1;  // the step that his screen is at
