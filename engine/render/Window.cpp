@@ -115,12 +115,11 @@ void Window::Begin(Painter& painter, Color background) const {
 double Window::KeepPace() {
     SDL_DisplayMode display{};
     SDL_GetCurrentDisplayMode(std::max(SDL_GetWindowDisplayIndex(handles_->window), 0), &display);
-    // Each picture is to be seen for as many turns of the display as the one before: a clock alone is now and then a
-    // moment early or late, and what moves would jerk.
-    const int turns = std::max((display.refresh_rate + frameCap_ / 2) / frameCap_, 1);
+    // As many turns of the display as fit, the same for each picture: by a clock alone some stand a turn longer or
+    // shorter, and what moves jerks. A rate of 59 is one of 59.94.
+    const int turns = std::max((display.refresh_rate + 1) / frameCap_, 1);
     if (turns != std::exchange(turns_, turns)) SDL_GL_SetSwapInterval(turns);
-    const double seconds = 1.0 / frameCap_;
-    return display.refresh_rate > 0 ? std::min(seconds, static_cast<double>(turns) / display.refresh_rate) : seconds;
+    return 1 / std::max<double>(frameCap_, static_cast<double>(display.refresh_rate) / turns);
 }
 
 void Window::Show() {
@@ -129,9 +128,12 @@ void Window::Show() {
     const double seconds = KeepPace();
     // Where the display itself sets the pace, waiting to the last moment would miss its next turn.
     constexpr double kSlack = 0.002;
-    const double early = nextPicture_ - kSlack - Now();
-    if (early > 0) SDL_Delay(static_cast<uint32_t>(early * 1000));
-    nextPicture_ = std::max(nextPicture_, Now()) + seconds;
+    const double now = Now(), early = nextPicture_ - kSlack - now;
+    if (early > 0)
+        SDL_Delay(static_cast<uint32_t>(early * 1000));
+    else
+        nextPicture_ = now;
+    nextPicture_ += seconds;
 }
 
 Vec2 Window::ToScreen(Vec2 windowPoint) const {

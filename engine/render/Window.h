@@ -28,7 +28,7 @@ public:
     bool Minimized() const;
     // In pixels.
     Vec2 Size() const;
-    // Pictures a second at most, 30 or 60; 0 waits for nothing.
+    // Pictures a second, 30 or 60; some more where the display's own rate is no multiple of it. 0 waits for nothing.
     void SetFrameCap(int frames) { frameCap_ = frames; }
 
     // Begins the painter's picture where it belongs in the window. After its End, Show puts it before the player and
