@@ -42,7 +42,7 @@ void BeginFirstJob(PlayerHeroData& hero, const config::Creature& row, const std:
     if (job == jobs.end()) return;
     const auto choose = [](std::vector<int32_t>& chosen, const std::string& known, size_t most) {
         if (!chosen.empty()) return;
-        chosen = engine::ParseInts(known, '|');
+        AddIds(chosen, known);
         chosen.resize(most);
     };
     choose(hero.Skills, job->InitSkill, skillSlots);

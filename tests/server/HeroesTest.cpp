@@ -15,6 +15,7 @@ protected:
         Load({
             {"CardShow", R"([{"BuildId":1001,"Synthesis":"101001:20"},{"BuildId":10101,"Synthesis":"12:20"}])"},
             {"Creature", R"([{"ID":1001,"Type":1,"Star":2,"InitCareer":"11"}])"},
+            {"Career", R"([{"ID":1,"CareerId":11,"InitSkill":"0"}])"},  // teaches nothing at first
             {"configuration", R"([{"ID":2005,"Ids1":"1:1,2:10,3:20"}])"},
             {"Item", R"([{"ID":101001,"Type":1,"Overlap":1}])"},
         });
