@@ -24,8 +24,9 @@ const still = (tracks) => ({ length: 0, bones: { '.': tracks } });
 const both = (keys) => ({ scaleX: keys, scaleY: keys });
 
 export default {
-  // Seen from its first picture on: all behind it is darkened at once, and would flash dark through it.
-  intro: { length: 0.2, bones: { '.': { ...both([[0, 0.86, 'outBack'], [0.2, 1]]), alpha: [[0, 0.6, 'linear'], [0.06, 1]] } } },
+  // A window slides into its place, whole and in full size from its first picture on: all behind it is darkened at once,
+  // and would flash dark through it or around it.
+  intro: { length: 0.2, bones: { '.': { y: [[0, -30, 'outBack'], [0.2, 0]] } } },
   outro: { length: 0.16, bones: { '.': { ...both([[0, 1, 'inQuad'], [0.16, 0.9]]), alpha: [[0, 1, 'linear'], [0.16, 0]] } } },
   pulse: { length: 1, loop: true, bones: { '.': both([[0, 1, 'inOutSine'], [0.5, 1.08, 'inOutSine'], [1, 1]]) } },
   float: { length: 3, loop: true, bones: { '.': { y: [[0, 0, 'inOutSine'], [1.5, 10, 'inOutSine'], [3, 0]] } } },
