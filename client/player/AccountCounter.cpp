@@ -12,7 +12,7 @@
 
 namespace RQFramework {
 
-void AccountCounter::Update() {
+void AccountCounter::LateUpdate() {
     auto& label = *Owner().Get<engine::Label>();
     const auto& account = player().PlayerBaseData;
     if (of == "gold") number_.Show(label, account.Money, UIToolsHelper::GetLargeNumberOf);

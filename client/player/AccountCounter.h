@@ -17,7 +17,7 @@ public:
 
     // What came and went while nobody saw it isn't counted before his eyes.
     void OnEnable() override { number_.Forget(); }
-    void Update() override;
+    void LateUpdate() override;
 
 private:
     RollingNumber number_;

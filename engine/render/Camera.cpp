@@ -48,14 +48,13 @@ uint64_t DrawingOrder(const auto& sorted) {
 }
 
 struct Above {
-    bool canvas = false, dying = false;
+    bool hidden = false;  // a canvas paints it, or it is about to go
     const DepthGroup* group = nullptr;  // the outermost: a rider moves with his horse
 };
 Above WhatIsAbove(const SceneObject* object) {
     Above above;
-    for (; object && !above.canvas && !above.dying; object = object->Parent()) {
-        above.dying = object->Dying();
-        above.canvas = object->hasCanvas;
+    for (; object && !above.hidden; object = object->Parent()) {
+        above.hidden = object->hasCanvas || object->Dying();
         if (object->depthGroup) above.group = object->depthGroup;
     }
     return above;
@@ -81,8 +80,8 @@ void Camera::Paint(Painter& painter) const {
     for (Drawable* drawable : Drawable::All()) {
         const SceneObject& owner = drawable->Owner();
         if (!(layers >> owner.layer & 1)) continue;
-        const auto [canvas, dying, group] = WhatIsAbove(&owner);
-        if (canvas || dying) continue;
+        const auto [hidden, group] = WhatIsAbove(&owner);
+        if (hidden) continue;
         const uint64_t order = DrawingOrder(*drawable);
         if (group) {
             const float depth = -view.Point(group->transform().Position()).y;

@@ -93,7 +93,7 @@ void World::Step(double seconds) {
     RunHooks(updates_, &Component::Update, "Update");
     routines.Step(clock);
     for (size_t i = 0; i < frameWork_.size(); ++i) Guard("frame work", frameWork_[i]);
-    // What has just come finds its place before it is seen.
+    // What has just come finds its place before it is painted.
     RunStarts();
     RunHooks(lateUpdates_, &Component::LateUpdate, "LateUpdate");
 }

@@ -31,8 +31,9 @@ public:
     Clock clock;
     Routines routines;
 
-    // One frame: posted calls, fixed steps, starts, updates, routines and tweens, late updates. The picture is drawn
-    // between Step and EndFrame, where destroyed objects go.
+    // One frame: posted calls, fixed steps, starts, updates, routines and tweens, late updates. These last also run on
+    // what has only just come, so it has found its place when the picture is drawn: between Step and EndFrame, where
+    // destroyed objects go.
     void Step(double seconds);
     void EndFrame();
 

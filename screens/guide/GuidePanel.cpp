@@ -8,6 +8,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/WorldFollower.h"
 #include "screens/guide/FirstErrands.h"
 
 using namespace engine;
@@ -43,6 +44,8 @@ void GuidePanel::OnInit() {
 void GuidePanel::LateUpdate() {
     auto& finger = Get<SceneObject>("GuideBaseView");
     const SceneObject* target = GuideCtrl::Target.Get();
+    // The ring around a slot may not have found its place on the map yet.
+    if (auto* ring = target ? target->GetInParents<WorldFollower>() : nullptr) ring->LateUpdate();
     const bool lesson = target && CanBeTapped(*target);
     if (!lesson) target = Errand();
     finger.SetActive(target);

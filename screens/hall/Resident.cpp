@@ -48,7 +48,7 @@ void Resident::MoveIn(Person person, Vec2 place, Say say, Blocks blocks) {
     StartRoutine(Live(this));
 }
 
-void Resident::Update() {
+void Resident::LateUpdate() {
     calm_ += World::Current().clock.UnscaledDeltaTime();
     if (calm_ > 3) pokes_ = 0;
     const float scale = ScaleAt(Place().AnchoredPosition().y);

@@ -32,7 +32,7 @@ public:
     // How large he looks at this height on the screen.
     static float ScaleAt(float y);
 
-    void Update() override;
+    void LateUpdate() override;
 
 private:
     static engine::Routine Live(engine::Ref<Resident> self);

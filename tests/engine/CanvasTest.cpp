@@ -136,4 +136,25 @@ TEST_F(CanvasTest, ThingsInTheWorldAreSeenThroughTheCamera) {
     EXPECT_EQ(bar.transform().Position(), (Vec3{40, 48, 0}));
 }
 
+TEST_F(CanvasTest, WhatComesIsPaintedInItsPlaceAtOnceAndWhatGoesNoMore) {
+    SceneObject& eye = SceneObject::Create("camera");
+    eye.tag = "MainCamera";
+    eye.Add<Camera>().size = 4;
+    SceneObject& canvas = AddCanvas(0);
+    SceneObject& old = Fill(canvas, {1, 0, 0, 1});
+    SceneObject& town = SceneObject::Create("town");
+    town.transform().SetPosition({2, 0, 0});
+    world.AddFrameWork([&] {
+        old.Destroy();
+        SceneObject& sign = SceneObject::Create("sign", &canvas);
+        sign.Add<Image>().color = {0, 1, 0, 1};
+        RectTransform::Of(sign)->SetSize({8, 8});
+        sign.Add<WorldFollower>().target = town;
+    });
+    world.Step(0.1);
+    Paint();
+    EXPECT_EQ(At(48, 32), "0 10 0");
+    EXPECT_EQ(At(32, 32), "0 0 0");
+}
+
 }  // namespace
