@@ -157,7 +157,7 @@ void Texture::Free() const {
 
 void Texture::BeginFrame() {
     std::erase_if(fromFiles_, [](const Texture* texture) {
-        if (now_ - texture->lastAsked_ < kSecondsUnused) return false;
+        if (texture->stays_ || now_ - texture->lastAsked_ < kSecondsUnused) return false;
         texture->Free();
         texture->reading_ = {};
         return true;

@@ -40,6 +40,8 @@ public:
         lastAsked_ = now_;
         return handle_ || Arrive();
     }
+    // From now on its memory isn't freed, for what must be seen at once after any time.
+    void Stay() const { stays_ = true; }
     // Only when it is ready.
     uint32_t Handle() const { return handle_; }
     // Takes a part of another one, with its smaller copies, so all numbers are multiples of four. Both must have them
@@ -85,6 +87,7 @@ private:
     mutable Reading reading_;
     mutable uint32_t handle_ = 0;
     mutable double lastAsked_ = 0;
+    mutable bool stays_ = false;
     mutable size_t bytes_ = 0;
     static inline size_t bytesKept_ = 0, bytesUploaded_ = 0;
     // The time of this frame, and the textures that were read from files.

@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <iterator>
 
-#include "client/core/Later.h"
 #include "client/core/Main.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
@@ -32,18 +31,13 @@ void GoTo(const std::string& scene) {
     if (scene == battleScene) Notify(UINotifEnum::CLOSE_MAIN_PANEL);
 }
 
-// They are wanted at once at each change of places, and pictures that nobody sees for a minute are given up.
-void KeepPictures() {
-    Later(30, [] {
-        Assets::Current().LoadAtlas("Scenery");
-        KeepPictures();
-    });
-}
-
 }  // namespace
 
 void LoadingPanel::OnInit() {
-    KeepPictures();
+    // However long a battle was, the way home begins with the whole picture.
+    auto& assets = Assets::Current();
+    for (const auto& page : assets.FindAtlas("Scenery")->pages) page->Stay();
+    for (const char* part : {"Pieces[king1]", "Pieces[discGold]"}) assets.Sprite(part)->texture->Stay();
 }
 
 void LoadingPanel::OnShow(const UINotification&) {

@@ -221,6 +221,9 @@ TEST_F(RenderTest, APictureThatNobodyShowsIsFreedAndReadAgain) {
     frames(true);
     EXPECT_EQ(At(32, 32), kRed);
     EXPECT_EQ(reads, 2);
+    texture.Stay();
+    frames(false);
+    EXPECT_NE(texture.Handle(), 0u);
     SetMonotonicClock(nullptr);
 }
 
