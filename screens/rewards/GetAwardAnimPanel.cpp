@@ -1,15 +1,16 @@
 #include "screens/rewards/GetAwardAnimPanel.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "client/core/SoundSystem.h"
+#include "client/player/AccountCounter.h"
 #include "client/player/Dialogs.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/time/Tween.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/RectTransform.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -24,65 +25,53 @@ float Scatter(float seed) {
     return share * 110 + std::copysign(10.0f, share);
 }
 
-bool IsBelow(const SceneObject& object, const SceneObject& root) {
-    const SceneObject* above = &object;
-    while (above && above != &root) above = above->Parent();
-    return above;
+// Through a shade it can still be seen.
+bool LiesUnderWindow(const SceneObject& counter, Vec3 place) {
+    constexpr std::string_view window = "window";
+    const SceneObject* own = &counter;
+    while (own && own->Name() != window) own = own->Parent();
+    const auto hits = EventSystem::Current().HitsAt(place.XY());
+    const auto top = std::ranges::find(hits, window, &SceneObject::Name);
+    return top != hits.end() && *top != own;
 }
 
-void Fly(SceneObject& picture, Vec3 from, Vec3 to, int i) {
-    picture.SetActive(true);
-    picture.transform().SetPosition(from);
-    const Vec3 scattered = from + Vec3{Scatter(static_cast<float>(i)), Scatter(static_cast<float>(i * i) * 0.37f), 0};
-    auto flight = tween::Line();
-    flight.Append(tween::Move(picture, scattered, 0.3f))
-        .Wait(0.35f + static_cast<float>(i) * 0.03f)
-        .Append(tween::Move(picture, to, 0.4f).SetEase(Ease::InQuad));
-    flight.SetUnscaled().SetTarget(picture).OnComplete([picture = Ref(picture)] {
+// Beside the number of gold or gems. What is found last lies over the others.
+Vec3 CounterOf(std::string_view money) {
+    Vec3 place{Screen::size.x - 300, Screen::size.y - 60, 0};
+    for (const AccountCounter* counter : World::Current().FindComponents<AccountCounter>()) {
+        if (counter->of != money) continue;
+        const SceneObject& icon = *counter->Owner().Parent()->Find("Icon");
+        const Vec3 at = RectTransform::Of(icon)->WorldCenter();
+        if (!LiesUnderWindow(icon, at)) place = at;
+    }
+    return place;
+}
+
+void Fly(SceneObject& picture, std::string_view money) {
+    auto flight = tween::Move(picture, CounterOf(money), 0.4f);
+    flight.SetEase(Ease::InQuad).SetUnscaled().OnComplete([&picture] {
         SoundSystem::Instance().Play("GOLD", SoundLayer::UI);
-        picture->Destroy();
+        picture.DestroyAfter(0);  // it is seen to arrive
     });
 }
 
-// Rewards and the loading screen are about to go; a window stays.
-bool LiesUnderWindow(const Image& picture) {
-    const Vec2 at = picture.Rect().LocalToScreen(picture.Rect().Area().Center());
-    for (const SceneObject* hit : EventSystem::Current().HitsAt(at)) {
-        if (hit->Name() == "window") return !IsBelow(picture.Owner(), *hit);
-    }
-    return false;
+void Burst(SceneObject& picture, Vec3 from, int i, std::string_view money) {
+    picture.SetActive(true);
+    picture.transform().SetPosition(from);
+    const Vec3 scattered = from + Vec3{Scatter(static_cast<float>(i)), Scatter(static_cast<float>(i * i) * 0.37f), 0};
+    auto burst = tween::Line();
+    burst.Append(tween::Move(picture, scattered, 0.3f)).Wait(0.35f + static_cast<float>(i) * 0.03f);
+    // Where to is only known then: windows come and go meanwhile.
+    burst.SetUnscaled().SetTarget(picture).OnComplete([&picture, money] { Fly(picture, money); });
 }
 
 }  // namespace
 
 void GetAwardAnimPanel::OnEvent(const UINotification& notification) {
     const auto flight = notification.Get<UINotifEnum::REFRESH_GET_AWARD_ANIM_PANEL>();
-    const Image& picture = Get<Image>(flight.resType == 2 ? "gemImg" : "goldImg");
-    const Vec3 counter = CounterOf(picture.sprite);
+    const std::string_view money = flight.resType == 2 ? "gem" : "gold";
+    const auto& picture = Get<SceneObject>(flight.resType == 2 ? "gemImg" : "goldImg");
     for (const Vec3 from : flight.spawnPosList) {
-        for (int i = 0; i < picturesEach; ++i) Fly(picture.Owner().Clone(&Owner()), from, counter, i);
+        for (int i = 0; i < picturesEach; ++i) Burst(picture.Clone(&Owner()), from, i, money);
     }
-}
-
-// Each counter has the same picture beside its number, in the upper half of the screen; prices stand lower. The screen
-// that lies over the others is the one that is seen.
-Vec3 GetAwardAnimPanel::CounterOf(const SpritePtr& picture) const {
-    Vec3 place{Screen::size.x - 300, Screen::size.y - 60, 0};
-    std::pair<int, int> topmost{-1, -1};
-    float highest = 0;
-    for (const Image* image : World::Current().FindComponents<Image>()) {
-        if (image->sprite != picture || !image->ActiveAndEnabled() || image->Owner().Parent() == &Owner()) continue;
-        const Vec3 center = image->Rect().WorldCenter();
-        if (center.y <= Screen::size.y / 2 || center.y > Screen::size.y) continue;
-        if (LiesUnderWindow(*image)) continue;
-        const Canvas& layer = *Canvas::Of(image->Owner());
-        const SceneObject* screen = &image->Owner();
-        while (screen->Parent() && screen->Parent() != &layer.Owner()) screen = screen->Parent();
-        const std::pair depth{layer.order, screen->SiblingIndex()};
-        if (depth < topmost || (depth == topmost && center.y <= highest)) continue;
-        topmost = depth;
-        highest = center.y;
-        place = center;
-    }
-    return place;
 }

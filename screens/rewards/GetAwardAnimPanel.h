@@ -2,12 +2,8 @@
 #pragma once
 
 #include "client/core/UIView.h"
-#include "engine/render/Sprite.h"
 
 class GetAwardAnimPanel : public RQFramework::UIView {
 public:
     void OnEvent(const RQFramework::UINotification& flight) override;
-
-private:
-    engine::Vec3 CounterOf(const engine::SpritePtr& picture) const;
 };
