@@ -215,8 +215,12 @@ void GameHall::GatherNews() {
 void GameHall::CallOutNews() {
     if ((news_.empty() && !endingWaits_) || !king_ || Get<SceneObject>("bubble").ActiveSelf()) return;
     if (!EventSystem::Current().Reaches(Get<SceneObject>("castle"))) return;
-    // Who left in the middle of it, or won before there was an ending.
-    if (endingWaits_) return TellEnding();
+    // Who left in the middle of it, or won before there was an ending. A reward's coins fly on when its window is gone.
+    if (endingWaits_) {
+        constexpr double untilCoinsHaveLanded = 1.6;
+        if (World::Current().clock.UnscaledTime() > lastWindow_ + untilCoinsHaveLanded) TellEnding();
+        return;
+    }
     const News next = news_.front();
     news_.erase(news_.begin());
     Preferences::Current().SetInt(HeardOf(next.about), 1);
@@ -332,7 +336,9 @@ void GameHall::Update() {
     // Behind a window nobody sees the hall move, and painting it is half the work of a picture. Whoever has just moved
     // in lands first; all do at once.
     const bool landing = king_ && king_->Landing();
-    Canvas::Of(Owner())->still = UIModuleController::Instance().AnyWindow() && !landing;
+    const bool covered = UIModuleController::Instance().AnyWindow();
+    Canvas::Of(Owner())->still = covered && !landing;
+    if (covered) lastWindow_ = World::Current().clock.UnscaledTime();
     const float seconds = World::Current().clock.UnscaledDeltaTime();
     DriftSky(seconds);
     Flutter(seconds);

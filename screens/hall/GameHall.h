@@ -51,6 +51,7 @@ private:
     float fluttered_ = 0;
     bool night_ = false;  // as the hall shows it, so that what is said fits what is seen
     bool endingWaits_ = false;
+    double lastWindow_ = 0;  // when one was open last
     engine::Ref<Resident> king_, speaker_;
     engine::Tween silence_;
 };
