@@ -51,12 +51,13 @@ void GuidePanel::LateUpdate() {
     finger.SetActive(target);
     if (!target) return Say("", {}, 0);
 
-    // It points up from below, and down to what stands at the lower edge; along a way it never turns. A large target
-    // can be seen beside it, and of a hero's card the name, too.
+    // It points up from below, and down to what stands at the lower edge. A mark on the map has no size: it moves with
+    // the map, and the finger shall not turn meanwhile. A large target can be seen beside it, and of a hero's card the
+    // name, too.
     const RectTransform& area = *RectTransform::Of(*target);
     const Vec2 place = MiddleOf(area);
     constexpr float margin = 60;
-    const float side = place.y < Screen::size.y * 0.35f && !GuideCtrl::HintPlace ? 1 : -1;
+    const float side = place.y < Screen::size.y * 0.35f && area.Height() > 0 ? 1 : -1;
     const float off = std::max(area.Height() / 4, area.Height() / 2 - 30);
     const Vec2 at{std::clamp(place.x, margin, Screen::size.x - margin),
                   std::clamp(place.y + side * off, margin, Screen::size.y - margin)};
