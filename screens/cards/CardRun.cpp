@@ -88,8 +88,6 @@ void CardRun::Tick() {
 }
 
 void CardRun::Update() {
-    // Whoever has read how the last battle went taps.
-    if (EventSystem::Current().Pressed() && !Stopped()) showsFor_ = 0;
     if (Fights()) {
         if (!buildingsTell_) Advance();
     } else if (std::exchange(hurries_, false)) {

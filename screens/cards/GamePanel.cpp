@@ -276,7 +276,7 @@ SceneObject* GamePanel::TextAbout(Vec2 finger) {
 
 void GamePanel::TakePress() {
     const EventSystem& events = EventSystem::Current();
-    const CardRun& show = CardRun::Instance();
+    CardRun& show = CardRun::Instance();
     const bool open = told_ && told_->Active();
     const bool onText = open && RectTransform::Of(*told_)->ContainsScreen(events.Position());
     // Nothing covers what a panel asks, and no card is played unseen behind it.
@@ -288,6 +288,15 @@ void GamePanel::TakePress() {
     // Under the menu a text that was read beside a panel would take every tap.
     if (show.Stopped()) return Tell(nullptr);
     if (!events.Pressed()) return;
+    if (show.Waits()) {
+        // Whoever has read how the battle went goes on with a tap, and that does nothing else. One that came as it
+        // ended was still meant for the fight.
+        if (!events.Looks()) {
+            show.WaitFor(0);
+            Get<SceneObject>("CurrentEnemy").SetActive(false);
+        }
+        return Tell(nullptr);
+    }
     const bool explains = !onText && show.Run().Phase() != GamePhase::Expansion;
     Tell(explains ? TextAbout(events.Position()) : nullptr);
     if (!open || told_) BoardView::Instance().TakePress();
@@ -334,9 +343,6 @@ void GamePanel::ShowTip(const char* tip, bool shown) {
 }
 
 void GamePanel::Update() {
-    // In a fight taps are for the enemy; after it they put away what was said about it.
-    if (CardRun::Instance().PanelShown() || (!fights_ && EventSystem::Current().Pressed()))
-        Get<SceneObject>("CurrentEnemy").SetActive(false);
     AnnounceOutcome();
     ShowTips();
     TakePress();
@@ -344,4 +350,5 @@ void GamePanel::Update() {
     ShowAdvice();
     ShowFight();
     ShowLaws();
+    if (CardRun::Instance().PanelShown()) Get<SceneObject>("CurrentEnemy").SetActive(false);
 }

@@ -156,6 +156,23 @@ TEST_F(CardSceneTest, WhyAHeartWasLostCanBeReadUntilHeTaps) {
     EXPECT_NEAR(secondsUntilNext(1), 1, 0.1);
 }
 
+TEST_F(CardSceneTest, TheTapThatGoesOnAfterABattleDoesNothingElse) {
+    GameManager& run = Begin(1);
+    run.cardsPlayed = 1;
+    cards::OfferTiles(run);
+    run.Happen({.kind = cards::Happening::Kind::Year});
+    Pass(0.8);
+    const Vec2 land{146, 640};
+    ASSERT_FALSE(BoardView::Instance().TileAt(land)->open);
+    const int offered = run.offer.tiles;
+    for (const int opened : {0, 1}) {
+        game.events.PointerDown(0, land);
+        game.events.PointerUp(0, land);
+        Pass(0.1);
+        EXPECT_EQ(offered - run.offer.tiles, opened);
+    }
+}
+
 TEST_F(CardSceneTest, LevelsAreCountedInSilenceWhereAllElseIsHeard) {
     game.world.ReplaceScenes("SampleScene", SampleScene::Build);
     const KeyList& pages = *game.world.Find("SampleScene")->Child(0).Get<KeyList>();

@@ -351,7 +351,7 @@ bool BoardView::AimsAtEnemy(Vec2 finger) const {
 void BoardView::TakePress() {
     const EventSystem& events = EventSystem::Current();
     CardRun& show = CardRun::Instance();
-    if (show.Waits() || events.OverUI(events.Position())) return;
+    if (events.OverUI(events.Position())) return;
     const cards::GameManager& run = show.Run();
     if (OffersLand()) {
         if (const Tile* tile = TileAt(events.Position()); tile && !tile->open) {
