@@ -214,12 +214,10 @@ void UnitView::Update() {
         look_ = LookOf(*unit_);
         puppet_->SetBoneSprite("body", look_.picture);
     }
-    const float seconds = World::Current().clock.DeltaTime();
-    Move(seconds);
+    Move(World::Current().clock.DeltaTime());
     ShowMarks();
-    // Whom a crowd strikes would flicker at triple speed.
-    const float passed = struck_ > 0 ? seconds : World::Current().clock.UnscaledDeltaTime();
-    struck_ = std::max(struck_ - passed / flashes, kBetweenFlashes);
+    // At its own pace, however fast the battle runs, or it would flicker.
+    struck_ = std::max(struck_ - World::Current().clock.UnscaledDeltaTime() / flashes, kBetweenFlashes);
 }
 
 // To where he belongs now. Nobody jumps from his tile into the fight or back, onto a boar or over the water, nor aside
