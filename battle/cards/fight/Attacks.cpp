@@ -1,5 +1,7 @@
 #include "battle/cards/fight/Attacks.h"
 
+#include <limits>
+
 #include "battle/cards/GameManager.h"
 #include "battle/cards/fight/Leap.h"
 #include "battle/cards/fight/Targets.h"
@@ -109,7 +111,7 @@ float UntilBlow(const GameManager& run, const Unit& unit) {
     // The first volley comes as soon as the fight begins.
     const Fight* fight = run.fight.get();
     if (fight && fight->stage == Fight::Stage::Ready && Arms(unit).Shoots()) return Fight::kBreath - fight->inStage;
-    if (unit.fight.doing != Doing::Strikes || !unit.fight.target) return kAnywhere;
+    if (unit.fight.doing != Doing::Strikes || !unit.fight.target) return std::numeric_limits<float>::infinity();
     return Interval(unit, ShootsAt(unit, *unit.fight.target)) - unit.fight.sinceBlow;
 }
 

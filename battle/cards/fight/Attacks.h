@@ -11,7 +11,7 @@ class GameManager;
 void Act(GameManager& run, Unit& unit, float seconds);
 // A step of this length; true once he is there.
 bool Walk(Unit& unit, Vec2 to, float step);
-// Seconds until his next blow, if nothing comes between; many for who has nobody to strike.
+// Seconds until his next blow, if nothing comes between; endless for who has nobody to strike.
 float UntilBlow(const GameManager& run, const Unit& unit);
 // Who has the weapon: a boar fights with that of its rider.
 const Unit& Arms(const Unit& unit);
