@@ -35,5 +35,5 @@ void Countdown::Draw(Painter& painter, const Affine2& place, float alpha) {
                  {field::night.WithAlpha(0.9f * alpha)});
     painter.Draw(place, {-width / 2, 0, width * counts_->part, height}, *plain_, {Color::Hex(0xffc93a, alpha)});
     constexpr float size = 1 / field::kArt;
-    DrawText(painter, place * Affine2{{size, 0}, {0, size}, {0, height + 0.45f}}, layout_, style_, {{1, 1, 1, alpha}});
+    DrawText(painter, place * Affine2{{size, 0}, {0, size}, {0, height + 0.55f}}, layout_, style_, {{1, 1, 1, alpha}});
 }

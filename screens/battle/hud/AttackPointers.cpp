@@ -44,11 +44,12 @@ Vec2 AttackPointers::GetOutInRectPos(engine::Rect rect, Vec2 point) {
     return point * std::min({1.0f, share(point.x, rect.x, rect.Right()), share(point.y, rect.y, rect.Top())});
 }
 
-// Nobody is sent in yet. Those who broke it mostly stand there, and take it from the next step of the rules on.
+// Nobody is sent in yet. Those who broke it mostly stand there or come in at once, and its mark would only flash.
 bool AttackPointers::Waits(const maze::AreaC& area) {
+    constexpr int moment = 15;  // steps of the rules
     const int now = MazeBattle::Instance().Ticks();
     if (area.StandsOpen() && !area.mainBuildC->CountsDown())
-        return openSince_.try_emplace(&area, now).first->second < now;
+        return now - openSince_.try_emplace(&area, now).first->second >= moment;
     openSince_.erase(&area);
     return false;
 }
