@@ -88,6 +88,7 @@ Game::Game(const Options& options)
         throw std::invalid_argument("there is no scene \"" + options.scene + "\", only:" + known);
     }
     // What the first screen shows is read meanwhile.
+    engine.assets.LoadAtlas("Land");
     engine.assets.LoadAtlas("Scenery");
     engine.assets.LoadAtlas("Common");
     tables.get();

@@ -28,7 +28,7 @@ async function puppets() {
 
 // The layers of the land as a screen stacks them.
 async function scene() {
-  const { default: all } = await import('./atlases/Scenery.mjs');
+  const { default: things, land } = await import('./atlases/Scenery.mjs'), all = { ...things, ...land };
   const w = 2340, h = 1080, at = (name, x, up) => picture(all[name], x - all[name].w / 2, h - up - all[name].h);
   const sky = `<svg width="${w}" height="${h}" viewBox="0 0 16 1080" preserveAspectRatio="none">${bodyOf(all.sky)}</svg>`;
   const body = sky + at('sun', 1840, 560) + at('cloud1', 380, 760) + at('cloud3', 1500, 800) + at('cloud2', 960, 880) + at('cloud2', 2160, 700)

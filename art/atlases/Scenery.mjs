@@ -1,6 +1,6 @@
-// The land behind the login and the hub, in layers that can drift against each other. From back to front: sky
-// (stretched over all), sun, clouds, mountains, hills, castle, meadow. All but sky, sun and clouds stand on the lower
-// edge of the screen; they are 2400 wide, so that the widest screen is covered.
+// What stands in the land behind the login and the hub, and the land itself (the atlas Land), in layers that can drift
+// against each other. From back to front: sky (stretched over all), sun, clouds, mountains, hills, castle, meadow. All
+// but sky, sun and clouds stand on the lower edge of the screen; they are 2400 wide, so that the widest screen is covered.
 import { draw, glow, paint, place, shade } from '../lib/pictures.mjs';
 import { child, nightLamp, planter } from '../lib/morning.mjs';
 import { across, dice, lamp, roofBlue, roofRed, tower, wall } from '../lib/buildings.mjs';
@@ -163,20 +163,9 @@ function stars() {
   }).join('');
 }
 
-export default {
-  castleLights: draw(1000, 900, `<defs>${lampDef}</defs>${castleLights}`, { pivot: [0.5, 0], pixels: 0.5 }),
+export const land = {
   moon: draw(240, 240, `<defs>${moonDef}${sunDef}</defs><circle cx="120" cy="120" r="118" fill="${sun}" opacity=".45"/><path d="M150 58A66 66 0 1 0 178 152A56 56 0 0 1 150 58z" fill="${moonFace}"/>`),
   stars: draw(1200, 340, stars()),
-  lawn: lawn(),
-  ...places,
-  child: child('awake', 800), nightLamp, planter,
-  sign: draw(196, 56, (() => { const [d, f] = paint('#c98a4a', '#a3672f'); return `<defs>${d}</defs><rect x="2" y="3" width="192" height="50" rx="17" fill="#57331a"/><rect x="6" y="6" width="184" height="42" rx="14" fill="${f}"/><path d="M22 12H174" stroke="#f2c48a" stroke-width="4" opacity=".7" stroke-linecap="round"/>`; })(), { border: [26, 20, 26, 20] }),
-  balloon: draw(120, 190, (() => { // drifts by now and then
-    const [d, f] = across('#ffb3a6', ['#ea5444', 0.45], '#b8352a');
-    return `<defs>${d}</defs><path d="M38 128L48 158M82 128L72 158" stroke="#7a5a34" stroke-width="3"/><path d="M60 4C20 4 4 34 6 62C8 92 34 112 44 132H76C86 112 112 92 114 62C116 34 100 4 60 4z" fill="${f}"/><path d="M60 4C42 20 36 44 37 66C38 94 48 114 52 132H68C72 114 82 94 83 66C84 44 78 20 60 4z" fill="#ffe9b8"/>
-      <path d="M44 156H76L72 184H48z" fill="#b5793c" stroke="#6b4320" stroke-width="3"/><path d="M45 166H75" stroke="#6b4320" stroke-width="3"/>`; })()),
-  bubbleTail: draw(40, 30, '<path d="M0 0H40L20 27Q17 29 15 26z" fill="#fbf0d8"/><path d="M2 0L15 26Q17 29 20 27L38 0" fill="none" stroke="#dcc091" stroke-width="3"/>'),
-  ...Object.fromEntries(['butterfly', 'honeybee'].map((name) => [name, draw(72, 72, () => place(name, 0, 0, 72))])),
   sky: draw(16, 1080, `<defs>${skyDef}</defs><rect width="16" height="1080" fill="${sky}"/>`, { pixels: 0.5 }),
   sun: draw(560, 560, `<defs>${sunDef}</defs><circle cx="280" cy="280" r="280" fill="${sun}"/>`, { pixels: 0.5 }),
   cloud1: cloud(420, 190, [[60, 140, 46], [130, 100, 66], [220, 76, 74], [310, 108, 60], [364, 142, 44]]),
@@ -187,7 +176,21 @@ export default {
     + hill(hillFront, 580, ['#94d669', '#63b14d']) + tufts(5, 40, hillFront, 130, '#4e9c42') + wood(23, 30, 20, 2380, heightOf(hillFront), 130)
     + [[330, 'hut'], [880, 'house'], [1010, 'houses'], [1900, 'hut'], [2050, 'house-with-garden']].map(([x, art]) => tree(art, x, heightOf(hillFront)(x) + 96, 130)).join(''),
   { pivot: [0.5, 0], pixels: soft }),
-  castle: castle(),
   meadow: draw(wide, 340, hill(meadowLine, 340, ['#8fd656', '#4fa53c']) + tufts(3, 70, meadowLine, 170, '#3f8f36') + road() + flowers(31, 44, 340), { pivot: [0.5, 0], pixels: soft }),
+};
+
+export default {
+  castleLights: draw(1000, 900, `<defs>${lampDef}</defs>${castleLights}`, { pivot: [0.5, 0], pixels: 0.5 }),
+  lawn: lawn(),
+  ...places,
+  child: child('awake', 800), nightLamp, planter,
+  sign: draw(196, 56, (() => { const [d, f] = paint('#c98a4a', '#a3672f'); return `<defs>${d}</defs><rect x="2" y="3" width="192" height="50" rx="17" fill="#57331a"/><rect x="6" y="6" width="184" height="42" rx="14" fill="${f}"/><path d="M22 12H174" stroke="#f2c48a" stroke-width="4" opacity=".7" stroke-linecap="round"/>`; })(), { border: [26, 20, 26, 20] }),
+  balloon: draw(120, 190, (() => { // drifts by now and then
+    const [d, f] = across('#ffb3a6', ['#ea5444', 0.45], '#b8352a');
+    return `<defs>${d}</defs><path d="M38 128L48 158M82 128L72 158" stroke="#7a5a34" stroke-width="3"/><path d="M60 4C20 4 4 34 6 62C8 92 34 112 44 132H76C86 112 112 92 114 62C116 34 100 4 60 4z" fill="${f}"/><path d="M60 4C42 20 36 44 37 66C38 94 48 114 52 132H68C72 114 82 94 83 66C84 44 78 20 60 4z" fill="#ffe9b8"/>
+      <path d="M44 156H76L72 184H48z" fill="#b5793c" stroke="#6b4320" stroke-width="3"/><path d="M45 166H75" stroke="#6b4320" stroke-width="3"/>`; })()),
+  bubbleTail: draw(40, 30, '<path d="M0 0H40L20 27Q17 29 15 26z" fill="#fbf0d8"/><path d="M2 0L15 26Q17 29 20 27L38 0" fill="none" stroke="#dcc091" stroke-width="3"/>'),
+  ...Object.fromEntries(['butterfly', 'honeybee'].map((name) => [name, draw(72, 72, () => place(name, 0, 0, 72))])),
+  castle: castle(),
   bush: draw(260, 150, (() => { const [d, f] = paint('#7ed04c', '#3c8f38'); return `<defs>${d}</defs><path d="M10 150Q-6 96 44 88Q50 30 108 40Q150-6 194 46Q250 50 244 100Q268 128 252 150z" fill="${f}"/><path d="M56 84Q64 46 106 52M128 44Q158 20 186 54" stroke="#b8f08a" stroke-width="7" fill="none" stroke-linecap="round" opacity=".7"/><g fill="#ff6f7d"><circle cx="70" cy="112" r="8"/><circle cx="130" cy="86" r="8"/><circle cx="196" cy="108" r="8"/></g>`; })(), { pivot: [0.5, 0], pixels: soft }),
 };

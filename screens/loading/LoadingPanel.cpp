@@ -35,9 +35,7 @@ void GoTo(const std::string& scene) {
 
 void LoadingPanel::OnInit() {
     // However long a battle was, the way home begins with the whole picture.
-    auto& assets = Assets::Current();
-    for (const auto& page : assets.FindAtlas("Scenery")->pages) page->Stay();
-    for (const char* part : {"Pieces[king1]", "Pieces[discGold]"}) assets.Sprite(part)->texture->Stay();
+    for (const auto& page : Assets::Current().FindAtlas("Land")->pages) page->Stay();
 }
 
 void LoadingPanel::OnShow(const UINotification&) {
