@@ -129,7 +129,7 @@ void FirstLessons::ShowAttack() {
     // Who stands in an open castle already takes it.
     if (!goal || !portrait || goal->mainBuildC->CountsDown()) busyAt_ = now_;
     // Between two blows, and before he takes what has just been broken, he stands about for a moment only.
-    constexpr double aMoment = 0.5, patience = 15;
+    constexpr double aMoment = 1, patience = 15;
     const bool waits = now_ < busyAt_ + (conquered_ ? patience : aMoment);
     if (waits || MazeBattle::Instance().IsPause()) {
         GuideCtrl::Target = nullptr;
