@@ -18,7 +18,7 @@ EventSystem* current = nullptr;
 
 // Two taps within so many seconds are one, made twice.
 constexpr double kDoubleTap = 0.25;
-}
+}  // namespace
 
 EventSystem::EventSystem() {
     current = this;
@@ -160,17 +160,20 @@ void EventSystem::PointerMove(int pointer, Vec2 at) {
 void EventSystem::PointerUp(int pointer, Vec2 at) {
     if (!gestures_[pointer].down) return;
     if (at != gestures_[pointer].event.position) PointerMove(pointer, at);
-    Release(pointer, true);
+    Release(pointer);
 }
 
 void EventSystem::PointerCancel(int pointer) {
-    if (gestures_[pointer].down) Release(pointer, false);
+    if (!gestures_[pointer].down) return;
+    gestures_[pointer].event.cancelled = true;
+    Release(pointer);
 }
 
-void EventSystem::Release(int pointer, bool click) {
+void EventSystem::Release(int pointer) {
     Touch& touch = touches_[pointer];
     touch.held = false;
     touch.released = true;
+    touch.cancelled = gestures_[pointer].event.cancelled;
     if (pointer == firstPointer_) {
         first_.held = false;
         first_.released = true;
@@ -180,7 +183,7 @@ void EventSystem::Release(int pointer, bool click) {
     Gesture gesture = std::exchange(gestures_[pointer], {});
     gestures_[pointer].event.position = gesture.event.position;
     Send(gesture.pressed, &Component::OnPointerUp, gesture.event);
-    if (click && !gesture.event.dragging &&
+    if (!gesture.event.cancelled && !gesture.event.dragging &&
         gesture.clicked == Taker(TopAt(gesture.event.position), &ComponentType::takesClick)) {
         Send(gesture.clicked, &Component::OnPointerClick, gesture.event);
         tapped_ = gesture.clicked;

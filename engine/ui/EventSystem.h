@@ -43,7 +43,7 @@ public:
     void PointerDown(int pointer, Vec2 at);
     void PointerMove(int pointer, Vec2 at);
     void PointerUp(int pointer, Vec2 at);
-    // The system took the finger away: no click follows.
+    // The system took the finger away: no click follows, and nothing is dropped where it was.
     void PointerCancel(int pointer);
     // In notches; up is positive.
     void Wheel(Vec2 at, float notches);
@@ -77,6 +77,7 @@ public:
         bool pressed = false;  // in this frame
         bool held = false;
         bool released = false;  // in this frame
+        bool cancelled = false;
     };
     // All fingers, and the mouse's button, that are down or went up in this frame.
     const std::map<int, Touch>& Touches() const { return touches_; }
@@ -110,7 +111,7 @@ private:
     static void Send(const Ref<SceneObject>& object, Hook hook, PointerEvent& event);
     static void Hover(Gesture& gesture, SceneObject* over);
     void Track(int pointer, Vec2 at);
-    void Release(int pointer, bool click);
+    void Release(int pointer);
 
     std::map<int, Touch> touches_;
     std::map<int, Gesture> gestures_;

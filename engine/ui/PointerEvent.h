@@ -16,6 +16,8 @@ struct PointerEvent {
     bool dragging = false;
     // What was hit, which may lie below the object that handles it.
     Ref<SceneObject> target;
+    // The system took the finger away. What it held goes back to where it came from.
+    bool cancelled = false;
 };
 
 }  // namespace engine

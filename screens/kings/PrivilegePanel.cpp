@@ -216,7 +216,7 @@ void PrivilegePanel::Drag(const PointerEvent& event) {
 
 void PrivilegePanel::EndDrag(const PointerEvent& event) {
     if (event.pointer != finger_) return;
-    const bool carried = dragged_ != 0 && !scrolling_;
+    const bool carried = dragged_ != 0 && !scrolling_ && !event.cancelled;
     LetGo();
     if (!carried) return;
     const auto& frames = Get<engine::RowList>("PrivilegeKuang");

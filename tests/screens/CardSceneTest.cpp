@@ -3,6 +3,7 @@
 #include "battle/start/PrepareCardRun.h"
 #include "engine/base/Random.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/PointerListeners.h"
 #include "screens/cards/CardRun.h"
 #include "screens/cards/board/BoardView.h"
 #include "screens/cards/board/TileView.h"
@@ -171,6 +172,25 @@ TEST_F(CardSceneTest, TheTapThatGoesOnAfterABattleDoesNothingElse) {
         Pass(0.1);
         EXPECT_EQ(offered - run.offer.tiles, opened);
     }
+}
+
+TEST_F(CardSceneTest, ACardGoesBackWhenTheFingerIsTakenAway) {
+    const GameManager& run = Begin(1);
+    Pass(3);
+    const auto pull = [&] {
+        const RectTransform& face =
+            *RectTransform::Of(CardRun::Instance().Hud().GetInChildren<DragListener>()->Owner());
+        game.events.PointerDown(0, face.LocalToScreen(face.Area().Center()));
+        game.events.PointerMove(0, {446, 642});
+        Frame(0.02);
+    };
+    pull();
+    game.events.PointerCancel(0);
+    EXPECT_EQ(run.cardsPlayed, 0);
+    Pass(1);
+    pull();
+    game.events.PointerUp(0, {446, 642});
+    EXPECT_EQ(run.cardsPlayed, 1);
 }
 
 TEST_F(CardSceneTest, LevelsAreCountedInSilenceWhereAllElseIsHeard) {

@@ -48,6 +48,16 @@ struct MazePictureTest : ScreenTest {
         Run(0.1f);
         MazeBattle::Build();
     }
+    maze::HeroOptUIItem& BeginWithAHero() {
+        constexpr int aDun = 1001;
+        const int job = std::stoi(ConfigManager::Instance().GetCreature(aDun)->InitCareer);
+        BattleChoice::Instance().maze.heroes = {
+            {.heroId = aDun, .playerHeroData = {.HeroId = aDun, .CurrentJob = EModel::HeroJobInfo{.JobId = job}}}};
+        BeginAnew();
+        maze::HeroOptUIItem& slot = Battle().orders->heroes.front();
+        EXPECT_TRUE(slot.ClickHero());
+        return slot;
+    }
     static maze::MiGongManager& Battle() { return MazeBattle::Instance().Battle(); }
     static FieldView& Field() { return MazeBattle::Instance().Field(); }
     static Vec2 Meadow() { return Battle().BaseArea->position + Vec2{0, -9}; }
@@ -346,13 +356,7 @@ TEST_F(MazePictureTest, TheAdviceOfEveryStageFitsItsPanel) {
 }
 
 TEST_F(MazePictureTest, WhoIsChosenGoesToTheChestOrCastleThatIsTapped) {
-    constexpr int aDun = 1001;
-    const int job = std::stoi(ConfigManager::Instance().GetCreature(aDun)->InitCareer);
-    BattleChoice::Instance().maze.heroes = {
-        {.heroId = aDun, .playerHeroData = {.HeroId = aDun, .CurrentJob = EModel::HeroJobInfo{.JobId = job}}}};
-    BeginAnew();
-    maze::HeroOptUIItem& slot = Battle().orders->heroes.front();
-    ASSERT_TRUE(slot.ClickHero());
+    maze::HeroOptUIItem& slot = BeginWithAHero();
     maze::AreaC& next = *Battle().Neighbours(*Battle().BaseArea).front();
     const auto& chest = Battle().Add<maze::TreasureBox>(*Battle().BaseArea, Meadow(), 1);
     for (const Vec2 goal : {chest.position, next.mainBuildC->position}) {
@@ -368,6 +372,20 @@ TEST_F(MazePictureTest, WhoIsChosenGoesToTheChestOrCastleThatIsTapped) {
         EXPECT_LT((slot.heroUnitC->moveEndWorldPos() - goal).Length(), 4);
         EXPECT_EQ(Battle().data.selectHeroHeadHeroId, 0);
     }
+}
+
+TEST_F(MazePictureTest, AHeroStaysWhenTheFingerThatPullsHimIsTakenAway) {
+    const maze::HeroUnitC& hero = *BeginWithAHero().heroUnitC;
+    Run(2);
+    game.events.PointerDown(0, Field().ScreenAt(hero.position + Vec2{0, 1}));
+    Run(0.05f);
+    game.events.PointerMove(0, Field().ScreenAt(Meadow()));
+    Run(0.05f);
+    EXPECT_TRUE(hero.isDragging);
+    game.events.PointerCancel(0);
+    Run(0.05f);
+    EXPECT_FALSE(hero.isDragging);
+    EXPECT_LT((hero.moveEndWorldPos() - hero.position).Length(), 1);
 }
 
 TEST_F(MazePictureTest, NoSignLiesUnderListsAdviceOrChestsNorOnTheCastle) {

@@ -103,6 +103,6 @@ void BattleField::TakeTouches() {
         // It may have come down in this very frame.
         if (!touch.released || std::erase_if(fingers_, [&](const Finger& one) { return one.pointer == pointer; }) == 0)
             continue;
-        if (fingers_.empty()) EndTouch(touch.position);
+        if (fingers_.empty()) touch.cancelled ? LetGo() : EndTouch(touch.position);
     }
 }

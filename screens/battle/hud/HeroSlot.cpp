@@ -64,7 +64,7 @@ void BindDrag(HeroOptUIItem& hero, KeyList& cell) {
     drag.end.Set([standing](PointerEvent& event) {
         maze::HeroUnitC* unit = standing();
         if (!unit || !unit->isDragging) return;
-        if (EventSystem::Current().OverUI(event.position))
+        if (event.cancelled || EventSystem::Current().OverUI(event.position))
             unit->DragUpCancel();
         else
             unit->DragUp(MazeBattle::Instance().Field().GroundAt(event.position));

@@ -117,7 +117,7 @@ void Hand::Deal(const config::Card& card) {
     auto& drag = *face.Get<DragListener>();
     drag.begin.Set([this, &object](PointerEvent&) { Begin(object); });
     drag.drag.Set([this, &object](PointerEvent& event) { Drag(object, event.position); });
-    drag.end.Set([this, &object](PointerEvent& event) { Drop(object, event.position); });
+    drag.end.Set([this, &object](PointerEvent& event) { event.cancelled ? LetGo() : Drop(object, event.position); });
     slots_.push_back({&card, object, {}});
 }
 
