@@ -113,8 +113,8 @@ void EventSystem::PointerDown(int pointer, Vec2 at) {
     Track(pointer, at);
     if (Looks()) return;
     SceneObject* const target = TopAt(at);
-    const bool again = tappedFor_ > 0 && (at - tappedAt_).Length() <= kDragDistance;
-    if (again && (tapped_.Ended() || Taker(target, &ComponentType::takesClick) != tapped_.Get())) return;
+    tapsAgain_ = tappedFor_ > 0 && (at - tappedAt_).Length() <= kDragDistance;
+    if (tapsAgain_ && (tapped_.Ended() || Taker(target, &ComponentType::takesClick) != tapped_.Get())) return;
     tappedFor_ = 0;
     touches_[pointer] = {at, {}, true, true, false};
     if (pointer == firstPointer_) first_ = touches_[pointer];

@@ -55,6 +55,8 @@ public:
     // before, and reach nobody.
     void LetLook() { looksFor_ = kLook; }
     bool Looks() const { return looksFor_ > 0; }
+    // The last press is the second of a double click on the same object. For what a second tap would undo.
+    bool TapsAgain() const { return tapsAgain_; }
     // A text that the next press puts away. That tap does nothing else; a drag still may begin with it.
     void SetOpenText(SceneObject& text) { text_ = text; }
     // At the beginning of a frame, this long after the last.
@@ -124,6 +126,7 @@ private:
     Ref<SceneObject> tapped_;
     Vec2 tappedAt_;
     double tappedFor_ = 0;
+    bool tapsAgain_ = false;
     Ref<InputField> focus_;
     Ref<SceneObject> text_;
 };

@@ -10,6 +10,7 @@
 #include "config/client/ConfigManager.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
@@ -49,6 +50,9 @@ void ShowHeroChoice(engine::RowList& list, const std::vector<int>& chosen,
         const int id = heroes[i]->HeroId;
         ShowHeroCard(card, *heroes[i]);
         card.Get<SceneObject>("select")->SetActive(std::ranges::count(chosen, id) > 0);
-        card.Owner().Get<Button>()->OnClick([tapped, id, i] { tapped(id, i); });
+        // A double click would send him home at once.
+        card.Owner().Get<Button>()->OnClick([tapped, id, i] {
+            if (!EventSystem::Current().TapsAgain()) tapped(id, i);
+        });
     });
 }

@@ -132,7 +132,7 @@ void FormatPanel::Tap(int heroId, size_t index) {
         GuideCtrl::PointAt(GuideCtrl::SaveLineUp, Get<SceneObject>("ConfirmBtn"));
         return;
     }
-    // A double click sent him home again: somebody has to be chosen before there is anything to save.
+    // He was sent home again: somebody has to be chosen before there is anything to save.
     const auto& cards = Get<engine::RowList>("HeroList");
     for (size_t i = 0; i < cards.Count(); ++i) {
         if (!cards.Row(i)->Get<SceneObject>("select")->ActiveSelf())
