@@ -5,8 +5,8 @@
 
 class LoadingPanel : public RQFramework::UIView {
 public:
-    // Goes to SceneSystem's CurrentSceneName.
     void OnInit() override;
+    // Goes to SceneSystem's CurrentSceneName.
     void OnShow(const RQFramework::UINotification&) override;
 
 private:

@@ -57,7 +57,8 @@ bool AttackPointers::Waits(const maze::AreaC& area) {
 void AttackPointers::Update() {
     std::vector<const maze::AreaC*> areas;
     for (const auto& area : MazeBattle::Instance().Battle().areaCList) {
-        if (Waits(*area) || Comes(*area)) areas.push_back(area.get());
+        const bool waits = Waits(*area);  // each time, as it remembers since when
+        if (waits || Comes(*area)) areas.push_back(area.get());
     }
     const RectTransform& bound = *RectTransform::Of(Get<SceneObject>("tipRootBound"));
     Get<engine::RowList>("tipRootBound").Show(areas.size(), [&](size_t i, KeyList& mark) {
