@@ -104,8 +104,9 @@ void Main::Update() {
         if (const std::string problem = Preferences::Current().TakeProblem(); !problem.empty())
             Notify(UINotifEnum::OPEN_TIPS_PANEL, problem);
     }
-    const EventSystem& input = EventSystem::Current();
-    if (input.Released()) Notify(UINotifEnum::UPDATE_CLICK_EFFECT, input.Position() - Screen::size * 0.5f);
+    for (const auto& [finger, touch] : EventSystem::Current().Touches()) {
+        if (touch.released) Notify(UINotifEnum::UPDATE_CLICK_EFFECT, touch.position - Screen::size * 0.5f);
+    }
 }
 
 }  // namespace RQFramework

@@ -104,8 +104,12 @@ void EventSystem::Track(int pointer, Vec2 at) {
         touch->second.delta += at - touch->second.position;
         touch->second.position = at;
     }
-    if (touches_.empty()) firstPointer_ = pointer;
-    if (pointer == firstPointer_) first_.position = at;
+    if (pointer == 0) mouse_ = at;
+}
+
+const EventSystem::Touch* EventSystem::NewTouch() const {
+    const auto touch = std::ranges::find_if(touches_, [](const auto& one) { return one.second.pressed; });
+    return touch == touches_.end() ? nullptr : &touch->second;
 }
 
 void EventSystem::PointerDown(int pointer, Vec2 at) {
@@ -117,13 +121,12 @@ void EventSystem::PointerDown(int pointer, Vec2 at) {
     if (tapsAgain_ && (tapped_.Ended() || Taker(target, &ComponentType::takesClick) != tapped_.Get())) return;
     tappedFor_ = 0;
     touches_[pointer] = {at, {}, true, true, false};
-    if (pointer == firstPointer_) first_ = touches_[pointer];
 
     Gesture& gesture = gestures_[pointer];
     gesture.event = {pointer, at, {}, at, false, target};
     gesture.down = true;
     gesture.pressed = Taker(target, &ComponentType::takesPress);
-    const bool putsTextAway = pointer == firstPointer_ && text_ && text_->Active();
+    const bool putsTextAway = text_ && text_->Active();
     gesture.clicked = putsTextAway ? nullptr : Taker(target, &ComponentType::takesClick);
     gesture.dragged = Taker(target, &ComponentType::takesDrag);
 
@@ -174,10 +177,6 @@ void EventSystem::Release(int pointer) {
     touch.held = false;
     touch.released = true;
     touch.cancelled = gestures_[pointer].event.cancelled;
-    if (pointer == firstPointer_) {
-        first_.held = false;
-        first_.released = true;
-    }
 
     // Handlers may begin a new gesture, or feed more input.
     Gesture gesture = std::exchange(gestures_[pointer], {});
@@ -253,7 +252,6 @@ void EventSystem::EndFrame() {
     for (auto& [pointer, touch] : touches_) forget(touch);
     // Only here, since a handler may let go of a finger whose step is still being told.
     std::erase_if(gestures_, [](const auto& one) { return one.first != 0 && !one.second.down; });
-    forget(first_);
     wheel_ = 0;
 }
 

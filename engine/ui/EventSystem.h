@@ -83,11 +83,10 @@ public:
     };
     // All fingers, and the mouse's button, that are down or went up in this frame.
     const std::map<int, Touch>& Touches() const { return touches_; }
-    // Those of the first finger, or of the mouse.
-    Vec2 Position() const { return first_.position; }
-    bool Pressed() const { return first_.pressed; }
-    bool Held() const { return first_.held; }
-    bool Released() const { return first_.released; }
+    // The one that came down in this frame; none for none. Another hand may rest on the edge of the screen meanwhile.
+    const Touch* NewTouch() const;
+    // Where the mouse is, pressed or not.
+    Vec2 Mouse() const { return mouse_; }
     // How far the wheel was turned in this frame where no list took it.
     float Wheel() const { return wheel_; }
 
@@ -117,8 +116,7 @@ private:
 
     std::map<int, Touch> touches_;
     std::map<int, Gesture> gestures_;
-    int firstPointer_ = 0;
-    Touch first_;
+    Vec2 mouse_;
     float wheel_ = 0;
     double looksFor_ = 0;
     // What he has just tapped, none for the map, and how long a second quick tap there is meant for it alone, whatever

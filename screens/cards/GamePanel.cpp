@@ -277,8 +277,6 @@ SceneObject* GamePanel::TextAbout(Vec2 finger) {
 void GamePanel::TakePress() {
     const EventSystem& events = EventSystem::Current();
     CardRun& show = CardRun::Instance();
-    const bool open = told_ && told_->Active();
-    const bool onText = open && RectTransform::Of(*told_)->ContainsScreen(events.Position());
     // Nothing covers what a panel asks, and no card is played unseen behind it.
     const bool covered = show.Stopped() || (show.PanelShown() && !show.LooksPastPanel());
     if (!std::exchange(covered_, covered) && covered) {
@@ -287,7 +285,8 @@ void GamePanel::TakePress() {
     }
     // Under the menu a text that was read beside a panel would take every tap.
     if (show.Stopped()) return Tell(nullptr);
-    if (!events.Pressed()) return;
+    const EventSystem::Touch* const press = events.NewTouch();
+    if (!press) return;
     if (show.Waits()) {
         // Whoever has read how the battle went goes on with a tap, and that does nothing else. One that came as it
         // ended was still meant for the fight.
@@ -297,9 +296,11 @@ void GamePanel::TakePress() {
         }
         return Tell(nullptr);
     }
-    const bool explains = !onText && show.Run().Phase() != GamePhase::Expansion;
-    Tell(explains ? TextAbout(events.Position()) : nullptr);
-    if (!open || told_) BoardView::Instance().TakePress();
+    const bool open = told_ && told_->Active();
+    const bool onText = open && RectTransform::Of(*told_)->ContainsScreen(press->position);
+    const bool explains = !onText && !hand_->Pulls() && show.Run().Phase() != GamePhase::Expansion;
+    Tell(explains ? TextAbout(press->position) : nullptr);
+    if (!open || told_) BoardView::Instance().TakePress(press->position);
 }
 
 // What a newcomer is told once in each place, until he has done it.

@@ -335,6 +335,9 @@ TEST_F(UiTest, TheTapThatPutsATextAwayDoesNothingElse) {
     events.SetOpenText(text);
     Tap({5, 5});
     EXPECT_EQ(clicks, 0) << "not even when he lets go before anybody looks";
+    events.PointerDown(1, {300, 300});
+    Tap({5, 5});
+    EXPECT_EQ(clicks, 0) << "nor while another finger rests somewhere";
     text.SetActive(false);
     Frame();
     Tap({5, 5});
@@ -440,14 +443,19 @@ TEST_F(UiTest, FingersAreKeptApart) {
         listener.down.Set([&story, name](PointerEvent& event) { story += fmt::format("{}+{} ", name, event.pointer); });
         listener.up.Set([&story, name](PointerEvent& event) { story += fmt::format("{}-{} ", name, event.pointer); });
     }
+    events.PointerMove(0, {50, 50});
     events.PointerDown(1, {10, 10});
+    Frame();
+    EXPECT_EQ(events.NewTouch(), nullptr) << "it only rests there";
     events.PointerDown(2, {210, 10});
     EXPECT_EQ(events.Touches().size(), 2);
-    EXPECT_EQ(events.Position(), (Vec2{10, 10}));
+    ASSERT_TRUE(events.NewTouch());
+    EXPECT_EQ(events.NewTouch()->position, (Vec2{210, 10}));
+    EXPECT_EQ(events.Mouse(), (Vec2{50, 50}));
     events.PointerUp(1, {10, 10});
-    EXPECT_TRUE(events.Released());
+    EXPECT_TRUE(events.Touches().at(1).released);
     Frame();
-    EXPECT_FALSE(events.Released());
+    EXPECT_EQ(events.Touches().size(), 1);
     events.PointerUp(2, {210, 10});
     EXPECT_EQ(story, "a+1 b+2 a-1 b-2 ");
 }

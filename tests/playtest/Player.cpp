@@ -262,7 +262,7 @@ const std::vector<Verb>& Player::Verbs() {
          }},
         {"release", 0,
          [](Player& player, const Words&) {
-             player.Events().PointerUp(0, player.Events().Position());
+             player.Events().PointerUp(0, player.Events().Mouse());
              player.Frames(1);
          }},
         {"pinch", 2,

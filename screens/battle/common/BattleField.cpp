@@ -70,8 +70,8 @@ void BattleField::EndTouch(Vec2 at) {
 void BattleField::TakeTouches() {
     const EventSystem& events = EventSystem::Current();
     constexpr float notch = 0.88f;
-    if (events.Wheel() != 0 && canDrag_ && !events.OverUI(events.Position()))
-        camera_->Zoom(std::pow(notch, events.Wheel()), events.Position());
+    if (events.Wheel() != 0 && canDrag_ && !events.OverUI(events.Mouse()))
+        camera_->Zoom(std::pow(notch, events.Wheel()), events.Mouse());
     for (const auto& [pointer, touch] : events.Touches()) {
         const auto finger = std::ranges::find(fingers_, pointer, &Finger::pointer);
         if (touch.pressed) {

@@ -348,20 +348,19 @@ bool BoardView::AimsAtEnemy(Vec2 finger) const {
     return run.fight && !run.autoCastle && EnemyAt(finger);
 }
 
-void BoardView::TakePress() {
-    const EventSystem& events = EventSystem::Current();
+void BoardView::TakePress(Vec2 finger) {
     CardRun& show = CardRun::Instance();
-    if (events.OverUI(events.Position())) return;
+    if (EventSystem::Current().OverUI(finger)) return;
     const cards::GameManager& run = show.Run();
     if (OffersLand()) {
-        if (const Tile* tile = TileAt(events.Position()); tile && !tile->open) {
+        if (const Tile* tile = TileAt(finger); tile && !tile->open) {
             const cards::Cell cell = tile->cell;
             if (show.Order([&](cards::Orders& orders) { return orders.OpenTile(cell); }))
                 Burst("leaves", Ground::PlaceOf(cell), 1.3f);
         }
     } else if (run.fight && !run.autoCastle) {
-        const UnitView* enemy = EnemyAt(events.Position());
-        const Vec2 at = enemy ? enemy->Unit()->position : map_->RulesAt(camera_->PlaceAt(events.Position()));
+        const UnitView* enemy = EnemyAt(finger);
+        const Vec2 at = enemy ? enemy->Unit()->position : map_->RulesAt(camera_->PlaceAt(finger));
         show.Order([&](cards::Orders& orders) { return orders.AimCastle(at); });
     }
 }

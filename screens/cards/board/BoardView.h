@@ -40,7 +40,7 @@ public:
     // How far something would reach on the board if the card was placed there: its neighbours, within 2 all eight.
     void ShowRangeGround(const cards::Tile& tile, const config::Card& card, int range);
     // Opens land, or aims the castle.
-    void TakePress();
+    void TakePress(engine::Vec2 finger);
     // In a fight in which the castle waits for it.
     bool AimsAtEnemy(engine::Vec2 finger) const;
 

@@ -170,11 +170,12 @@ void Hand::PutBack(Slot& slot) {
 // By where the cards lie, not by what covers them: along a full hand one comes forward after the other.
 void Hand::PointAtCard() {
     const EventSystem& events = EventSystem::Current();
-    if (dragged_ || events.Held()) return;
+    const Vec2 mouse = events.Mouse();
+    if (dragged_ || events.Touches().contains(0)) return;
     Slot* under = nullptr;
-    if (pointedAt_ && RectTransform::Of(*pointedAt_)->ContainsScreen(events.Position())) {
+    if (pointedAt_ && RectTransform::Of(*pointedAt_)->ContainsScreen(mouse)) {
         const RectTransform& row = *RectTransform::Of(Owner());
-        const float x = row.ScreenToLocal(events.Position()).x - row.Area().Center().x;
+        const float x = row.ScreenToLocal(mouse).x - row.Area().Center().x;
         for (Slot& slot : slots_) {
             if (!under || slot.home.x - cardWidth / 2 <= x) under = &slot;
         }

@@ -41,7 +41,7 @@ void LevePanel::Update() {
     // Behind the loading screen nobody could read it.
     if (CardRun::Instance().Stopped()) return;
     currentAlpha_ -= alphaSpeed * World::Current().clock.UnscaledDeltaTime();
-    const bool skipped = EventSystem::Current().Pressed();
+    const bool skipped = EventSystem::Current().NewTouch();
     if (skipped) currentAlpha_ = std::min(currentAlpha_, begins);
     auto& enemies = Get<CanvasGroup>("enemies");
     Get<CanvasGroup>("opening").alpha = std::clamp(currentAlpha_, 0.0f, 1.0f);

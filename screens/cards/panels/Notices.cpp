@@ -68,7 +68,7 @@ void PredictPanel::Settle() {
 void PredictPanel::Update() {
     if (CardRun::Instance().Stopped()) return;
     const float seconds = World::Current().clock.UnscaledDeltaTime();
-    const bool tapped = EventSystem::Current().Pressed();
+    const bool tapped = EventSystem::Current().NewTouch();
     if (rolls_ > 0) {
         rolls_ -= seconds;
         untilNext_ -= seconds;
