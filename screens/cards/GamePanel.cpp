@@ -277,14 +277,14 @@ SceneObject* GamePanel::TextAbout(Vec2 finger) {
 void GamePanel::TakePress() {
     const EventSystem& events = EventSystem::Current();
     CardRun& show = CardRun::Instance();
-    // Nothing covers what a panel asks, and no card is played unseen behind it.
-    const bool covered = show.Stopped() || (show.PanelShown() && !show.LooksPastPanel());
-    if (!std::exchange(covered_, covered) && covered) {
+    // Nothing covers what a panel asks, and no card is played unseen behind it. Under the menu a text that was read beside
+    // a panel would take every tap.
+    const bool covered = show.PanelShown() && !show.LooksPastPanel();
+    if (show.Stopped() || (!std::exchange(covered_, covered) && covered)) {
         Tell(nullptr);
         if (hand_->Pulls()) hand_->LetGo();
     }
-    // Under the menu a text that was read beside a panel would take every tap.
-    if (show.Stopped()) return Tell(nullptr);
+    if (show.Stopped()) return;
     const EventSystem::Touch* const press = events.NewTouch();
     if (!press) return;
     if (show.Waits()) {

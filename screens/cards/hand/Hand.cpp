@@ -131,8 +131,8 @@ void Hand::LayOut() {
         const float share = fromMiddle / std::max(static_cast<float>(slots_.size()) / 2, 2.5f);
         slot.tilt = -5 * share;
         slot.home = {places[i], -26 * share * share};
-        slot.object->SetSiblingIndex(static_cast<int>(i));
     }
+    Stack();
     for (Slot& slot : slots_) {
         if (slot.object.Get() != dragged_.Get() && slot.object.Get() != chosen_.Get()) Return(slot);
     }
@@ -162,9 +162,11 @@ void Hand::Return(Slot& slot) {
     Slide(*slot.object, slot.home, slot.tilt, 1);
 }
 
-void Hand::PutBack(Slot& slot) {
-    Return(slot);
-    slot.object->SetSiblingIndex(static_cast<int>(&slot - slots_.data()));
+void Hand::Stack() {
+    for (const Slot& slot : slots_) slot.object->SetLast();
+    for (const auto& above : {chosen_, forward_, dragged_}) {
+        if (above) above->SetLast();
+    }
 }
 
 // By where the cards lie, not by what covers them: along a full hand one comes forward after the other.
@@ -185,33 +187,34 @@ void Hand::PointAtCard() {
     const SceneObject* card = under ? under->object.Get() : nullptr;
     if (card == forward_.Get()) return;
     Slot* before = Of(forward_.Get());
-    if (before && before->object.Get() != chosen_.Get()) PutBack(*before);
+    if (before && before->object.Get() != chosen_.Get()) Return(*before);
     forward_ = under ? under->object : Ref<SceneObject>();
+    Stack();
     if (!under || card == chosen_.Get()) return;
-    under->object->SetLast();
     Slide(*under->object, under->home + Vec2{0, 24}, 0, 1.06f);
 }
 
 void Hand::Choose(Slot* slot) {
     Slot* forward = Of(forward_.Get());
-    if (forward && forward != slot) PutBack(*forward);
+    if (forward && forward != slot) Return(*forward);
     forward_ = {};
     if (chosen_ && (!slot || chosen_.Get() != slot->object.Get())) {
         if (Slot* before = Of(chosen_.Get())) {
-            PutBack(*before);
+            Return(*before);
             Shake(*before->object, 1);
         }
     }
     chosen_ = slot ? slot->object.Get() : nullptr;
+    Stack();
     BoardView::Instance().Mark(slot ? slot->card : nullptr);
     if (!slot) return;
-    slot->object->SetLast();
     Slide(*slot->object, slot->home + Vec2{0, rises}, 0, raisedSize);
 }
 
 void Hand::Tap(SceneObject& card) {
     Slot* slot = Of(&card);
-    if (!slot) return;
+    // While another finger pulls one, the board tells of that one alone.
+    if (!slot || dragged_) return;
     if (chosen_.Get() == &card) return Choose(nullptr);
     Play(CardSound::Select);
     Choose(slot);
@@ -220,17 +223,17 @@ void Hand::Tap(SceneObject& card) {
 
 void Hand::Begin(SceneObject& card) {
     Slot* slot = Of(&card);
-    // Past a panel he may read his cards, but not play them yet.
-    if (!slot || CardRun::Instance().Run().Phase() != GamePhase::CardUsage) return;
+    // Past a panel he may read his cards, but not play them yet; and none behind the menu that opened under his finger.
+    const CardRun& show = CardRun::Instance();
+    if (!slot || show.Stopped() || show.Run().Phase() != GamePhase::CardUsage) return;
     // Another finger takes another card.
-    Slot* const before = Of(dragged_.Get());
-    if (chosen_.Get() != &card) Choose(nullptr);
-    chosen_ = forward_ = {};
+    if (Slot* const before = Of(dragged_.Get())) Return(*before);
+    if (chosen_.Get() == &card) chosen_ = {};
     dragged_ = card;
-    if (before) PutBack(*before);
+    Choose(nullptr);
     over_ = nullptr;
+    aside_.moving.Kill();
     aside_ = {};
-    card.SetLast();
     tween::KillAll(card);
     tween::KillAll(*RectTransform::Of(card));
     tween::Scale(card, pulledSize, 0.12f).SetUnscaled();
@@ -279,7 +282,8 @@ void Hand::Drop(SceneObject& card, Vec2 finger) {
     if (!gone) {
         // The battle may have begun while he held it.
         if (show.Run().Phase() == GamePhase::CardUsage) return Choose(slot);
-        return PutBack(*slot);
+        Return(*slot);
+        return Stack();
     }
     BoardView::Instance().Mark(nullptr);
     if (sells) {
@@ -293,9 +297,8 @@ void Hand::Drop(SceneObject& card, Vec2 finger) {
 }
 
 void Hand::LetGo() {
-    Slot* const held = Of(dragged_.Get());
+    if (Slot* const held = Of(dragged_.Get())) Return(*held);
     dragged_ = {};
-    if (held) PutBack(*held);
     over_ = nullptr;
     Choose(nullptr);
 }

@@ -52,9 +52,9 @@ private:
     void Cover();
     void Tap(engine::SceneObject& card);
     void Choose(Slot* slot);
-    void Return(Slot& slot);
-    // And lies among the others again.
-    void PutBack(Slot& slot);
+    static void Return(Slot& slot);
+    // Who covers whom.
+    void Stack();
     void PointAtCard();
     void Begin(engine::SceneObject& card);
     void Drag(engine::SceneObject& card, engine::Vec2 finger);
