@@ -59,8 +59,8 @@ bool CardRun::Order(const std::function<cards::Answer(cards::Orders&)>& order) {
 }
 
 // Nobody has to watch a battle that he knows he will win.
-void CardRun::Hurry() {
-    hurries_ = true;
+void CardRun::Hurry(bool hurries) {
+    hurries_ = hurries;
     SetTimeScale();
 }
 

@@ -34,7 +34,8 @@ public:
 
     static constexpr int fastest = 3;
     // The battle runs to its end as fast as it can be watched.
-    void Hurry();
+    void Hurry(bool hurries);
+    bool Hurries() const { return hurries_; }
     // The next panel waits so long, because something is still to be seen; a tap ends it.
     void WaitFor(float seconds) { showsFor_ = seconds; }
     bool Waits() const { return showsFor_ > 0; }

@@ -34,6 +34,11 @@ using cards::GamePhase;
 using cards::Side;
 using RQFramework::GetSprite;
 
+namespace {
+// What is announced takes so many seconds to vanish.
+constexpr float fades = 1;
+}  // namespace
+
 void GamePanel::Awake() {
     hand_ = Get<SceneObject>("CardsPos").Add<Hand>();
     hand_->sellHere = Get<SceneObject>("SellCards");
@@ -47,6 +52,8 @@ void GamePanel::Awake() {
     showSpeed();
     OnTap("OneBtn", [showSpeed] {
         CardRun& show = CardRun::Instance();
+        // Whoever hurries goes back to the speed that stands here.
+        if (show.Hurries()) return show.Hurry(false);
         show.SetPVEGameSpeed(show.GetPVEGameSpeed() % CardRun::fastest + 1);
         showSpeed();
     });
@@ -61,7 +68,7 @@ void GamePanel::Awake() {
                             on ? "城堡会自己向敌人开火" : "城堡等你点敌人再开火");
     });
     OnTap("StopBtn", [] { CardRun::Instance().PanelOf<RunMenu>("MenuUI").Open(); });
-    OnTap("hurry", [] { CardRun::Instance().Hurry(); });
+    OnTap("hurry", [] { CardRun::Instance().Hurry(true); });
 }
 
 void GamePanel::ShowCounters() {
@@ -176,11 +183,17 @@ void GamePanel::Announce(const std::string& picture, const std::string& title, c
     Get<Image>("enemyKing").SetSprite(Assets::Current().Sprite(picture));
     Get<Label>("enemyName").SetText(title);
     Get<Label>("enemyArmy").SetText(text);
+    announced_ = stays + fades;
+}
+
+// Behind the menu nobody reads it, so it waits as the next panel does.
+void GamePanel::ShowAnnounced() {
+    const CardRun& show = CardRun::Instance();
+    if (show.PanelShown()) announced_ = 0;
     auto& notice = Get<CanvasGroup>("CurrentEnemy");
-    notice.Owner().SetActive(true);
-    notice.alpha = 1;
-    tween::KillAll(notice);
-    tween::Fade(notice, 0, 1).SetDelay(stays).SetUnscaled().OnComplete([&notice] { notice.Owner().SetActive(false); });
+    notice.Owner().SetActive(announced_ > 0);
+    notice.alpha = std::min(announced_ / fades, 1.0f);
+    if (!show.Stopped()) announced_ -= World::Current().clock.UnscaledDeltaTime();
 }
 
 // How the year's battle went.
@@ -218,6 +231,8 @@ void GamePanel::ShowFight() {
     if (std::exchange(fights_, fights) != fights) {
         Get<SceneObject>("fight").SetActive(fights);
         if (fights) {
+            // The button that hurries comes where his cards lay.
+            EventSystem::Current().LetLook();
             ours_ = theirs_ = 0;
             const Enemies enemies = EnemiesOfYear();
             Announce(enemies.king, enemies.title, fmt::format("{}", fmt::join(enemies.soldiers, "  ")), "horn");
@@ -292,7 +307,7 @@ void GamePanel::TakePress() {
         // ended was still meant for the fight.
         if (!events.Looks()) {
             show.WaitFor(0);
-            Get<SceneObject>("CurrentEnemy").SetActive(false);
+            announced_ = 0;
         }
         return Tell(nullptr);
     }
@@ -351,5 +366,5 @@ void GamePanel::Update() {
     ShowAdvice();
     ShowFight();
     ShowLaws();
-    if (CardRun::Instance().PanelShown()) Get<SceneObject>("CurrentEnemy").SetActive(false);
+    ShowAnnounced();
 }

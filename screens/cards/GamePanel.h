@@ -27,6 +27,7 @@ private:
     void AnnounceOutcome();
     void Announce(const std::string& picture, const std::string& title, const std::string& text, const char* sound,
                   float stays = 1.2f);
+    void ShowAnnounced();
     void ShowTips();
     void ShowTip(const char* tip, bool shown);
     void ShowLaws();
@@ -42,6 +43,8 @@ private:
     engine::Ref<engine::SceneObject> told_;
     int hearts_ = -1, year_ = 0, foretold_ = 0;
     float shownCoins_ = 0;
+    // So many seconds it is still to be seen.
+    float announced_ = 0;
     size_t laws_ = 0;
     bool fights_ = false, heartLost_ = false, opened_ = false, covered_ = false;
     // When they stood in line.
