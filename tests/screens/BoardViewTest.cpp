@@ -1,5 +1,8 @@
 // Where the card battle's pieces and shots are seen while a run is played.
+#include <gmock/gmock.h>
+
 #include "battle/cards/board/Squads.h"
+#include "battle/cards/fight/Damage.h"
 #include "battle/start/PrepareCardRun.h"
 #include "client/core/widgets/AllWidgets.h"
 #include "client/player/AccountCounter.h"
@@ -170,19 +173,51 @@ TEST_F(BoardViewTest, TheRingOfAStoneLeavesOutTheSea) {
     }
 }
 
-TEST_F(BoardViewTest, AnArcherDrawsBackInTimeForEachArrow) {
-    const Unit& archer = Place(Kind::Archer, {2, 2});
+TEST_F(BoardViewTest, WhoShootsDrawsBackOnceForEachShotAndInTime) {
+    struct Shooter {
+        const Unit* unit;
+        const engine::Puppet* puppet;
+        std::string clip{};
+        float sinceBlow = 0;
+        int shots = 0;
+        std::vector<int> drawn{};  // frames since each time he drew back for his next shot
+    };
+    for (const auto& [kind, cell] :
+         {std::pair(Kind::Archer, cards::Cell{2, 2}), std::pair(Kind::Mage, cards::Cell{2, 3}),
+          std::pair(Kind::Shaman, cards::Cell{3, 2}), std::pair(Kind::Elf, cards::Cell{3, 3})})
+        Place(kind, cell);
     BeginFight();
     Until(Stage::Ready);
-    const auto* puppet = Piece(archer).Owner().GetInChildren<engine::Puppet>();
-    for (int arrow = 0; arrow < 3; ++arrow) {
-        int drawn = 0;
-        for (float before = -1; archer.fight.sinceBlow >= before; Pass(1.0f / 30)) {
-            before = archer.fight.sinceBlow;
-            drawn = puppet->CurrentClip() == "attack" ? drawn + 1 : 0;
+    std::vector<Shooter> shooters;
+    for (const Unit& unit : Run().Units(Side::Player))
+        shooters.push_back({&unit, Piece(unit).Owner().GetInChildren<engine::Puppet>()});
+    for (int frame = 0; frame < 300; ++frame, Pass(1.0f / 30)) {
+        for (Shooter& one : shooters) {
+            const std::string clip = one.puppet->CurrentClip();
+            if (std::exchange(one.clip, clip) != clip && clip == "attack") one.drawn.push_back(0);
+            for (int& frames : one.drawn) ++frames;
+            if (std::exchange(one.sinceBlow, one.unit->fight.sinceBlow) <= one.unit->fight.sinceBlow) continue;
+            EXPECT_THAT(std::exchange(one.drawn, {}),
+                        testing::ElementsAre(testing::AllOf(testing::Ge(5), testing::Le(7))))
+                << one.unit->role->Name << " " << one.shots;
+            ++one.shots;
         }
-        EXPECT_NEAR(drawn, 6, 1) << arrow;
     }
+    for (const Shooter& one : shooters) EXPECT_GT(one.shots, 1);
+
+    const Shooter& archer = shooters.front();
+    while (archer.puppet->CurrentClip() != "attack" || archer.unit->fight.sinceBlow < 1) Pass(1.0f / 30);
+    for (Unit& enemy : Run().Units(Side::Enemy)) cards::Damage(Run(), enemy, {1e9f});
+    Pass(0.1f);
+    EXPECT_EQ(archer.puppet->CurrentClip(), "idle") << "the last enemy fell before he shot";
+}
+
+TEST_F(BoardViewTest, NoEnemyDrawsHisBowWhereNobodyStands) {
+    BeginFight();
+    const Unit& archer = Add(Side::Enemy, Kind::Archer, {0, -4});
+    Until(Stage::Ready);
+    for (; Run().fight->stage == Stage::Ready; Pass(1.0f / 30))
+        EXPECT_NE(Piece(archer).Owner().GetInChildren<engine::Puppet>()->CurrentClip(), "attack");
 }
 
 TEST_F(BoardViewTest, ArrowsFlyOnWhenTheLastEnemyFalls) {

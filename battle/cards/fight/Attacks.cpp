@@ -108,10 +108,15 @@ void SoundBlow(GameManager& run, const config::Card* card, const engine::Object&
 }
 
 float UntilBlow(const GameManager& run, const Unit& unit) {
-    // The first volley comes as soon as the fight begins.
+    constexpr float never = std::numeric_limits<float>::infinity();
     const Fight* fight = run.fight.get();
-    if (fight && fight->stage == Fight::Stage::Ready && Arms(unit).Shoots()) return Fight::kBreath - fight->inStage;
-    if (unit.fight.doing != Doing::Strikes || !unit.fight.target) return std::numeric_limits<float>::infinity();
+    if (!fight || fight->stage == Fight::Stage::Over) return never;
+    if (fight->stage == Fight::Stage::Ready) {
+        // The first volley comes as soon as the fight begins, from slow ones a little later.
+        if (!Arms(unit).Shoots() || run.Units(Against(unit.side)).Empty()) return never;
+        return std::max(Fight::kBreath - fight->inStage, Interval(unit, true) - static_cast<float>(fight->seconds));
+    }
+    if (unit.fight.doing != Doing::Strikes || !unit.fight.target) return never;
     return Interval(unit, ShootsAt(unit, *unit.fight.target)) - unit.fight.sinceBlow;
 }
 

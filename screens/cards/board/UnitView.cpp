@@ -131,18 +131,21 @@ UnitView::Stand UnitView::InFight() {
 // His stroke falls with the blow: he draws back for it, but not for a first one, which nobody sees coming.
 void UnitView::Act(bool moves) {
     constexpr float pace = 1.7f, drawsBackFor = 0.3f / pace;  // of the clip "attack"
+    const cards::GameManager& run = CardRun::Instance().Run();
     const cards::Unit::Fighting& fight = unit_->fight;
     const bool blow = fight.sinceBlow < std::exchange(sinceBlow_, fight.sinceBlow) && fight.doing == Doing::Strikes;
-    // Others may push him aside meanwhile. But when his enemy is gone before the blow, he runs after the next.
-    const bool goesOn = fight.doing == Doing::Walks && fight.sinceBlow > drawsBackFor;
+    // Others may push him aside meanwhile. But when his enemy is gone before the blow, he runs after the next, and
+    // after the last one he lowers his weapon.
+    const bool over = run.fight && run.fight->stage == cards::Fight::Stage::Over;
+    const bool inVain = (fight.doing == Doing::Walks || over) && fight.sinceBlow > drawsBackFor;
     const std::string& clip = puppet_->CurrentClip();
-    const bool strikes = (clip == "attack" || clip == "strike") && !goesOn;
+    const bool strikes = clip == "attack" || clip == "strike";
     if (clip == "born" && !moves) return;
     if (blow && clip != "attack")
         puppet_->Play("strike", false, pace).Then("idle");
-    else if (!strikes && cards::UntilBlow(CardRun::Instance().Run(), *unit_) <= drawsBackFor)
+    else if (!strikes && cards::UntilBlow(run, *unit_) <= drawsBackFor)
         puppet_->Play("attack", false, pace).Then("idle");
-    else if (!strikes && moves != (clip == "run"))
+    else if (strikes ? inVain : moves != (clip == "run"))
         puppet_->Loop(moves ? "run" : "idle", moves ? 1.25f : 1);
 }
 
