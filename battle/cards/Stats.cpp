@@ -30,12 +30,15 @@ void Stats::EndBattle() {
     for (size_t stat = 0; stat < kStats; ++stat) Compute(static_cast<Stat>(stat));
 }
 
+float Stats::Sum(Stat stat) const {
+    return Cell(Layer::Row, stat) + Cell(Layer::Bonus, stat) + Cell(Layer::CardLevel, stat) +
+           Cell(Layer::BattleBonus, stat);
+}
+
 void Stats::Compute(Stat stat) {
-    const float sum = Cell(Layer::Row, stat) + Cell(Layer::Bonus, stat) + Cell(Layer::CardLevel, stat) +
-                      Cell(Layer::BattleBonus, stat);
     const float share = Cell(Layer::BattleShare, stat) + (Cell(Layer::Laws, stat) + 1 + Cell(Layer::Buildings, stat) +
                                                           Cell(Layer::Privileges, stat) + Cell(Layer::Magic, stat));
-    const float value = sum * share * Cell(Layer::Factor, stat) * Cell(Layer::BattleFactor, stat);
+    const float value = Sum(stat) * share * Cell(Layer::Factor, stat) * Cell(Layer::BattleFactor, stat);
     values_[static_cast<size_t>(stat)] = stat >= Stat::Area ? std::trunc(value) : value;
 }
 

@@ -41,6 +41,8 @@ public:
     void Add(Layer layer, Stat stat, float amount) { Set(layer, stat, Cell(layer, stat) + amount); }
     // To every stat but Number.
     void AddToAll(Layer layer, float amount);
+    // For good, with all that was given until now: as much again is added to the sum that shares and factors multiply.
+    void Double(Stat stat) { Add(Layer::Bonus, stat, Sum(stat)); }
     // Chooses the factor that gives this value. A stat that is 0 stays 0.
     void Make(Layer factor, Stat stat, float value);
     // Takes away what ends with the battle.
@@ -51,6 +53,7 @@ private:
     static constexpr size_t kLayers = static_cast<size_t>(Layer::BattleFactor) + 1;
 
     float Cell(Layer layer, Stat stat) const { return layers_[static_cast<size_t>(layer)][static_cast<size_t>(stat)]; }
+    float Sum(Stat stat) const;
     void Compute(Stat stat);
 
     std::array<std::array<float, kStats>, kLayers> layers_{};

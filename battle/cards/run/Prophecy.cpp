@@ -29,27 +29,18 @@ bool Multiply(GameManager& run, Tile& tile) {
     return true;
 }
 
-bool DoubleHp(Tile& tile) {
+bool Double(Tile& tile, Stat stat) {
+    if (Building* building = tile.House()) building->stats.Double(stat);
     for (Unit* unit : tile.Everybody()) {
-        float flat = 0;
-        for (const Layer layer : {Layer::Row, Layer::Bonus, Layer::CardLevel}) flat += unit->stats.In(layer, Stat::Hp);
-        unit->Change(Layer::Bonus, Stat::Hp, flat);
+        unit->stats.Double(stat);
+        unit->HealFully();
     }
-    return true;
-}
-
-bool DoubleAttack(Tile& tile) {
-    if (Building* building = tile.House()) {
-        building->stats.Add(Layer::Bonus, Stat::Attack, building->stats[Stat::Attack]);
-        return true;
-    }
-    for (Unit* unit : tile.Everybody()) unit->Change(Layer::Bonus, Stat::Attack, unit->stats[Stat::Attack]);
     return true;
 }
 
 bool ComesTrue(GameManager& run, Tile& tile) {
     // Who lives well may have moved away by now.
-    if (run.prophecy.What() == Omen::Welfare) return DoubleHp(tile);
+    if (run.prophecy.What() == Omen::Welfare) return Double(tile, Stat::Hp);
     if (tile.Empty()) return false;
     switch (run.prophecy.What()) {
         case Omen::Blessing:
@@ -57,7 +48,7 @@ bool ComesTrue(GameManager& run, Tile& tile) {
         case Omen::BabyBoom:
             return Multiply(run, tile);
         case Omen::Conquest:
-            return DoubleAttack(tile);
+            return Double(tile, Stat::Attack);
         default:
             return false;
     }

@@ -203,7 +203,14 @@ TEST_F(YearsTest, EachProphecyGivesWhatItPromises) {
         EXPECT_EQ(tile.Units()->size(), holy ? 15u : 9u);
     }
 
+    // Double is double, whatever they were given in ten years.
+    const auto strengthen = [](Stats& stats) {
+        stats.AddToAll(Layer::Buildings, 0.5f);
+        stats.Set(Layer::CardLevel, Stat::Attack, 20);
+        for (const Stat stat : {Stat::Hp, Stat::Attack}) stats.Set(Layer::Factor, stat, 3);
+    };
     Unit& unit = *place({}, Kind::Soldier).Units()->front();
+    strengthen(unit.stats);
     const float hp = unit.MaxHp(), attack = unit.stats[Stat::Attack];
     EXPECT_EQ(Outcome(welfare), "预言成功!地块生命值上限翻倍");
     EXPECT_FLOAT_EQ(unit.hp, 2 * hp);
@@ -211,6 +218,7 @@ TEST_F(YearsTest, EachProphecyGivesWhatItPromises) {
     EXPECT_EQ(Outcome(conquest), "预言成功!地块攻击力上限翻倍");
     EXPECT_FLOAT_EQ(unit.stats[Stat::Attack], 2 * attack);
     Building& tower = *place({}, Kind::ArrowTower).House();
+    strengthen(tower.stats);
     const float shot = tower.stats[Stat::Attack];
     Outcome(conquest);
     EXPECT_FLOAT_EQ(tower.stats[Stat::Attack], 2 * shot);
