@@ -35,8 +35,10 @@ std::string Here(const cards::GameManager& run, const config::Card& card, const 
             break;
     }
     if (cards::InstructionOf(card) == cards::Instruction::Strengthen) return "用在这里";
-    const bool more = cards::TypeOf(card) == CardType::Unit && !cards::CountedByCoins(kind);
-    return more ? fmt::format("多{}人，还升一级", cards::CountOf(card)) : "升一级";
+    // Some cards raise whoever stands there, and a squad then grows as by a card of its own.
+    const config::Card& raised = *tile.Card();
+    const bool more = cards::TypeOf(raised) == CardType::Unit && !cards::CountedByCoins(cards::KindOf(raised));
+    return more ? fmt::format("多{}人，还升一级", cards::CountOf(raised)) : "升一级";
 }
 
 // They are called anew for the coins that are left.
@@ -65,10 +67,12 @@ std::string OnTile(const cards::GameManager& run, const config::Card& card, cons
     return text;
 }
 
-// He holds such cards, and none of them stands on the board yet.
+// He holds such cards, and none of them stands on the board yet. A spire only heals those who defend it.
 bool Lacks(const cards::GameManager& run, CardType type) {
-    const auto is = [=](const config::Card* card) { return card && cards::TypeOf(*card) == type; };
-    return std::ranges::any_of(run.hand, is) && std::ranges::none_of(run.board.Tiles(), is, &Tile::Card);
+    const auto defends = [=](const config::Card* card) {
+        return card && cards::TypeOf(*card) == type && cards::KindOf(*card) != Kind::Spire;
+    };
+    return std::ranges::any_of(run.hand, defends) && std::ranges::none_of(run.board.Tiles(), defends, &Tile::Card);
 }
 
 }  // namespace
@@ -83,10 +87,12 @@ Advice AdviceOnHand(const cards::GameManager& run) {
     const int left = std::max(static_cast<int>(run.hand.size()) - kept, 0);
     Advice advice{fmt::format("还要用掉{}张", left),
                   run.LastYear() ? "首领来了：牌全部用完就开战" : "打出或卖掉都算，然后就开战"};
+    // Converts wait beside the board, and demons come from their altar.
+    if (!run.Units(cards::Side::Player).Empty() || !run.board.Buildings(Kind::DemonAltar).empty()) return advice;
     // Towers shoot, but nobody stops for them.
     if (Lacks(run, CardType::Unit))
         advice.text = "先放部队！没人拦路，敌人会直奔城堡";
-    else if (Lacks(run, CardType::Tower) && run.Units(cards::Side::Player).List().empty())
+    else if (Lacks(run, CardType::Tower))
         advice.text = "还没有人守城！先放塔，敌人会直奔城堡";
     return advice;
 }

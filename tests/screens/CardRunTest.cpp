@@ -9,6 +9,7 @@
 #include "battle/cards/buildings/EffectBuildings.h"
 #include "engine/assets/Assets.h"
 #include "engine/scene/World.h"
+#include "screens/cards/Advice.h"
 #include "screens/cards/CardFace.h"
 #include "screens/cards/CardTips.h"
 #include "screens/cards/board/Ground.h"
@@ -162,6 +163,20 @@ TEST_F(CardRunTest, WhoHasNothingFromAHelperIsntPromisedAnything) {
     EXPECT_NE(helps().at(0).Words(), "");
     for (cards::Unit* unit : squad.Everybody()) unit->enchantments.Study();
     EXPECT_THAT(helps(), IsEmpty());
+}
+
+TEST_F(CardRunTest, HeIsToldToDefendHimselfWithWhatCanDoIt) {
+    run.cardsPlayed = 1;
+    const auto advice = [&](std::initializer_list<Kind> hand) {
+        run.hand.clear();
+        for (const Kind kind : hand) run.hand.push_back(&cards::CardRow(kind));
+        return AdviceOnHand(run).text;
+    };
+    EXPECT_THAT(advice({Kind::ArrowTower, Kind::Soldier}), HasSubstr("先放部队"));
+    EXPECT_THAT(advice({Kind::ArrowTower, Kind::Spire}), HasSubstr("先放塔"));
+    EXPECT_THAT(advice({Kind::Spire}), Not(HasSubstr("先放"))) << "it only heals";
+    run.Build(cards::CardRow(Kind::DemonAltar), *run.board.At({2, 2}));
+    EXPECT_THAT(advice({Kind::Soldier}), Not(HasSubstr("先放"))) << "demons stand in the way";
 }
 
 TEST_F(CardRunTest, ALibrarySaysTheChanceThatItHasHere) {

@@ -55,8 +55,9 @@ void Give(GameManager& run, const Gift& gift, float share) {
     }
 }
 
+// With a single blow: several arrows or beams reach no area that could grow.
 bool HitsSeveral(const Stats& stats) {
-    return stats.In(Layer::Row, Stat::Shots) == 2;
+    return stats.In(Layer::Row, Stat::Shots) == 2 && stats[Stat::Area] > 0;
 }
 
 // Those who hit several at once reach farther.
@@ -150,6 +151,7 @@ bool Helps(const GameManager& run, Law law) {
         case Law::IronFist:
             return anything([](const Stats& stats) { return stats[Stat::Crit] > 0; });
         case Law::Feast:
+            return anybody([](const Unit* unit) { return unit->MaxHp() > 1; });
         case Law::Theft:
             return !units.empty();
         case Law::Gunpowder:

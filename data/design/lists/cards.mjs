@@ -55,7 +55,7 @@ export default [
   { id: 30901, name: '盗贼', type: unit, quality: 3, model: '4_lueduo', count: 6, unit: { hp: 90, act: 24, speed: 0.8, move: 400, cri: 0.25, criDam: 800, stand: 2 }, text: '六人，底子是{body}。会绕到敌人身后，暴击很疼。' },
 
   // 星塔: little life, much light
-  { id: 40101, name: '堡垒', type: castle, quality: 3, model: '3_zhucheng', tower: { act: 320, speed: 0.4, range: 300, several: true, cri: 10, criDam: 50 }, text: '闪电劈中你点的敌人，再跳向附近五个，一次比一次轻。' },
+  { id: 40101, name: '堡垒', type: castle, quality: 3, model: '3_zhucheng', tower: { act: 320, speed: 0.4, range: 300, several: true, cri: 10, criDam: 50 }, text: '闪电劈中你点的敌人，再跳向附近五个，一次比一次轻，劈倒谁就停下。' },
   { id: 40201, name: '法师', type: unit, quality: 3, model: '3_puke', count: 3, unit: { hp: 127, act: 40, speed: 0.55, ...shoots, dis: 380, cri: 0, kind: 3 }, text: '三人，底子是{body}。从后排放法术，看书时别叫他。' },
   { id: 40301, name: '术士', type: unit, quality: 3, model: '3_chabei', count: 3, unit: { hp: 165, act: 8, speed: 0.45, range: 120, several: true, stand: 2, kind: 2 }, text: '三人，底子是{body}。每一击都溅到周围的敌人。' },
   { id: 40401, name: '静电', type: enchantment, quality: 2, model: '3_shandian', effect: 32001, does: enhance, text: '一格部队命中时放出小闪电，跳向附近的敌人。别摸门把手。' },

@@ -549,12 +549,18 @@ TEST_F(PromisesTest, ALawIsUselessWhereNobodyFightsAsItAsks) {
     } cases[] = {{Law::IronFist, Kind::Soldier, 1, true},     {Law::IronFist, Kind::ArrowTower, 1, true},
                  {Law::IronFist, Kind::Mage, 1, false},       {Law::IronFist, Kind::Bomber, 1, false},
                  {Law::IronFist, Kind::Bomber, 3, true},  // his palace strikes critically
-                 {Law::LeatherWorks, Kind::Soldier, 1, true}, {Law::LeatherWorks, Kind::Archer, 1, false}};
+                 {Law::LeatherWorks, Kind::Soldier, 1, true}, {Law::LeatherWorks, Kind::Archer, 1, false},
+                 {Law::Gunpowder, Kind::Warlock, 3, true},    {Law::Gunpowder, Kind::Spire, 3, false}};
     for (const auto& [law, squad, king, helps] : cases) {
         Begin(king);
         Play(squad);
         EXPECT_EQ(Helps(*run, law), helps) << static_cast<int>(law) << " for " << CardRow(squad).Name;
     }
+    Begin(4);
+    Play(Kind::Mage);
+    EXPECT_TRUE(Helps(*run, Law::Feast));
+    Enact(Law::GlassStaff);
+    EXPECT_FALSE(Helps(*run, Law::Feast)) << "they keep one hit point";
 }
 
 // Of those that act at once. Each is enacted on boards that hold more and more of what laws ask for.
