@@ -59,7 +59,7 @@ TEST_F(CardSceneTest, ARunEndsTheSameAtEverySpeed) {
                         return cards::Answer{};
                     });
                 } else if (speed == hurried) {
-                    show.Hurry();
+                    show.Hurry(true);
                 }
                 const float seconds = frames.Float(0.005f, 0.05f);
                 Frame(seconds);
