@@ -110,7 +110,8 @@ void SoundBlow(GameManager& run, const config::Card* card, const engine::Object&
 float UntilBlow(const GameManager& run, const Unit& unit) {
     constexpr float never = std::numeric_limits<float>::infinity();
     const Fight* fight = run.fight.get();
-    if (!fight || fight->stage == Fight::Stage::Over) return never;
+    // Who rides leaves it to his boar.
+    if (!fight || fight->stage == Fight::Stage::Over || unit.fight.mount) return never;
     if (fight->stage == Fight::Stage::Ready) {
         // The first volley comes as soon as the fight begins, from slow ones a little later.
         if (!Arms(unit).Shoots() || run.Units(Against(unit.side)).Empty()) return never;
