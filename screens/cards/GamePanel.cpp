@@ -292,8 +292,8 @@ SceneObject* GamePanel::TextAbout(Vec2 finger) {
 void GamePanel::TakePress() {
     const EventSystem& events = EventSystem::Current();
     CardRun& show = CardRun::Instance();
-    // Nothing covers what a panel asks, and no card is played unseen behind it. Under the menu a text that was read beside
-    // a panel would take every tap.
+    // Nothing covers what a panel asks, and no card is played unseen behind it. Under the menu a text that was read
+    // beside a panel would take every tap.
     const bool covered = show.PanelShown() && !show.LooksPastPanel();
     if (show.Stopped() || (!std::exchange(covered_, covered) && covered)) {
         Tell(nullptr);

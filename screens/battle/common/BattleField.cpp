@@ -69,13 +69,21 @@ void BattleField::EndTouch(Vec2 at) {
 
 void BattleField::TakeTouches() {
     const EventSystem& events = EventSystem::Current();
-    constexpr float notch = 0.88f;
+    constexpr float notch = 0.88f, longestTap = 1;
+    lies_ += World::Current().clock.UnscaledDeltaTime();
+    // A thumb on the edge of the screen means nothing when it goes, and has no part in what the other hand does.
+    const auto rests = [this] { return !moved_ && lies_ > longestTap; };
     if (events.Wheel() != 0 && canDrag_ && !events.OverUI(events.Mouse()))
         camera_->Zoom(std::pow(notch, events.Wheel()), events.Mouse());
     for (const auto& [pointer, touch] : events.Touches()) {
         const auto finger = std::ranges::find(fingers_, pointer, &Finger::pointer);
         if (touch.pressed) {
             if (finger != fingers_.end() || fingers_.size() == 2 || events.OverUI(touch.position)) continue;
+            if (!fingers_.empty() && rests()) {
+                fingers_.clear();
+                LetGo();
+            }
+            lies_ = 0;
             fingers_.push_back({pointer, touch.position});
             moved_ = fingers_.size() > 1;
             // Two fingers mean the map, not what he held.
@@ -103,6 +111,6 @@ void BattleField::TakeTouches() {
         // It may have come down in this very frame.
         if (!touch.released || std::erase_if(fingers_, [&](const Finger& one) { return one.pointer == pointer; }) == 0)
             continue;
-        if (fingers_.empty()) touch.cancelled ? LetGo() : EndTouch(touch.position);
+        if (fingers_.empty()) touch.cancelled || rests() ? LetGo() : EndTouch(touch.position);
     }
 }

@@ -77,4 +77,5 @@ private:
     bool canDrag_ = true;
     bool moved_ = false;  // since the first one came down: no tap any more
     engine::Vec2 pressedAt_;
+    float lies_ = 0;  // seconds since the last one came down
 };
