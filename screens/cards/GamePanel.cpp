@@ -231,8 +231,6 @@ void GamePanel::ShowFight() {
     if (std::exchange(fights_, fights) != fights) {
         Get<SceneObject>("fight").SetActive(fights);
         if (fights) {
-            // The button that hurries comes where his cards lay.
-            EventSystem::Current().LetLook();
             ours_ = theirs_ = 0;
             const Enemies enemies = EnemiesOfYear();
             Announce(enemies.king, enemies.title, fmt::format("{}", fmt::join(enemies.soldiers, "  ")), "horn");
