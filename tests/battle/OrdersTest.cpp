@@ -1,5 +1,6 @@
-#include "battle/maze/orders/Orders.h"
+#include <functional>
 
+#include "battle/maze/orders/Orders.h"
 #include "battle/maze/units/HeroUnitC.h"
 #include "battle/maze/units/SoldierUnitC.h"
 #include "tests/battle/BattleTest.h"
@@ -141,6 +142,14 @@ TEST_F(OrdersTest, AChosenHeroGoesWhereTheGroundIsTapped) {
     EXPECT_LT((hero.position - there).Length(), 0.5f);
     Hero(1).heroUnitC->statusC.OnDamage({}, 1000000);
     EXPECT_EQ(battle->data.selectHeroHeadHeroId, 0);
+    // Any order ends the choice.
+    const std::function<void()> orders[] = {[&] { hero.DragDown(), hero.DragUp(there); },
+                                            [&] { Hero(0).ClickMoveFast(); }};
+    for (const auto& order : orders) {
+        hero.OnClickHeroHeadDown();
+        order();
+        EXPECT_EQ(battle->data.selectHeroHeadHeroId, 0);
+    }
 }
 
 TEST_F(OrdersTest, ALockedHeroAndNewOffers) {

@@ -1,4 +1,5 @@
 // What is seen of a maze battle stands with whom it belongs to, and hides nothing that matters.
+#include <functional>
 #include <map>
 #include <set>
 
@@ -10,6 +11,8 @@
 #include "battle/maze/units/HeroUnitC.h"
 #include "battle/maze/units/MonsterUnitC.h"
 #include "battle/start/BattleChoice.h"
+#include "engine/assets/RowList.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -18,6 +21,7 @@
 #include "screens/battle/field/FieldView.h"
 #include "screens/battle/field/PieceView.h"
 #include "screens/battle/hud/BattleMainUI.h"
+#include "screens/battle/hud/BuildHUDUI.h"
 #include "screens/battle/hud/ChallengeUI.h"
 #include "tests/screens/ScreenTest.h"
 
@@ -386,6 +390,101 @@ TEST_F(MazePictureTest, AHeroStaysWhenTheFingerThatPullsHimIsTakenAway) {
     Run(0.05f);
     EXPECT_FALSE(hero.isDragging);
     EXPECT_LT((hero.moveEndWorldPos() - hero.position).Length(), 1);
+}
+
+TEST_F(MazePictureTest, WhoIsTouchedByChanceGoesOnWithWhatHeWasTold) {
+    RQFramework::Main::Instance().isOpenGuide = false;
+    maze::HeroOptUIItem& slot = BeginWithAHero();
+    maze::HeroUnitC& hero = *slot.heroUnitC;
+    const Vec2 start = Meadow() + Vec2{-12, 0}, goal = Meadow() + Vec2{12, 0};
+    const auto touch = [&](Vec2 at, Vec2 to) {
+        game.events.PointerDown(1, at);
+        Run(0.1f);
+        game.events.PointerMove(1, to);
+        game.events.PointerUp(1, to);
+    };
+    const auto middle = [&] { return Field().ScreenAt(hero.position + Vec2{0, 1}); };
+    const std::pair<const char*, std::function<void()>> touches[] = {
+        {"a tap", [&] { touch(middle(), middle()); }},
+        {"a zoom",
+         [&] {
+             game.events.PointerDown(2, middle());
+             Run(0.05f);
+             touch(middle() + Vec2{100, 0}, middle() + Vec2{200, 0});
+             game.events.PointerUp(2, middle());
+         }},
+        {"a tap on his picture that slipped",
+         [&] {
+             const KeyList& hud = *MazeBattle::Instance().Orders().Owner().Get<KeyList>();
+             const auto& head = *RectTransform::Of(hud.Get<RowList>("heroes")->Row(0)->Get<Button>("head")->Owner());
+             const Vec2 at = head.LocalToScreen(head.Area().Center());
+             touch(at, at + Vec2{30, 0});
+         }},
+    };
+    for (const auto& [name, happens] : touches) {
+        SCOPED_TRACE(name);
+        hero.Teleport(start);
+        hero.OnClickUp(goal);
+        Run(0.5f);
+        happens();
+        Run(8);
+        EXPECT_LT((hero.position - goal).Length(), 1);
+
+        slot.isCanUseMoveFast = true;
+        ASSERT_TRUE(slot.ClickMoveFast());
+        Run(0.5f);
+        happens();
+        Run(3);
+        EXPECT_FALSE(slot.isCanUseMoveFast) << "he is at home";
+    }
+}
+
+TEST_F(MazePictureTest, WhoIsChosenGoesWhereverTheFingerLands) {
+    BeginWithAHero();
+    auto& heroes = BattleChoice::Instance().maze.heroes;
+    heroes.push_back(heroes.front());
+    heroes.back().heroId = heroes.back().playerHeroData.HeroId = 1002;
+    BeginAnew();
+    Battle().data.ore = Battle().data.gold = 900;
+    for (maze::HeroOptUIItem& slot : Battle().orders->heroes) {
+        slot.isLocked = false;
+        ASSERT_TRUE(slot.ClickHero());
+    }
+    maze::HeroUnitC &hero = *Battle().orders->heroes[0].heroUnitC, &other = *Battle().orders->heroes[1].heroUnitC;
+    maze::AreaC& next = *Battle().Neighbours(*Battle().BaseArea).front();
+    const maze::AreaC& home = *Battle().BaseArea;
+    const auto send = [&](Vec2 screen) {
+        hero.Teleport(Meadow());
+        Run(0.5f);
+        hero.OnClickHeroHeadDown();
+        Run(0.1f);
+        game.events.PointerDown(1, screen);
+        Run(0.05f);
+        game.events.PointerUp(1, screen);
+        Run(0.05f);
+        EXPECT_EQ(Battle().data.selectHeroHeadHeroId, 0);
+        EXPECT_FALSE(MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>());
+        return hero.moveEndWorldPos();
+    };
+    // Where somebody else stands.
+    other.Teleport(Meadow() + Vec2{8, 0});
+    Field().FastMoveCameraTo(home.position);
+    Run(1);
+    EXPECT_LT((send(Field().ScreenAt(other.position)) - other.position).Length(), 1);
+    // On the mark of a castle that stands open, and on its sign.
+    next.mainBuildC->TakeDamage({.damage = 1e7f, .team = BattleTeam::BlueTeam});
+    next.SetAreaUnlock(true);
+    Field().FastMoveCameraTo(next.position);
+    Run(2);
+    const Vec2 castle = next.mainBuildC->SpawnPoint();
+    const Vec2 mark = Field().ScreenAt(next.position) + Vec2{0, 110};
+    EXPECT_LT((send(mark) - castle).Length(), 1);
+    Field().Owner().GetInChildren<Camera>()->size = 60;
+    Run(0.1f);
+    EXPECT_LT((send(Field().SignOf(next).Center()) - castle).Length(), 1);
+    // From far above his own land is a place to go to, not to build on.
+    for (const Vec2 point : home.buildPointList) EXPECT_LT((send(Field().ScreenAt(point)) - point).Length(), 3);
+    EXPECT_LT((send(Field().ScreenAt(home.position + Vec2{0, 1})) - home.position).Length(), 4);
 }
 
 TEST_F(MazePictureTest, NoSignLiesUnderListsAdviceOrChestsNorOnTheCastle) {

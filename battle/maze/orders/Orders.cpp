@@ -31,11 +31,16 @@ HeroOptUIItem* Orders::FindOptUIItem(int heroId) {
     return found == heroes.end() ? nullptr : &*found;
 }
 
-int Orders::ChosenHero() const {
+const HeroUnitC* Orders::HeldHero() const {
     for (const HeroOptUIItem& slot : heroes) {
-        if (slot.heroUnitC && slot.heroUnitC->isDragging) return slot.fightHeroData.heroId;
+        if (slot.heroUnitC && slot.heroUnitC->isDragging) return slot.heroUnitC.Get();
     }
-    return battle_.data.selectHeroHeadHeroId;
+    return nullptr;
+}
+
+int Orders::ChosenHero() const {
+    const HeroUnitC* held = HeldHero();
+    return held ? held->UnitId : battle_.data.selectHeroHeadHeroId;
 }
 
 void Orders::RefreshSetHeroMax() {

@@ -21,7 +21,9 @@ public:
     BuildOffers builds;
 
     HeroOptUIItem* FindOptUIItem(int heroId);
-    // The hero whom the player holds or has chosen, so that his next order is for him; 0 without one.
+    // The one whom the player holds; none for none.
+    const HeroUnitC* HeldHero() const;
+    // The hero whom he holds or has chosen, so that his next order is for him; 0 without one.
     int ChosenHero() const;
     void RefreshSetHeroMax();
     int totalAllHeroSoldierNumMax = 0;

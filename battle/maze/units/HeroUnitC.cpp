@@ -1,5 +1,7 @@
 #include "battle/maze/units/HeroUnitC.h"
 
+#include <utility>
+
 #include "battle/maze/field/MiGongManager.h"
 #include "battle/maze/orders/Orders.h"
 #include "battle/maze/units/SoldierUnitC.h"
@@ -31,7 +33,8 @@ bool HeroUnitC::SpecialAI(float seconds) {
         if (ownHeroUnit && !ownHeroUnit->Dead() && DistanceTo(ownHeroUnit->position) > FollowRange()) DropTargets();
     } else if (isDragPro) {
         DropTargets();
-        StopCounting();
+        // Who is only held may still go home.
+        if (!isDragging) StopCounting();
     } else if (isInMoveFast) {
         SetMoveEnd(position);
         DropTargets();
@@ -92,7 +95,7 @@ void HeroUnitC::StopCounting() {
 void HeroUnitC::DragDown() {
     if (Dead() || CopyUnitId > 0) return;
     AttackTarget = nullptr;
-    isDragging = isDragPro = true;
+    if (!std::exchange(isDragging, true)) hadOrder_ = std::exchange(isDragPro, true);
     if (silentFor_ == 0) Speak(0);
 }
 
@@ -100,6 +103,8 @@ void HeroUnitC::DragUp(Vec2 at) {
     if (!isDragging) return;
     isDragging = false;
     if (Dead()) return;
+    // One order; who shall go farther is chosen anew.
+    Unchoose();
     BreakOff();
     MoveToPosition(battle.walk.ReachableEnd(position, at).value_or(position), MoveSpeed);
 }
@@ -112,10 +117,19 @@ void HeroUnitC::DragUpCancel() {
     MoveToPosition(position, MoveSpeed);
 }
 
+void HeroUnitC::LetGo() {
+    if (std::exchange(isDragging, false)) isDragPro = hadOrder_;
+}
+
 void HeroUnitC::OnClickHeroHeadDown() {
     if (Dead() || CopyUnitId > 0) return;
     int& chosen = battle.data.selectHeroHeadHeroId;
     chosen = chosen == UnitId ? 0 : UnitId;
+}
+
+void HeroUnitC::Unchoose() {
+    int& chosen = battle.data.selectHeroHeadHeroId;
+    if (chosen == UnitId) chosen = 0;
 }
 
 void HeroUnitC::OnClickUp(Vec2 at) {
@@ -125,6 +139,7 @@ void HeroUnitC::OnClickUp(Vec2 at) {
 
 void HeroUnitC::BeginMoveFast() {
     isDragging = isDragPro = false;
+    Unchoose();
     isInMoveFast = true;
     moveFastEff_ = battle.Add<FieldObject>("MoveFastEff", position, MoveFastNeedTime);
     moveFastEff_->carrier = this;
@@ -197,7 +212,7 @@ void HeroUnitC::OnDie(const StatusC::Hit&) {
     }
     StopCounting();
     isDragging = isDragPro = false;
-    if (battle.data.selectHeroHeadHeroId == UnitId) battle.data.selectHeroHeadHeroId = 0;
+    Unchoose();
     heroes.Remove(UnitId);
     constexpr int tooMany = 6;
     if (++battle.HeroDeadTimes == tooMany) battle.Tip("先回城堡练一练，再来叫醒它们");

@@ -29,10 +29,12 @@ public:
 
     // ---- The player's orders
 
-    // Held, and let go there, or not.
+    // Held he minds nobody. Then he goes to where he is let go, or stays where he is.
     void DragDown();
     void DragUp(Vec2 at);
     void DragUpCancel();
+    // He wasn't meant: whatever he was told before, he goes on with it.
+    void LetGo();
     // His picture was tapped: he is chosen, or no longer, and goes where the ground is tapped.
     void OnClickHeroHeadDown();
     void OnClickUp(Vec2 at);
@@ -72,12 +74,14 @@ private:
     void AddLevelProp();
     void InitSkills();
     void StopCounting();
+    void Unchoose();
     void OnCopyDie();
     void FollowOwnHero();
     void Speak(size_t voice);
 
     Ref<FieldObject> moveFastEff_;
-    int grownTo_ = 1;  // the level that his stats have
+    bool hadOrder_ = false;  // when he was taken by the hand
+    int grownTo_ = 1;        // the level that his stats have
     // He speaks when he is taken by the hand and on the way, but never much.
     float silentFor_ = 13, underwayFor_ = 0;
 };

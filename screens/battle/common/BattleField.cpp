@@ -60,11 +60,10 @@ void BattleField::Update() {
 }
 
 void BattleField::EndTouch(Vec2 at) {
-    // Whoever stands on something does not keep the player from it.
-    if (!moved_ && !EventSystem::Current().OverUI(at) && Tap(at))
-        LetGo();
-    else
-        Drop(at);
+    if (moved_) return Drop(at);
+    // A tap is for the place, not for who stands there.
+    if (!EventSystem::Current().OverUI(at)) Tap(at);
+    LetGo();
 }
 
 void BattleField::TakeTouches() {

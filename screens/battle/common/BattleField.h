@@ -48,8 +48,7 @@ protected:
     virtual void Drop(engine::Vec2) {}
     // He didn't mean it.
     virtual void LetGo() {}
-    // False when nothing there answers a tap.
-    virtual bool Tap(engine::Vec2) { return false; }
+    virtual void Tap(engine::Vec2) {}
 
 private:
     void TakeTouches();

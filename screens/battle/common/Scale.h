@@ -11,6 +11,10 @@ constexpr float kArt = 50;
 // Pieces are larger beside castles and meadows than they were drawn: they are what he looks at.
 constexpr float kPieces = 1.3f;
 
+// From so far above, half the height of what is seen, nobody aims at single buildings any more, and the signs of areas
+// lean out over their land.
+constexpr float kFarAbove = 30;
+
 // Drawn from the first to the last; who stands on the map has a place among others by where he stands.
 enum Order { kSea, kLand, kGround, kRoads, kMarks, kStanding, kInFlight, kClouds, kBars, kBossBars, kNumbers };
 

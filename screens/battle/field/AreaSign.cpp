@@ -18,6 +18,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "screens/battle/MazeBattle.h"
+#include "screens/battle/common/Scale.h"
 #include "screens/battle/field/FieldView.h"
 #include "screens/battle/hud/BattleMainUI.h"
 
@@ -169,7 +170,7 @@ std::optional<Vec2> AreaSign::PlaceOnScreen(Vec2 half, bool far) const {
     const Vec2 low = field.ScreenAt(area_->position + Vec2{left, maze::kLand.y}) + half;
     const Vec2 high = field.ScreenAt(area_->position + Vec2{maze::kLand.Right(), maze::kLand.Top()}) - half;
     // From far above, where it would hide the castle, it leans out over the upper edge.
-    const float leaning = std::clamp((field.CameraSize() - 30) / 8, 0.0f, 1.0f) * half.y;
+    const float leaning = std::clamp((field.CameraSize() - field::kFarAbove) / 8, 0.0f, 1.0f) * half.y;
     Vec2 corner = field.ScreenAt(place_->transform().Position().XY());
     if (far) corner.x = field.ScreenAt(area_->position).x;
     const float top = std::min(corner.y, high.y) + leaning, lowest = std::min(top, low.y);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/orders/Orders.h"
@@ -9,6 +10,7 @@
 #include "client/core/SoundSystem.h"
 #include "engine/anim/ParticleEffect.h"
 #include "engine/render/Screen.h"
+#include "engine/ui/EventSystem.h"
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/common/Elbowroom.h"
 #include "screens/battle/common/Scale.h"
@@ -20,6 +22,7 @@
 #include "screens/battle/field/MinerView.h"
 #include "screens/battle/field/ObjectView.h"
 #include "screens/battle/field/PieceView.h"
+#include "screens/battle/hud/AttackPointers.h"
 #include "screens/battle/hud/BattleMainUI.h"
 
 using namespace engine;
@@ -239,13 +242,32 @@ maze::HeroUnitC* FieldView::HeroAt(Vec2 screen) const {
     return nearest;
 }
 
-bool FieldView::Tap(Vec2 screen) {
+const maze::AreaC* FieldView::ToldOfAt(Vec2 screen) const {
+    const auto& marks = *MazeBattle::Instance().Orders().Owner().Get<AttackPointers>();
+    if (const maze::AreaC* marked = marks.CastleAt(screen)) return marked;
+    for (size_t i = 0; i < areaSigns_.size(); ++i) {
+        if (areaSigns_[i] && areaSigns_[i]->IsAt(screen)) return battle_->areaCList[i].get();
+    }
+    return nullptr;
+}
+
+// Whoever is sent to another land by its mark or sign shall take it, wherever they stand. At home he goes to any place.
+Vec2 FieldView::GoalAt(Vec2 screen) const {
+    const Vec2 at = GroundAt(screen);
+    const maze::AreaC* area = ToldOfAt(screen);
+    if (!area || (area->team == maze::BattleTeam::BlueTeam && maze::kLand.Contains(at - area->position))) return at;
+    return area->mainBuildC->SpawnPoint();
+}
+
+void FieldView::Tap(Vec2 screen) {
+    // The second click of a double click is for him who has just been sent.
+    if (std::exchange(sent_, false) && EventSystem::Current().TapsAgain()) return;
+    if (ToldOfAt(screen) && SendChosen(GoalAt(screen))) return;
+    if (std::ranges::any_of(areaSigns_, [&](const auto& sign) { return sign && sign->Tap(screen); })) return;
+
     const Vec2 at = GroundAt(screen);
     BattleMainUI& hud = MazeBattle::Instance().Orders();
-    // Who is chosen goes where the sign stands.
-    if (battle_->data.selectHeroHeadHeroId == 0 &&
-        std::ranges::any_of(areaSigns_, [&](const auto& sign) { return sign && sign->Tap(screen); }))
-        return true;
+    const maze::HeroUnitC* chosen = Chosen();
     // Of chests and slots that lie side by side he means the nearer.
     float finger = 66;
     const auto meant = [&](Vec2 place) {
@@ -254,10 +276,15 @@ bool FieldView::Tap(Vec2 screen) {
         finger = distance;
         return true;
     };
+    // Who is chosen shall get there, unless the player hits the very place to build; from far above he can't.
+    const auto builds = [&](Vec2 place) {
+        constexpr float itself = 1.8f;
+        return !chosen || (CameraSize() < field::kFarAbove && (place - at).Length() < itself);
+    };
     maze::EmptyBuildC* slot = nullptr;
     for (const auto& view : slots_) {
         maze::EmptyBuildC* place = view->Slot().Get();
-        if (slotsShown_ && place && place->Empty() && meant(place->position)) slot = place;
+        if (slotsShown_ && place && place->Empty() && builds(place->position) && meant(place->position)) slot = place;
     }
     const maze::TreasureBox* chest = nullptr;
     for (const maze::TreasureBox* box : battle_->Boxes()) {
@@ -265,36 +292,39 @@ bool FieldView::Tap(Vec2 screen) {
     }
     if (chest) {
         if (!SendChosen(chest->position)) hud.ShowChallenge(chest->ownedAreaC);
-        return true;
+        return;
     }
-    if (slot) {
-        hud.ShowRing(*slot);
-        return true;
-    }
+    if (slot) return hud.ShowRing(*slot);
     // Who stands nearer hides who is behind him.
     maze::BuildC* nearest = nullptr;
     for (const auto& view : builds_) {
         maze::BuildC* build = view->Build().Get();
         if (!build || !view->Area().Contains(at) || !view->TakesTaps()) continue;
         const bool theirCastle = build == build->ownedAreaC.mainBuildC && build->ownedAreaC.IsUnlock;
-        if (build->team != maze::BattleTeam::BlueTeam && !theirCastle) continue;
+        if (build->team == maze::BattleTeam::BlueTeam ? !builds(at) : !theirCastle) continue;
         if (!nearest || build->position.y < nearest->position.y) nearest = build;
     }
-    if (!nearest) return !Holds() && SendChosen(at);
-    if (nearest->team == maze::BattleTeam::BlueTeam)
+    if (!nearest) {
+        // A tap on the chosen one himself doesn't stop him.
+        constexpr float himself = 1.5f;
+        if (chosen && (chosen->position + Vec2{0, 1} - at).Length() > himself) SendChosen(at);
+    } else if (nearest->team == maze::BattleTeam::BlueTeam) {
         hud.ShowRing(*nearest);
-    else if (!SendChosen(nearest->ownedAreaC.mainBuildC->SpawnPoint()))
+    } else if (!SendChosen(nearest->ownedAreaC.mainBuildC->SpawnPoint())) {
         hud.ShowChallenge(nearest->ownedAreaC);
-    return true;
+    }
 }
 
-// One order; who shall go farther is chosen anew.
+maze::HeroUnitC* FieldView::Chosen() const {
+    const maze::HeroOptUIItem* slot = battle_->orders->FindOptUIItem(battle_->data.selectHeroHeadHeroId);
+    return slot ? slot->heroUnitC.Get() : nullptr;
+}
+
 bool FieldView::SendChosen(Vec2 at) {
-    maze::HeroOptUIItem* slot = battle_->orders->FindOptUIItem(battle_->data.selectHeroHeadHeroId);
-    if (!slot || !slot->heroUnitC) return false;
-    slot->heroUnitC->OnClickUp(at);
-    slot->heroUnitC->OnClickHeroHeadDown();
-    return true;
+    maze::HeroUnitC* hero = Chosen();
+    if (hero) hero->OnClickUp(at);
+    sent_ = hero;
+    return hero;
 }
 
 void FieldView::Pull(maze::HeroUnitC& hero, int finger) {
@@ -304,8 +334,7 @@ void FieldView::Pull(maze::HeroUnitC& hero, int finger) {
 
 void FieldView::Hold(int finger, Vec2 screen) {
     // Nobody means whom a sign hides.
-    const auto hides = [&](const auto& sign) { return sign && sign->IsAt(screen); };
-    held_ = std::ranges::any_of(areaSigns_, hides) ? nullptr : HeroAt(screen);
+    held_ = ToldOfAt(screen) ? nullptr : HeroAt(screen);
     if (held_) Pull(*held_, finger);
 }
 
@@ -315,11 +344,11 @@ bool FieldView::Holds() const {
 }
 
 void FieldView::Drop(Vec2 screen) {
-    if (Holds()) held_->DragUp(GroundAt(screen));
+    if (Holds()) held_->DragUp(GoalAt(screen));
     held_ = nullptr;
 }
 
 void FieldView::LetGo() {
-    if (Holds()) held_->DragUpCancel();
+    if (Holds()) held_->LetGo();
     held_ = nullptr;
 }

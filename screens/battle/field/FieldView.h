@@ -20,6 +20,8 @@ public:
     engine::Rect SignOf(const maze::AreaC& area) const;
     // None for what is no fighter.
     PieceView* PieceOf(const battle::Thing* thing) const;
+    // Where somebody goes who is sent to this point of the screen.
+    engine::Vec2 GoalAt(engine::Vec2 screen) const;
     // From here on this finger pulls him over the map.
     void Pull(maze::HeroUnitC& hero, int finger);
 
@@ -38,16 +40,21 @@ private:
     bool Holds() const override;
     void Drop(engine::Vec2 screen) override;
     void LetGo() override;
-    bool Tap(engine::Vec2 screen) override;
+    void Tap(engine::Vec2 screen) override;
+    // Who goes where the map is tapped next.
+    maze::HeroUnitC* Chosen() const;
     bool SendChosen(engine::Vec2 at);
     maze::HeroUnitC* HeroAt(engine::Vec2 screen) const;
+    // The area whose mark or sign hides the map there.
+    const maze::AreaC* ToldOfAt(engine::Vec2 screen) const;
 
     maze::MiGongManager* battle_ = nullptr;
-    int newest_ = 0;  // of the things that are shown, by their ids
+    int newest_ = 0;                                // of the things that are shown, by their ids
     std::vector<engine::Ref<AreaSign>> areaSigns_;  // in the order of the areas
     std::vector<engine::Ref<PieceView>> pieces_;
     std::vector<engine::Ref<BuildView>> builds_;
     std::vector<engine::Ref<SlotView>> slots_;
     bool slotsShown_ = true;
     engine::Ref<maze::HeroUnitC> held_;
+    bool sent_ = false;  // somebody, by the last tap
 };

@@ -1,10 +1,11 @@
 #include "screens/battle/field/HeroMarks.h"
 
-#include "engine/render/Camera.h"
 #include "engine/render/DepthGroup.h"
 #include "engine/render/Painter.h"
 #include "engine/ui/EventSystem.h"
+#include "screens/battle/MazeBattle.h"
 #include "screens/battle/common/Paint.h"
+#include "screens/battle/field/FieldView.h"
 
 using namespace engine;
 
@@ -33,7 +34,7 @@ void HeroMarks::Update() {
     if (!held)
         end_ = hero_->moveEndWorldPos();
     else if (finger != touches.end())
-        end_ = Camera::Main()->ScreenToWorld(finger->second.position, 0).XY();
+        end_ = MazeBattle::Instance().Field().GoalAt(finger->second.position);
     way_->Owner().SetActive(held);
     way_->from = piece_->Place();
     way_->to = end_;

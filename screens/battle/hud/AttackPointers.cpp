@@ -5,9 +5,11 @@
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/field/AreaC.h"
+#include "battle/maze/orders/Orders.h"
 #include "engine/assets/RowList.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
 #include "screens/battle/MazeBattle.h"
@@ -54,25 +56,38 @@ bool AttackPointers::Waits(const maze::AreaC& area) {
     return false;
 }
 
+const maze::AreaC* AttackPointers::CastleAt(Vec2 screen) const {
+    const auto& marks = Get<engine::RowList>("tipRootBound");
+    for (size_t i = 0; i < marked_.size(); ++i) {
+        const KeyList& mark = *marks.Row(i);
+        const bool seen = !mark.Get<SceneObject>("PointTo")->ActiveSelf();
+        if (seen && RectTransform::Of(mark.Owner())->ContainsScreen(screen)) return marked_[i];
+    }
+    return nullptr;
+}
+
 void AttackPointers::Update() {
-    std::vector<const maze::AreaC*> areas;
+    marked_.clear();
     for (const auto& area : MazeBattle::Instance().Battle().areaCList) {
         const bool waits = Waits(*area);  // each time, as it remembers since when
-        if (waits || Comes(*area)) areas.push_back(area.get());
+        if (waits || Comes(*area)) marked_.push_back(area.get());
     }
+    // Whom he holds or has chosen can be sent there: the mark belongs to the map then.
+    const bool sends = MazeBattle::Instance().Battle().orders->ChosenHero() != 0;
     const RectTransform& bound = *RectTransform::Of(Get<SceneObject>("tipRootBound"));
-    Get<engine::RowList>("tipRootBound").Show(areas.size(), [&](size_t i, KeyList& mark) {
-        const Vec2 castle = areas[i]->position;
+    Get<engine::RowList>("tipRootBound").Show(marked_.size(), [&](size_t i, KeyList& mark) {
+        const Vec2 castle = marked_[i]->position;
         const Vec2 at = bound.ScreenToLocal(Camera::Main()->WorldToScreen({castle.x, castle.y, 0}));
         const bool seen = bound.Area().Contains(at);
         mark.Get<SceneObject>("PointTo")->SetActive(!seen);
+        mark.Owner().Get<Image>()->touchable = !seen || !sends;
         mark.Get<SceneObject>("PointTo")->transform().SetLocalEuler({0, 0, std::atan2(at.y, at.x) * 180 / kPi});
-        const Vec2 place = seen ? bound.ScreenToLocal(PlaceBy(*areas[i])) : GetOutInRectPos(bound.Area(), at);
+        const Vec2 place = seen ? bound.ScreenToLocal(PlaceBy(*marked_[i])) : GetOutInRectPos(bound.Area(), at);
         mark.Owner().transform().SetLocalPosition({place.x, place.y, 0});
-        const bool open = Waits(*areas[i]);
+        const bool open = Waits(*marked_[i]);
         mark.Get<SceneObject>("attack")->SetActive(!open);
         mark.Get<SceneObject>("open")->SetActive(open);
-        mark.Get<Label>("seconds")->SetText(std::to_string(areas[i]->SecondsToAttack()));
+        mark.Get<Label>("seconds")->SetText(std::to_string(marked_[i]->SecondsToAttack()));
         mark.Owner().Get<Button>()->OnClick([castle] { MazeBattle::Instance().Field().ComeTo(castle); });
     });
 }

@@ -4,6 +4,7 @@
 #pragma once
 
 #include <map>
+#include <vector>
 
 #include "battle/maze/field/MiGongManager.h"
 #include "client/core/SubView.h"
@@ -11,6 +12,8 @@
 class AttackPointers : public RQFramework::SubView {
 public:
     void Update() override;
+    // Whose castle is in view and has its mark there; none for none.
+    const maze::AreaC* CastleAt(engine::Vec2 screen) const;
 
     // Where the way from the middle, 0, 0, to a point outside leaves the rectangle around it.
     static engine::Vec2 GetOutInRectPos(engine::Rect rect, engine::Vec2 point);
@@ -19,4 +22,5 @@ private:
     bool Waits(const maze::AreaC& area);
 
     std::map<const maze::AreaC*, int> openSince_;  // in steps of the rules
+    std::vector<const maze::AreaC*> marked_;
 };
