@@ -325,7 +325,8 @@ void BattleMainUI::ShowTips() {
 
 // A hero who rises may choose at once. Who put it off finds it on the hero's picture.
 void BattleMainUI::OfferSkills() {
-    if (MazeBattle::Instance().PanelOpen() || battle_->isGameOver) return;
+    // It would take whom he pulls out of his hand.
+    if (battle_->orders->HeldHero() || MazeBattle::Instance().PanelOpen() || battle_->isGameOver) return;
     maze::SkillOffers& skills = battle_->orders->skills;
     if (skills.Waiting() || skills.soldiersMayChoose) PanelOf<SkillUpUI>("SkillUpUI").ShowNext();
 }

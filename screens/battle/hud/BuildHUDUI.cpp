@@ -14,6 +14,7 @@
 #include "engine/render/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/WorldFollower.h"
@@ -113,6 +114,8 @@ void BuildHUDUI::Update() {
     const bool there = build_ ? !build_->isBroke && !build_->Gone() : slot_ && slot_->Empty();
     if (!there || MazeBattle::Instance().Battle().isGameOver) {
         Close();
+        // What he taps now was in it, not on the map.
+        EventSystem::Current().LetLook();
         return;
     }
     // Prices and locks change while it is open; what was offered for a lower level is void at once.

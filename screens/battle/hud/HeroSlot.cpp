@@ -6,6 +6,7 @@
 #include <cmath>
 
 #include "battle/maze/units/HeroUnitC.h"
+#include "client/core/KeyedView.h"
 #include "client/core/Pictures.h"
 #include "client/player/GuideCtrl.h"
 #include "config/client/ConfigManager.h"
@@ -29,6 +30,11 @@ using maze::HeroOptUIItem;
 
 namespace {
 
+// His buttons can rest as those of a screen.
+struct Slot : KeyedView {
+    using KeyedView::LetRest;
+};
+
 // Who beats whom depends on it.
 void ShowCamp(const config::Creature& who, const KeyList& cell) {
     cell.Get<Image>("camp")->SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", who.Career)));
@@ -42,6 +48,11 @@ void ShowCost(const KeyList& cell, maze::Cost cost, const maze::MazeState& purse
     };
     part("oreIcon", "ore", cost.mineral, purse.ore);
     part("goldIcon", "gold", cost.gold, purse.gold);
+}
+
+// It would lie between him and the map.
+void CloseRing() {
+    if (auto* ring = MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>()) ring->Close();
 }
 
 // His picture can be pulled over the map as well as he himself.
@@ -58,22 +69,25 @@ void BindDrag(HeroOptUIItem& hero, KeyList& cell) {
         maze::HeroUnitC* unit = standing();
         if (!unit) return;
         MazeBattle::Instance().Field().Pull(*unit, event.pointer);
-        // It would lie between him and the map.
-        if (auto* ring = MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>()) ring->Close();
+        CloseRing();
     });
-    drag.end.Set([standing](PointerEvent& event) {
+    drag.end.Set([standing, &head](PointerEvent& event) {
         maze::HeroUnitC* unit = standing();
         if (!unit || !unit->isDragging) return;
-        if (event.cancelled || EventSystem::Current().OverUI(event.position))
+        const bool slipped = RectTransform::Of(head)->ContainsScreen(event.position);
+        if (event.cancelled || slipped)
+            unit->LetGo();
+        else if (EventSystem::Current().OverUI(event.position))
             unit->DragUpCancel();
         else
-            unit->DragUp(MazeBattle::Instance().Field().GroundAt(event.position));
+            unit->DragUp(MazeBattle::Instance().Field().GoalAt(event.position));
     });
 }
 
 }  // namespace
 
 void HeroSlot::Begin(HeroOptUIItem& hero, KeyList& cell) {
+    cell.Owner().Add<Slot>();
     const auto& tables = ConfigManager::Instance();
     if (const config::Creature* creature = tables.GetCreature(hero.fightHeroData.heroId)) {
         cell.Get<Image>("icon")->SetSprite(GetSprite("HeroIcon", creature->Icon1));
@@ -81,11 +95,15 @@ void HeroSlot::Begin(HeroOptUIItem& hero, KeyList& cell) {
         cell.Get<Image>("border")->SetSprite(GetQualitySprite("HeroHeadBg", creature->Quality));
     }
     cell.Get<Button>("head")->OnClick([&hero] {
+        // The second click of a double click would take back what the first one did.
+        if (EventSystem::Current().TapsAgain()) return;
         // Who stands on the map is chosen by a tap, and goes where the ground is tapped next.
-        if (hero.heroBattleState == HeroBattleState::Normal && hero.heroUnitC)
+        if (hero.heroBattleState == HeroBattleState::Normal && hero.heroUnitC) {
             hero.heroUnitC->OnClickHeroHeadDown();
-        else if (hero.ClickHero())
+            CloseRing();
+        } else if (hero.ClickHero()) {
             RQFramework::GuideCtrl::StepDone(RQFramework::GuideCtrl::CallHero);
+        }
     });
     cell.Get<Button>("moveFast")->OnClick([&hero] { hero.ClickMoveFast(); });
     cell.Get<Button>("choose")->OnClick([&hero] {
@@ -111,6 +129,8 @@ void HeroSlot::Show(const HeroOptUIItem& hero, KeyList& cell) {
     const bool fallen = hero.heroBattleState == HeroBattleState::Revive;
     const auto show = [&](const char* key, bool shown) { cell.Get<SceneObject>(key)->SetActive(shown); };
 
+    // A tap that was meant for the living one, or for his way home, doesn't call him back at the dearest moment.
+    if (fallen && !cell.Get<SceneObject>("revive")->ActiveSelf()) cell.Owner().Get<Slot>()->LetRest("head");
     show("revive", fallen);
     show("reviveTime", fallen);
     const float left = hero.heroFuhuoTotalTime - hero.heroFuhuoPassTime;
