@@ -31,9 +31,9 @@ std::string TimesOf(const cards::GameManager& run, cards::Law law) {
 void LawPanel::ShowRun() {
     ChoicePanel::ShowRun();
     const cards::Offer& offer = Run().offer;
-    Get<Label>("hint").SetText(offer.lawsLeft > 1
-                                   ? fmt::format("今年还能选{}条。写着“场上”的，只帮现在场上的；加成按底子算", offer.lawsLeft)
-                                   : "选一条。写着“场上”的，只帮现在场上的；加成按底子算");
+    Get<Label>("hint").SetText(
+        offer.lawsLeft > 1 ? fmt::format("今年还能选{}条。写着“场上”的，只帮现在场上的；加成按底子算", offer.lawsLeft)
+                           : "选一条。写着“场上”的，只帮现在场上的；加成按底子算");
     Get<RectTransform>("LawPoses").SetWidth(WidthOf(offer.laws.size()));
     Get<engine::RowList>("LawPoses").Show(offer.laws.size(), [&](size_t i, KeyList& cell) {
         const config::Decree& law = *offer.laws[i];
