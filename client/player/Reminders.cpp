@@ -15,6 +15,7 @@
 #include "client/player/Tasks.h"
 #include "client/player/Techs.h"
 #include "client/player/requests/awards/GiftHelper.h"
+#include "client/player/requests/mail/PlayerMailHelper.h"
 #include "client/player/requests/shop/SupportGiftHelper.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/SummonPrice.h"
@@ -29,8 +30,10 @@ constexpr int signInGifts = 7;
 
 }  // namespace
 
-bool UnreadMail() {
-    return std::ranges::any_of(player().playerMailList, EModel::MailState::IsUnread, &EModel::PlayerMailData::State);
+bool MailWaits() {
+    return std::ranges::any_of(player().playerMailList, [](const EModel::PlayerMailData& mail) {
+        return EModel::MailState::IsUnread(mail.State) || EModel::PlayerMailHelper::HasReward(mail);
+    });
 }
 
 bool TaskAward(TaskKind kind) {

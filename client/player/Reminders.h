@@ -8,7 +8,8 @@
 
 namespace RQFramework::Reminders {
 
-bool UnreadMail();
+// One that he hasn't read, or whose reward still lies in it.
+bool MailWaits();
 // A task that is done and not claimed, or what all tasks of a kind bring together.
 bool TaskAward(TaskKind kind);
 bool TaskAward();

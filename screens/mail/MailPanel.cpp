@@ -17,14 +17,6 @@ using EModel::PlayerMailData;
 namespace MailState = EModel::MailState;
 namespace PlayerMailHelper = EModel::PlayerMailHelper;
 
-namespace {
-
-bool HasReward(const PlayerMailData& mail) {
-    return MailState::RewardWaits(mail.State) && !mail.Award.empty();
-}
-
-}  // namespace
-
 void MailPanel::OnInit() {
     OnTap("getBtn", [this] { Claim(); });
     OnTap("delBtn", [this] { Delete(); });
@@ -61,7 +53,7 @@ void MailPanel::ShowRow(size_t place, KeyList& row) {
     const bool unread = MailState::IsUnread(mail.State);
     row.Get<SceneObject>("mail_weidu")->SetActive(unread);
     row.Get<SceneObject>("mail_yidu")->SetActive(!unread);
-    row.Get<SceneObject>("awardgo")->SetActive(HasReward(mail));
+    row.Get<SceneObject>("awardgo")->SetActive(PlayerMailHelper::HasReward(mail));
     row.Get<SceneObject>("mail_Slect")->SetActive(place == open_);
     row.Get<Label>("TittleText")->SetText(mail.Tittle);
     row.Get<Label>("TimeText")->SetText(UITextHelp::GetDateText(mail.Createtime));
@@ -88,7 +80,7 @@ void MailPanel::ShowContent() {
     const PlayerMailData& mail = mails_[open_];
     Get<Label>("maiTittle").SetText(mail.Tittle);
     Get<Label>("mail_contentText").SetText(mail.Content);
-    const bool reward = HasReward(mail);
+    const bool reward = PlayerMailHelper::HasReward(mail);
     UIToolsHelper::ShowRewards(Get<engine::RowList>("rewardList"), reward ? mail.Award : "");
     Get<Button>("getBtn").Owner().SetActive(reward);
     Get<Button>("delBtn").Owner().SetActive(!reward);

@@ -169,7 +169,7 @@ void MainPanel::ShowRedDots() {
         .SetActive(player().NowServerTime() < player().PlayerBaseData.SevenTaskOutTime || sevenDayAward);
     Get<Button>("RMBBtn").Owner().SetActive(player().PlayerBaseData.TotalRenMinBi >= spentForGifts);
     const std::pair<const char*, bool> dots[] = {
-        {"MailBtn_tips", Reminders::UnreadMail()},
+        {"MailBtn_tips", Reminders::MailWaits()},
         {"TaskBtn.redDot", Reminders::TaskAward()},
         {"SignBtn.redDot", signIn == Reminders::SignIn::Open},
         {"SevenTaskBtn.redDot", sevenDayAward},

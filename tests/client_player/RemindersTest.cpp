@@ -42,12 +42,21 @@ TEST_F(RemindersTest, SignInIsOpenOnceADayForSevenGifts) {
     }
 }
 
-TEST_F(RemindersTest, AMailCallsUntilItIsRead) {
+TEST_F(RemindersTest, AMailCallsUntilItIsReadAndEmpty) {
+    using namespace EModel::MailState;
     NewPlayer();
-    Player().SavePlayerMailDict({{.State = EModel::MailState::Read}, {.State = EModel::MailState::ReadWithReward}});
-    EXPECT_FALSE(Reminders::UnreadMail());
-    Player().playerMailList.push_back({.State = EModel::MailState::UnreadWithReward});
-    EXPECT_TRUE(Reminders::UnreadMail());
+    const std::string gold = "1:12:100";
+    const std::pair<EModel::PlayerMailData, bool> mails[] = {
+        {{.State = Unread}, true},
+        {{.Award = gold, .State = UnreadWithReward}, true},
+        {{.Award = gold, .State = ReadWithReward}, true},
+        {{.Award = gold, .State = Read}, false},
+        {{.State = ReadWithReward}, false},
+    };
+    for (const auto& [mail, calls] : mails) {
+        Player().SavePlayerMailDict({{.State = Read}, mail});
+        EXPECT_EQ(Reminders::MailWaits(), calls) << "state " << mail.State << ", with \"" << mail.Award << '"';
+    }
 }
 
 TEST_F(RemindersTest, AHeroCallsWhileTheBooksTakeHimHigher) {

@@ -9,6 +9,10 @@ namespace EModel::PlayerMailHelper {
 
 using RQFramework::player;
 
+bool HasReward(const PlayerMailData& mail) {
+    return MailState::RewardWaits(mail.State) && !mail.Award.empty();
+}
+
 ETask<bool> OnGetMailListAsync() {
     return AskUnseen(C2G_GetMailList(), [](const G2C_GetMailList& answer) {
         player().SavePlayerMailDict(answer.MailList);

@@ -6,6 +6,9 @@
 
 namespace EModel::PlayerMailHelper {
 
+// Something lies in it still.
+bool HasReward(const PlayerMailData& mail);
+
 ETask<bool> OnGetMailListAsync();
 // He has opened it. The mail screen keeps its own list up to date.
 ETask<bool> OnUpdateMailAsync(PlayerMailData mail);
