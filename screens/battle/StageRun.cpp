@@ -17,6 +17,7 @@
 #include "config/rules/Stages.h"
 #include "engine/base/Text.h"
 #include "engine/store/Preferences.h"
+#include "framework/TimeHelper.h"
 #include "server/messages/OneEvent.h"
 #include "server/messages/Player.h"
 
@@ -45,17 +46,28 @@ bool NoteStars(EModel::PlayerOneEventDataServer& stars, int starNum) {
     return firstThree;
 }
 
-bool IsEvent() {
-    const WanFaType kind = BattleChoice::Instance().wanfa;
-    return kind == WanFaType::OnlyTroop || kind == WanFaType::OnlyBoss;
-}
-
 }  // namespace
 
 bool PrepareStage(int stage, int dungeonsType) {
     const std::string whyNot = PrepareMaze(stage, dungeonsType);
     if (!whyNot.empty()) Notify(UINotifEnum::OPEN_TIPS_PANEL, whyNot);
     return whyNot.empty();
+}
+
+bool IsEvent() {
+    const WanFaType kind = BattleChoice::Instance().wanfa;
+    return kind == WanFaType::OnlyTroop || kind == WanFaType::OnlyBoss;
+}
+
+int EventTriesLeft(int stage) {
+    const auto* saved = player().GetFindOneEventData(EModel::OneEvent::DayEvents);
+    // The server begins the new day a moment later.
+    using EModel::TimeHelper::DateOf;
+    if (!saved || saved->EventStr.empty() ||
+        DateOf(EModel::TimeHelper::FromSaved(saved->Extend)) != DateOf(player().NowServerTime()))
+        return config::eventTriesADay;
+    const auto kind = static_cast<WanFaType>(ConfigManager::Instance().MigongDict.At(stage).LevelType);
+    return engine::ParseInts(saved->EventStr, '|').at(kind == WanFaType::OnlyBoss ? 0 : 1);
 }
 
 EModel::ETask<bool> PayForStage() {

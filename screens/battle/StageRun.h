@@ -12,6 +12,9 @@
 
 // For the maze. False when the player has yet to choose who fights, which he is told.
 bool PrepareStage(int stage, int dungeonsType = 0);
+// Whether it is an event of the day, and how often that can still begin today.
+bool IsEvent();
+int EventTriesLeft(int stage);
 // What the stage costs before it begins, also when it begins anew: an event of the day takes a try. False when he has
 // none left, which he is told.
 EModel::ETask<bool> PayForStage();

@@ -1,5 +1,7 @@
 #include "screens/cards/CardRun.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "battle/start/BattleChoice.h"
@@ -78,7 +80,7 @@ bool CardRun::LooksPastPanel() const {
 }
 
 bool CardRun::Fights() const {
-    return run_->Phase() == GamePhase::Battle && run_->Outcome() == cards::Result::Running;
+    return run_->Phase() == GamePhase::Battle && !Over();
 }
 
 void CardRun::Tick() {
@@ -126,12 +128,21 @@ void CardRun::ShowFail() const {
 void CardRun::Restart() {
     if (Practises()) return BattleScene::Restart();
     // The server takes the energy when a run ends: for this one too, when it is given up.
-    const bool over = run_->Outcome() != cards::Result::Running;
-    if (!CanPay(*BattleChoice::Instance().MigongDb, over ? 1 : 2)) return;
-    if (over) return BattleScene::Restart();
+    if (!CanPay(*BattleChoice::Instance().MigongDb, Over() ? 1 : 2)) return;
+    if (Over()) return BattleScene::Restart();
     UpdateDungeonsServer(0, [] {
         if (Exists()) Instance().BattleScene::Restart();
     });
+}
+
+std::string CardRun::PriceOfLeaving() const {
+    return Practises() ? "" : "不花体力，没有奖励";
+}
+
+std::string CardRun::PriceOfRestart() const {
+    if (Practises()) return "";
+    const int energy = BattleChoice::Instance().MigongDb->Energy;
+    return Over() ? fmt::format("要有{}体力", energy) : fmt::format("算输一局，要有{}体力", 2 * energy);
 }
 
 bool CardRun::HasNextStage() const {
@@ -171,5 +182,5 @@ void CardRun::ShowPanel() {
         if (panel_) panel_->Open();
     }
     if (panel_) return panel_->ShowRun();
-    if (run_->Outcome() != cards::Result::Running) EndSoon();
+    if (Over()) EndSoon();
 }

@@ -5,6 +5,7 @@
 
 #include <functional>
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "battle/cards/GameManager.h"
@@ -47,8 +48,10 @@ public:
     // For practice: it costs and brings nothing, and leads back to where it was chosen.
     static bool Practises();
     void Leave(std::function<void()> then) override;
-    // What it costs stands in the menu. A run that isn't over yet counts as lost.
+    // A run that isn't over yet counts as lost.
     void Restart() override;
+    std::string PriceOfLeaving() const override;
+    std::string PriceOfRestart() const override;
     std::string VictoryEffect() const override { return "Win"; }
     bool HasNextStage() const override;
     void GoToNextStage() override;
@@ -64,6 +67,7 @@ private:
     const char* SavedSpeed() const override { return "CardRunSpeed"; }
     float Pace() const override;
     bool Fights() const;
+    bool Over() const { return run_->Outcome() != cards::Result::Running; }
     void Tell();
     void ShowPanel();
 

@@ -1,5 +1,7 @@
 #include "screens/battle/common/BattleScene.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "battle/start/BattleChoice.h"
@@ -167,6 +169,17 @@ void BattleScene::Restart() {
     StartRoutine([](Ref<BattleScene> battle) -> Routine {
         if (co_await PayForStage() && battle) battle->Depart(battleScene);
     }(this));
+}
+
+std::string BattleScene::PriceOfLeaving() const {
+    return IsEvent() ? "次数不退，没有奖励" : "";
+}
+
+std::string BattleScene::PriceOfRestart() const {
+    if (!IsEvent()) return "";
+    const int left = EventTriesLeft(BattleChoice::Instance().maze.migongId);
+    if (left < 1) return "今天挑战次数已用尽";
+    return fmt::format("{}再花1次，剩{}次", ended_ ? "" : "算输一局，", left - 1);
 }
 
 void BattleScene::OnDestroy() {

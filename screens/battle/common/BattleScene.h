@@ -40,6 +40,9 @@ public:
     // over he first sees how it ended: a victory counts, however quickly he wants to be gone.
     virtual void Leave(std::function<void()> then = {});
     virtual void Restart();
+    // What both cost him, in a few words for their buttons; "" where they cost nothing.
+    virtual std::string PriceOfLeaving() const;
+    virtual std::string PriceOfRestart() const;
     // After a victory, where the battle leads straight on.
     virtual bool HasNextStage() const { return false; }
     virtual void GoToNextStage() {}

@@ -30,6 +30,7 @@ void FailUI::ShowHelp() {
 
 void FailUI::OnEnable() {
     BattlePanel::OnEnable();
+    Get<engine::Label>("restartNote").SetText(BattleScene::Instance().PriceOfRestart());
     engine::EventSystem::Current().LetLook();
     SoundSystem::Instance().Play("lose", SoundLayer::UI);
 }

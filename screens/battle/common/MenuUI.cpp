@@ -4,6 +4,7 @@
 
 #include "client/core/SoundSystem.h"
 #include "engine/store/Preferences.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/PointerListeners.h"
 #include "engine/ui/Slider.h"
 #include "screens/battle/StageRun.h"
@@ -58,6 +59,8 @@ void MenuUI::Switch(const Sound& sound) const {
 
 void MenuUI::OnEnable() {
     BattlePanel::OnEnable();
+    Get<Label>("exitNote").SetText(BattleScene::Instance().PriceOfLeaving());
+    Get<Label>("restartNote").SetText(BattleScene::Instance().PriceOfRestart());
     for (const Sound& sound : sounds) {
         const int percent = (SoundSystem::Instance().*sound.volume)();
         Get<Slider>(sound.slider)
