@@ -73,6 +73,7 @@ void SoldierTechPanel::OnInit() {
 
 void SoldierTechPanel::OnShow(const UINotification&) {
     Notify(CLOSE_SOLDIER_TECH_INFO_PANEL);
+    Notify(CLOSE_SOLDIER_TECH_BUFF_ADD_PANEL);
     Get<Toggle>("TogType1").SetSilently(true);
     ShowClass(1);
 }
@@ -118,5 +119,4 @@ void SoldierTechPanel::RefreshShow() {
         Get<SceneObject>(fmt::format("TogPage{}LockBtn", page)).SetActive(LevelsToOpenPage(curType_, page) > 0);
     }
     Get<Label>("BuffBtn.label").SetText(fmt::format("{}总加成", UITextHelp::GetBuffAddTypeName(curType_)));
-    Notify(CLOSE_SOLDIER_TECH_BUFF_ADD_PANEL);
 }
