@@ -29,6 +29,7 @@ struct PassGifts {
     int bought = 0;
     // Zhanlintask.Id of the gift he is after; 0 for none.
     int task = 0;
+    // Each can be bought once a day.
     int firstPack = 0, secondPack = 0;
 
     PassGifts() = default;

@@ -165,6 +165,11 @@ void KeepPasses(PlayerRecords& player, bool newDay) {
     }
     SendUnclaimed(player, unclaimed);
     if (newDay || account.OrderTaskDetails.empty()) account.OrderTaskDetails = NewDaysTasks();
+    if (newDay) {
+        PassGifts gifts(account.OrderGiftDetails);
+        gifts.firstPack = gifts.secondPack = 0;
+        account.OrderGiftDetails = gifts.Saved();
+    }
 }
 
 void CountPassTasks(PlayerRecords& player, Deed deed, int32_t times) {

@@ -95,9 +95,11 @@ TEST_F(TasksTest, ThePassPaysEachStepOnce) {
     EXPECT_EQ(fought().OrderDetails[2], 20);
     EXPECT_EQ(fought().Message, "奖励已经领取过了");
 
+    EditAccount([](PlayerBaseInfo& account) { account.OrderGiftDetails = {2, 102, 1, 1}; });
     now += 86400000;
     Ask(C2G_GetResTime());
     EXPECT_EQ(fought().Message, "任务尚未完成") << "the tasks are those of a day";
+    EXPECT_EQ(Account().OrderGiftDetails, (std::vector<int32_t>{2, 102, 0, 0})) << "the packs too";
     EditAccount([](PlayerBaseInfo& account) {
         account.OrderDetails[1] = 1;
         account.OrderDetails[2] = 50;
