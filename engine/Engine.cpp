@@ -8,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Screen.h"
+#include "engine/render/Texture.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
@@ -49,8 +50,22 @@ Engine::Engine(const Options& options) : window(options.title, options.width, op
 
 Engine::~Engine() = default;
 
+void Engine::AwaitFirstPicture() {
+    // Without one that can't be had he comes in all the same.
+    constexpr double longest = 5;
+    const double begun = SecondsSinceStart();
+    while (true) {
+        Step(0);
+        Draw();
+        EndFrame();
+        if (!Texture::AnyMissing() || SecondsSinceStart() - begun > longest) return;
+        SDL_Delay(5);
+    }
+}
+
 void Engine::Run() {
     Button::answersMouse = true;
+    AwaitFirstPicture();
     // However fast orders come, he sees what becomes of them.
     constexpr double longestUnseen = 0.1;
     double last = SecondsSinceStart(), shown = last;

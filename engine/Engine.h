@@ -59,6 +59,9 @@ public:
     Handler<> leaving;
 
 private:
+    // What it is made of is still being read: it would come in pieces.
+    void AwaitFirstPicture();
+
     bool quitting_ = false;
     const InputField* typedInto_ = nullptr;
 };

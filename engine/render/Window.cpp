@@ -68,6 +68,10 @@ Window::Window(const std::string& title, int width, int height, Mode mode) {
             "The graphics driver offers no OpenGL ES 3. Update it, or start the game with LIBGL_ALWAYS_SOFTWARE=1 "
             "to play without it");
     }
+    // Until the first picture the window would show what lies behind it.
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    SDL_GL_SwapWindow(handles_->window);
     SDL_GL_SetSwapInterval(1);
     // SDL begins as if a text were typed: an input method would catch the keys.
     SDL_StopTextInput();
