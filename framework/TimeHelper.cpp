@@ -25,4 +25,9 @@ int64_t GetTicks(std::chrono::local_seconds dateAndTime) {
     return (dateAndTime.time_since_epoch() - zone).count();
 }
 
+int64_t SecondsToMidnight() {
+    const int64_t now = ClientNowSeconds();
+    return GetTicks(DateOf(now) + std::chrono::days(1)) - now;
+}
+
 }  // namespace EModel::TimeHelper

@@ -21,4 +21,7 @@ std::chrono::local_days DateOf(int64_t seconds);
 // The seconds since 1970 UTC at a date and time of day: GetTicks(DateOf(now) + 5h) is today at five.
 int64_t GetTicks(std::chrono::local_seconds dateAndTime);
 
+// Until the next day begins, 1 at least.
+int64_t SecondsToMidnight();
+
 }  // namespace EModel::TimeHelper

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <utility>
 
 #include "client/core/Pictures.h"
 #include "client/core/ui/UIToolsHelper.h"
@@ -16,7 +17,6 @@
 #include "engine/ui/Label.h"
 #include "framework/TimeHelper.h"
 #include "screens/battle/StageRun.h"
-#include "server/messages/OneEvent.h"
 
 using namespace RQFramework;
 using namespace engine;
@@ -27,15 +27,6 @@ namespace {
 constexpr int snowMonster = 931, beforeYearBeast = 900;
 constexpr const char* difficulties[] = {"普通", "困难", "史诗"};
 constexpr int heroesOfTheDay[] = {1009, 2008, 3008, 5009, 4008, 6008, 4009};
-
-std::vector<int> TriesLeft() {
-    const auto* saved = player().GetFindOneEventData(EModel::OneEvent::DayEvents);
-    // The server begins the new day a moment later.
-    if (!saved || saved->EventStr.empty() ||
-        DateOf(EModel::TimeHelper::FromSaved(saved->Extend)) != DateOf(player().NowServerTime()))
-        return {config::eventTriesADay, config::eventTriesADay};
-    return ParseInts(saved->EventStr, '|');
-}
 
 bool IsMatchFor(int stage) {
     const auto* row = ConfigManager::Instance().MigongDict.Find(stage);
@@ -55,20 +46,22 @@ void HuodongPanel::OnInit() {
     });
     OnTap("LeftBtn", [this] { SetDifficulty(difficulty_ - 1); });
     OnTap("RightBtn", [this] { SetDifficulty(difficulty_ + 1); });
-    OnTap("nianshou_Button", [this] { Fight(nianshouTries_, beforeYearBeast + difficulty_); });
-    OnTap("xueguai_Button", [this] { Fight(xueguaiTries_, snowMonster); });
+    OnTap("nianshou_Button", [this] { Fight(beforeYearBeast + difficulty_); });
+    OnTap("xueguai_Button", [] { Fight(snowMonster); });
+    UIToolsHelper::ShowRewards(Get<engine::RowList>("xueguaiReward"), RewardOf(snowMonster));
 }
 
 void HuodongPanel::OnShow(const UINotification&) {
-    const std::vector<int> tries = TriesLeft();
-    xueguaiTries_ = tries.at(0);
-    nianshouTries_ = tries.at(1);
-    Get<Label>("xueguaiTries").SetText(fmt::format("{}/{}", xueguaiTries_, config::eventTriesADay));
-    Get<Label>("nianshouTries").SetText(fmt::format("{}/{}", nianshouTries_, config::eventTriesADay));
-    UIToolsHelper::ShowRewards(Get<engine::RowList>("xueguaiReward"), RewardOf(snowMonster));
-    ShowHeroOfTheDay();
     ShowAdvice("xueguai_ButtonAdvice", snowMonster);
-    SetDifficulty(1);
+    difficulty_ = 1;
+    ShowToday();
+}
+
+void HuodongPanel::ShowToday() {
+    for (const auto& [label, stage] : {std::pair("xueguaiTries", snowMonster), {"nianshouTries", beforeYearBeast + 1}})
+        Get<Label>(label).SetText(fmt::format("{}/{}", EventTriesLeft(stage), config::eventTriesADay));
+    ShowHeroOfTheDay();
+    SetDifficulty(difficulty_);
 }
 
 void HuodongPanel::ShowHeroOfTheDay() {
@@ -101,13 +94,14 @@ void HuodongPanel::SetDifficulty(int difficulty) {
     Get<SceneObject>("LeftBtn").SetActive(difficulty_ > 1);
     Get<SceneObject>("RightBtn").SetActive(difficulty_ < static_cast<int>(std::size(difficulties)));
     // Nobody shall spend the day's tries on less than he could win.
-    Get<SceneObject>("harder").SetActive(nianshouTries_ > 0 && IsMatchFor(beforeYearBeast + difficulty_ + 1));
+    Get<SceneObject>("harder").SetActive(EventTriesLeft(beforeYearBeast + difficulty_) > 0 &&
+                                         IsMatchFor(beforeYearBeast + difficulty_ + 1));
     UIToolsHelper::ShowRewards(Get<engine::RowList>("nianshouReward"), RewardOf(beforeYearBeast + difficulty_));
     ShowAdvice("nianshou_ButtonAdvice", beforeYearBeast + difficulty_);
 }
 
-EModel::EVoid HuodongPanel::Fight(int triesLeft, int stage) {
-    if (triesLeft < 1) {
+EModel::EVoid HuodongPanel::Fight(int stage) {
+    if (EventTriesLeft(stage) < 1) {
         Notify(UINotifEnum::OPEN_TIPS_PANEL, "今天挑战次数已用尽");
         co_return;
     }

@@ -8,13 +8,14 @@ class HuodongPanel : public RQFramework::UIView {
 public:
     void OnInit() override;
     void OnShow(const RQFramework::UINotification&) override;
+    void OnEvent(const RQFramework::UINotification&) override { ShowToday(); }
 
 private:
+    void ShowToday();
     void ShowHeroOfTheDay();
     void ShowAdvice(const char* label, int stage);
     void SetDifficulty(int difficulty);
-    EModel::EVoid Fight(int triesLeft, int stage);
+    static EModel::EVoid Fight(int stage);
 
     int difficulty_ = 1;
-    int xueguaiTries_ = 0, nianshouTries_ = 0;
 };

@@ -8,6 +8,7 @@ class SignPanel : public RQFramework::UIView {
 public:
     void OnInit() override;
     void OnShow(const RQFramework::UINotification&) override;
+    void OnEvent(const RQFramework::UINotification&) override { ShowDays(); }
 
 private:
     void ShowDays();

@@ -53,12 +53,6 @@ std::string TimeText(int64_t seconds) {
                     : fmt::format("{}小时{}分钟", hours, minutes);
 }
 
-int64_t SecondsToMidnight() {
-    using namespace EModel::TimeHelper;
-    const int64_t now = ClientNowSeconds();
-    return GetTicks(DateOf(now) + std::chrono::days(1)) - now;
-}
-
 // One tap takes every finished one.
 EModel::EVoid ClaimTasks() {
     bool claimed = false;
@@ -184,7 +178,7 @@ void OrderPanel::ShowFeatured() {
 
 void OrderPanel::ShowTasks() {
     Get<Label>("expText").SetText(std::to_string(GetPass(Pass::Short).progress.exp));
-    Get<Label>("timeText").SetText(TimeText(SecondsToMidnight()));
+    Get<Label>("timeText").SetText(TimeText(EModel::TimeHelper::SecondsToMidnight()));
     auto tasks = ConfigManager::Instance().GetZhanlinTasks(dailyTask);
     std::ranges::stable_sort(tasks, {}, [](const Zhanlintask* task) { return PlaceInList(GetOrderTask(*task)); });
     Get<engine::RowList>("taskList").Show(tasks.size(), [&](size_t i, KeyList& row) {
@@ -204,7 +198,7 @@ void OrderPanel::ShowTasks() {
 void OrderPanel::ShowGifts() {
     const auto& tables = ConfigManager::Instance();
     const config::PassGifts gifts(player().PlayerBaseData.OrderGiftDetails);
-    Get<Label>("timeText").SetText(TimeText(SecondsToMidnight()));
+    Get<Label>("timeText").SetText(TimeText(EModel::TimeHelper::SecondsToMidnight()));
     const auto cardOf = [this](const char* key) -> KeyList& { return *Get<SceneObject>(key).Get<KeyList>(); };
 
     const std::pair<const char*, int> cards[] = {{"pack1", gifts.firstPack}, {"pack2", gifts.secondPack}};

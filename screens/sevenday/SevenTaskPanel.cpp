@@ -70,6 +70,14 @@ void SevenTaskPanel::OnShow(const UINotification&) {
     }
 }
 
+void SevenTaskPanel::OnEvent(const UINotification& heard) {
+    // It may be the end.
+    if (heard.name == UINotifEnum::NEW_DAY)
+        OnShow(heard);
+    else
+        Refresh();
+}
+
 void SevenTaskPanel::Refresh() {
     const int64_t end = player().PlayerBaseData.SevenTaskOutTime;
     over_ = player().NowServerTime() >= end;

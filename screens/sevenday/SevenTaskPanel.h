@@ -10,7 +10,7 @@ class SevenTaskPanel : public RQFramework::UIView {
 public:
     void OnInit() override;
     void OnShow(const RQFramework::UINotification&) override;
-    void OnEvent(const RQFramework::UINotification&) override { Refresh(); }
+    void OnEvent(const RQFramework::UINotification& heard) override;
 
 private:
     void Refresh();

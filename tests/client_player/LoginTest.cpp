@@ -117,6 +117,16 @@ TEST_F(LoginTest, ANewDayBeginsWhileTheGameRuns) {
     EXPECT_EQ(Tips(), "");
 }
 
+TEST_F(LoginTest, TheNewDayIsThereAtMidnight) {
+    NewPlayer();
+    constexpr int secondsLeft = 45;
+    now += EModel::TimeHelper::SecondsToMidnight() - secondsLeft;
+    Frames(10 * secondsLeft - 10);
+    EXPECT_FALSE(Heard(NEW_DAY));
+    Frames(25);
+    EXPECT_TRUE(Heard(NEW_DAY));
+}
+
 TEST_F(LoginTest, MidnightTakesNobodysEventFromHim) {
     NewPlayer();
     constexpr int yearBeast = 901;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/core/Main.h"
+#include "client/core/UIModuleController.h"
 #include "client/player/Dialogs.h"
 #include "client/player/GuideCtrl.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -21,6 +22,8 @@
 #include "engine/base/Text.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/Font.h"
+#include "engine/ui/EventSystem.h"
+#include "framework/TimeHelper.h"
 #include "server/login/NewRole.h"
 #include "server/messages/Login.h"
 #include "server/session/PlayerComponent.h"
@@ -61,8 +64,10 @@ int64_t NextGoods() {
 }
 
 engine::Routine KeepFresh() {
+    constexpr int64_t often = 30;
     while (true) {
-        co_await engine::RealSeconds(30);
+        // The day's things are new at midnight, not some time after it.
+        co_await engine::RealSeconds(static_cast<float>(std::min(often, TimeHelper::SecondsToMidnight())));
         LoginHelper::RefreshAsync().Coroutine();
     }
 }
@@ -189,6 +194,9 @@ ETask<> LoginHelper::RefreshAsync() {
     if (newDay) {
         Notify(UINotifEnum::CLOSE_TASK_PANEL);
         Notify(UINotifEnum::UPDATE_MAIN_RES);
+        Notify(UINotifEnum::NEW_DAY);
+        // A tap that was meant for yesterday's things takes nothing of today's.
+        if (RQFramework::UIModuleController::Instance().AnyWindow()) engine::EventSystem::Current().LetLook();
     }
 }
 
