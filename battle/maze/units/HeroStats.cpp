@@ -31,6 +31,7 @@ void HeroUnitC::SetInitProp() {
     // One who has been here before is as strong as he was.
     AddLevelProp();
     statusC.copyPercent = copyPercent;
+    if (ownHeroUnit) statusC.growthHData = ownHeroUnit->statusC.growthHData;
     statusC.CalculateStatus();
 
     InitSkills();
@@ -111,6 +112,7 @@ void HeroUnitC::ShowUpdateLv() {
     battle.Happen({.kind = Happening::Kind::Effect, .text = "levelup", .at = position, .on = this});
     AddLevelProp();
     statusC.CalculateStatus();
+    KeepCopiesAlike();
     if (Dead()) return;
     const int most = statusC.totalHData.Hp;
     const float restored = ConfigManager::Instance().FightBaseDic->RestoreHp * static_cast<float>(most);
@@ -120,6 +122,15 @@ void HeroUnitC::ShowUpdateLv() {
 void HeroUnitC::PropUpByTime(float percent) {
     FightPower += std::max(1, RoundHalfEven(static_cast<float>(FightBasePower) * percent / 100));
     AddGrowth(statusC.baseHData, percent);
+    KeepCopiesAlike();
+}
+
+void HeroUnitC::KeepCopiesAlike() {
+    for (HeroUnitC* copy : GetOwnedCopyHeroList(0)) {
+        copy->AddLevelProp();
+        copy->statusC.growthHData = statusC.growthHData;
+        copy->statusC.CalculateStatus();
+    }
 }
 
 void HeroUnitC::InitSkills() {

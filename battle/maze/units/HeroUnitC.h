@@ -72,6 +72,8 @@ private:
     void EquipAddPower();
     void AddTechProp();
     void AddLevelProp();
+    // They have their part of what he is by now: no land of their own makes them grow.
+    void KeepCopiesAlike();
     void InitSkills();
     void StopCounting();
     void Unchoose();
