@@ -164,6 +164,73 @@ TEST_F(KnownSkillsTest, CastsWhenItIsReadyAndHeIsFree) {
     skills.AddOrUpdatePlayerSkill(82310, 5);
     EXPECT_EQ(skills.skill[0]->Level, 5);
     EXPECT_EQ(skills.skill[1], nullptr);
+
+    // Who waits to be brought home does nothing else.
+    skills.skillCdList.fill(0);
+    hero->BeginMoveFast();
+    Run(1);
+    EXPECT_EQ(skills.skillCdList[0], 0);
+}
+
+// Between the moment in which he begins and the one in which his hand comes down much can happen. What he spends and
+// what it does stay together.
+TEST_F(KnownSkillsTest, ASkillIsForWhoeverIsThereWhenTheHandComesDown) {
+    // One wounds its target and makes it bleed, the other strikes all around.
+    constexpr int claw = 82820, whirlwind = 82130;
+    struct Case {
+        const char* what;
+        int skill;
+        std::function<void()> happens;
+        std::function<UnitC*()> struck;
+    };
+    UnitC *beside = nullptr, *friendly = nullptr;
+    const auto fells = [](UnitC& unit) { unit.statusC.CalDamage({.atker = nullptr, .amount = 100000000}, true); };
+    const auto bleeds = [](const UnitC& unit) {
+        return std::ranges::any_of(unit.buffManager.myOwnBuffDict, [](const auto& held) {
+            return BuffType(held.second->buffDb->Buffid) == BuffType::ChiXuDamageByAtk && held.second->isUsed;
+        });
+    };
+    const auto befalls = [&](BuffType status) { hero->statusC.ApplyBuff(&foe->statusC, int(status), 3, 0, 0, 1); };
+    const Case cases[] = {
+        {"nothing", claw, [] {}, [&] { return foe; }},
+        {"his target falls", claw, [&] { fells(*foe); }, [&] { return beside; }},
+        {"all fall", claw, [&] { fells(*foe), fells(*beside); }, [] { return nullptr; }},
+        {"he is silenced", claw, [&] { befalls(BuffType::BuffSilence); }, [] { return nullptr; }},
+        {"he is turned", whirlwind, [&] { befalls(BuffType::BuffHeartControl); }, [&] { return friendly; }},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.what);
+        Face();
+        beside = Monster(foe->position + Vec2{0, 1.5f});
+        friendly = battle->SpawnHero(battle->data.heroes.at(1).heroId, hero->position + Vec2{-1.5f, 0});
+        Harden(*friendly);
+        friendly->statusC.freeze = true;
+        hero->knownSkills.InitCreatureSkill(std::to_string(c.skill));
+        for (int tick = 0; tick < 30 && hero->unitState != UnitState::SkillAttack; ++tick) battle->Tick();
+        ASSERT_EQ(hero->unitState, UnitState::SkillAttack);
+        c.happens();
+        const std::vector<UnitC*> all{hero, foe, beside, friendly};
+        std::vector<int> life;
+        for (const UnitC* unit : all) life.push_back(unit->statusC.curHp);
+        Run(0.7f);
+        UnitC* const struck = c.struck();
+        for (size_t i = 0; i < all.size(); ++i) {
+            EXPECT_EQ(all[i]->statusC.curHp < life[i], all[i] == struck) << "fighter " << i;
+            EXPECT_EQ(bleeds(*all[i]), all[i] == struck && c.skill == claw) << "fighter " << i;
+        }
+        EXPECT_EQ(hero->knownSkills.skillCdList[0] > 0, struck != nullptr);
+    }
+}
+
+TEST_F(KnownSkillsTest, WhenTheFirstCastFellsTheSecondIsForAnother) {
+    Face();
+    MonsterUnitC* other = Monster(foe->position + Vec2{0, 4});
+    const int life = other->statusC.curHp;
+    foe->statusC.curHp = 1;
+    hero->knownSkills.InitCreatureSkill("80150|81155");  // twice each time
+    Run(1.5f);
+    EXPECT_TRUE(foe->Dead());
+    EXPECT_LT(other->statusC.curHp, life);
 }
 
 TEST_F(KnownSkillsTest, WhatABlowSetsOffSavesNobodyWhoIsFelled) {
@@ -244,6 +311,22 @@ TEST_F(KnownSkillsTest, CopiesComeForAWhileEachTime) {
         EXPECT_EQ(hero->GetOwnedCopyHeroList(0).size(), 2);
         Run(13);
         EXPECT_EQ(hero->GetOwnedCopyHeroList(0).size(), 0);
+    }
+}
+
+// "继承45%属性", also when he has grown at home and gained levels since.
+TEST_F(KnownSkillsTest, CopiesKeepTheirPartOfTheHero) {
+    Face();
+    hero->PropUpByTime(100);
+    hero->buffManager.SetBuff(*ConfigManager::Instance().GetSkill(84944), false);
+    for (const char* when : {"when they come", "later"}) {
+        for (const HeroUnitC* copy : hero->GetOwnedCopyHeroList(0)) {
+            const BaseHData &his = hero->statusC.totalHData, &part = copy->statusC.totalHData;
+            EXPECT_NEAR(part.Atk / his.Atk, 0.45f, 0.01f) << when;
+            EXPECT_NEAR(static_cast<float>(part.Hp) / static_cast<float>(his.Hp), 0.45f, 0.01f) << when;
+        }
+        hero->PropUpByTime(100);
+        battle->orders->GainExp(*hero->fightHeroData, 300);
     }
 }
 

@@ -41,7 +41,8 @@ bool Means(int skillId, const config::Skills& skill) {
 void HurtNear(MiGongManager& battle, Vec2 at, float radius, const std::function<bool(const UnitC&)>& meant,
               float amount, bool magic, StatusC* by) {
     for (UnitC* near : battle.grid.Near(at, radius)) {
-        if (!near->Dead() && meant(*near)) near->statusC.Suffer(amount, magic, by);
+        const bool himself = by && near == by->UnitC_;
+        if (!near->Dead() && !himself && meant(*near)) near->statusC.Suffer(amount, magic, by);
     }
 }
 
@@ -176,8 +177,8 @@ bool BuffWork::Lasting() {
         case BuffType::AoeDamageByEnemyHpAndTargetDie:
             if (!record.toFriend())
                 HitAround(static_cast<float>(total.Hp), false);
-            else if (unit.AttackTarget)
-                HitAround(static_cast<float>(unit.AttackTarget->statusC.totalHData.Hp), false);
+            else if (const UnitC* const struck = unit.Struck())
+                HitAround(static_cast<float>(struck->statusC.totalHData.Hp), false);
             return true;
         case BuffType::ChiXuDamageByAtk: bleed(total.Atk, false); return true;
         case BuffType::ChiXuDamageByAp: bleed(total.Ap, true); return true;
@@ -284,7 +285,7 @@ void BuffWork::EachSecond(std::function<void(UnitC&)> deed, bool first) {
 void BuffWork::HitAround(float of, bool magic) {
     if (record.toFriend()) record.hitByStatusC = &status;
     const float amount = of * M2 / 100;
-    const Ref<UnitC> centre = record.toFriend() ? unit.AttackTarget : Ref<UnitC>(&unit);
+    const Ref<UnitC> centre = record.toFriend() ? unit.Struck() : &unit;
     const Ref<StatusC> by = record.formStatusC;
     if (!centre || !by || record.hitByStatusC != by) return;
     // The dead still burst: this belongs to the place.

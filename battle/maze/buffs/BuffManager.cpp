@@ -128,11 +128,11 @@ std::vector<StatusC*> BuffManager::SureBuffTargets(const BuffData& record) const
             all(unit_.team, [](UnitC& unit) { return unit.Hero(); });
             break;
         case BuffTargetType::Enermy:
-            if (source->UnitC_ && source->UnitC_->AttackTarget)
-                targets.push_back(&source->UnitC_->AttackTarget->statusC);
+            if (UnitC* const struck = source->UnitC_ ? source->UnitC_->Struck() : nullptr)
+                targets.push_back(&struck->statusC);
             break;
         case BuffTargetType::AOEEnermy: {
-            if (!source->UnitC_ || !source->UnitC_->AttackTarget || !record.ownedSkill || !source->buffManager) break;
+            if (!source->UnitC_ || !source->UnitC_->Struck() || !record.ownedSkill || !source->buffManager) break;
             const float more = source->buffManager->GetSkillExtraAOERange(record.ownedSkill->skillid);
             const float radius = (1 + more) * static_cast<float>(record.ownedSkill->AOERange);
             for (UnitC* unit : unit_.battle.grid.Near(unit_.position, radius)) {

@@ -47,6 +47,7 @@ void StatusC::DoSkillAni(std::function<void()> released) {
     unit.SetUnitState(UnitState::SkillAttack);  // which breaks off a blow: until then he can't turn
     unit.CheckFaceDirToPoint(window.magicPos);
     unit.Strike(UnitState::SkillAttack, skill.Skillact, [this, &window, &skill, released = std::move(released)] {
+        if (!window.AimAnew(skill)) return;
         if (released) released();
         window.DoMagic(0);
         constexpr float again = 0.1f;

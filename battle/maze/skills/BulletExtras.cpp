@@ -28,7 +28,8 @@ constexpr ElementBlow blows[] = {{&BaseSkillAttribute::huoqiugongji, "explosion"
 
 std::vector<UnitC*> Shot::EnemiesNear(Vec2 at, float radius) const {
     std::vector<UnitC*> near = battle.grid.Near(at, radius);
-    std::erase_if(near, [&](const UnitC* unit) { return unit->Dead() || unit->team == team; });
+    std::erase_if(near,
+                  [&](const UnitC* unit) { return unit->Dead() || unit->team == team || unit == atker_->UnitC_; });
     return near;
 }
 

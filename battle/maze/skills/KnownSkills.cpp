@@ -117,21 +117,29 @@ bool KnownSkills::ChooseCast() {
         magicIndex = static_cast<int>(slot);
         magicPos = unit_.position;
         magicTarget = nullptr;
-        if (skill[slot]->ImpactType == 0) return true;
-        constexpr float everywhere = 20000;
-        const float range = skill[slot]->Range > 0 ? static_cast<float>(skill[slot]->Range) : everywhere;
-        magicTarget = unit_.battle.grid.Nearest(unit_.statusC.FightsFor(), unit_.position, range,
-                                                [](const UnitC& foe) { return !foe.Dead(); });
-        if (magicTarget) magicPos = magicTarget->position;
-        return bool(magicTarget);
+        return skill[slot]->ImpactType == 0 || Aim(*skill[slot]);
     }
     return false;
+}
+
+bool KnownSkills::Aim(const config::Skills& cast) {
+    constexpr float everywhere = 20000;
+    const float range = cast.Range > 0 ? static_cast<float>(cast.Range) : everywhere;
+    // Whose mind is turned strikes his own side, but not himself.
+    magicTarget = unit_.battle.grid.Nearest(unit_.statusC.FightsFor(), unit_.position, range,
+                                            [this](const UnitC& foe) { return !foe.Dead() && &foe != &unit_; });
+    magicPos = magicTarget ? magicTarget->position : unit_.position;
+    return bool(magicTarget);
+}
+
+bool KnownSkills::AimAnew(const config::Skills& cast) {
+    return unit_.statusC.CheckCanUseMagic() && (cast.ImpactType == 0 || Aim(cast) || OnlyHelps(cast));
 }
 
 void KnownSkills::CastWhenReady() {
     if (unit_.unitState == UnitState::SkillAttack || unit_.statusC.freeze || !unit_.statusC.CheckCanUseMagic()) return;
     if (const auto* hero = unit_.Hero() ? static_cast<HeroUnitC*>(&unit_) : nullptr;
-        hero && (hero->isDragPro || hero->isInGather))
+        hero && (hero->isDragPro || hero->isInGather || hero->isInMoveFast))
         return;
     if (!ChooseCast()) return;
     const auto slot = static_cast<size_t>(magicIndex);
@@ -154,15 +162,14 @@ float KnownSkills::Cooldown(const config::Skills& cast) const {
 
 void KnownSkills::DoMagic(float delay) {
     const config::Skills& cast = *skill.at(static_cast<size_t>(magicIndex));
-    if (delay <= 0) return MagicSkill(cast, magicPos, magicTarget.Get());
-    unit_.battle.timers.After(delay, &unit_, [this, &cast, at = magicPos, target = magicTarget] {
-        if (!unit_.Dead()) MagicSkill(cast, at, target.Get());
+    if (delay <= 0) return MagicSkill(cast);
+    unit_.battle.timers.After(delay, &unit_, [this, &cast] {
+        if (!unit_.Dead() && AimAnew(cast)) MagicSkill(cast);
     });
 }
 
-void KnownSkills::MagicSkill(const config::Skills& cast, Vec2 at, UnitC* target) {
-    if (!unit_.statusC.CheckCanUseMagic()) return;
-    Unfold(cast, unit_.statusC, at, target);
+void KnownSkills::MagicSkill(const config::Skills& cast) {
+    Unfold(cast, unit_.statusC, magicPos, magicTarget.Get());
     unit_.buffManager.SetBuff(cast, false);
     // Any skill counts as one cast, also one without buffs of its own.
     unit_.buffManager.ApplyHitOrAtkBuff(BuffTriggerType::SkillAtk, cast.skillid);

@@ -36,6 +36,9 @@ public:
     int magicIndex = -1;
     Vec2 magicPos;
     Ref<UnitC> magicTarget;
+    // As his hand comes down: whoever it was for may have fallen, and then it is for the next one. False when nobody is
+    // in range any more, or he may not cast: then it stays ready.
+    bool AimAnew(const config::Skills& cast);
     // The cast itself, after so many seconds.
     void DoMagic(float delay);
 
@@ -44,9 +47,10 @@ private:
     void Use(int group);
     void HandOver();
     bool ChooseCast();
+    bool Aim(const config::Skills& cast);
     void CastWhenReady();
     float Cooldown(const config::Skills& skill) const;
-    void MagicSkill(const config::Skills& skill, Vec2 at, UnitC* target);
+    void MagicSkill(const config::Skills& skill);
     void Continue();
     void Glow(const std::string& art);
 

@@ -94,6 +94,10 @@ int SkillPower(const config::Skills& skill, const StatusC& caster) {
     return engine::RoundHalfEven(stat * (1 + more));
 }
 
+bool OnlyHelps(const config::Skills& skill) {
+    return TemplateOf(skill) == Template::Around && skill.AOERange == 0;
+}
+
 void LeaveStatus(const config::Skills& skill, StatusC& caster, StatusC& target) {
     if (skill.BuffID == 0 || caster.owner.battle.dice.Int(0, 100) >= skill.BuffHitChance) return;
     target.ApplyBuff(&caster, skill.BuffID, static_cast<float>(skill.BuffDuration), skill.BuffBase, skill.BuffBase2,
@@ -110,8 +114,8 @@ void Unfold(const config::Skills& skill, StatusC& caster, Vec2 at, UnitC* target
         if (skill.Effectdian != 1) return;
         if (skill.SpawnPlace == 0)
             effect.carrier = &caster.owner;
-        else if (caster.UnitC_ && caster.UnitC_->AttackTarget)
-            effect.carrier = caster.UnitC_->AttackTarget.Get();
+        else if (caster.UnitC_ && caster.UnitC_->Struck())
+            effect.carrier = caster.UnitC_->Struck();
     };
     const auto circle = [&](Vec2 place) -> SkillArea& {
         auto& effect = battle.Add<SkillArea>(skill.Icon, place, skill.Effecttime);

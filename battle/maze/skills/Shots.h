@@ -19,6 +19,9 @@ Shot& Shoot(const UnitC& unit, const UnitC* target = nullptr);
 // from the sky. Without a target, shots fly to the place.
 void Unfold(const config::Skills& skill, StatusC& caster, Vec2 at, UnitC* target);
 
+// Whether it is for the caster and his friends alone, so that it needs nobody to strike.
+bool OnlyHelps(const config::Skills& skill);
+
 // What a skill leaves on somebody it has hit, beside the damage.
 void LeaveStatus(const config::Skills& skill, StatusC& caster, StatusC& target);
 

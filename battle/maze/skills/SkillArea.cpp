@@ -63,7 +63,9 @@ void SkillArea::OnUpdate(float seconds) {
 void SkillArea::Hit() {
     if (aoeRange_ <= 0) return LeaveBuff(*magicer_);
     for (UnitC* const unit : battle.grid.Near(position, aoeRange_)) {
-        if (!unit->Dead() && (unit->team == team) == toFriend_) ApplyEffect(unit->statusC);
+        // Whose mind is turned strikes his own side, but not himself.
+        const bool meant = (unit->team == team) == toFriend_ && (toFriend_ || unit != magicer_->UnitC_);
+        if (!unit->Dead() && meant) ApplyEffect(unit->statusC);
     }
 }
 

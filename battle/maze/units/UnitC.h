@@ -105,6 +105,8 @@ public:
     // ---- Whom it fights (UnitFight.cpp)
 
     virtual void OnHit(UnitC* attacker);
+    // Whom it strikes at this moment: a skill may be for another than the one it fights.
+    UnitC* Struck() const;
     // Enemies that it could fight within this distance, as AtkGoal allows, the nearest first.
     std::vector<UnitC*> Enemies(Vec2 around, float radius) const;
 

@@ -18,6 +18,10 @@ bool UnitC::MayFight(const UnitC& enemy) const {
     return AtkGoal == 1 || (AtkGoal == 2 && !flies) || (AtkGoal == 3 && flies);
 }
 
+UnitC* UnitC::Struck() const {
+    return unitState == UnitState::SkillAttack ? knownSkills.magicTarget.Get() : AttackTarget.Get();
+}
+
 std::vector<UnitC*> UnitC::Enemies(Vec2 around, float radius) const {
     const auto distance = [around](const UnitC* enemy) { return (enemy->position - around).Length(); };
     std::vector<UnitC*> enemies = battle.grid.Near(around, radius);

@@ -142,7 +142,7 @@ float PieceView::WayToEnemy() {
     const UnitC& unit = *unit_;
     const bool casts = unit.unitState == maze::UnitState::SkillAttack;
     if (!casts && unit.unitState != maze::UnitState::NormalAttack) return 0;
-    if (const UnitC* const enemy = casts ? unit.knownSkills.magicTarget.Get() : unit.AttackTarget.Get()) {
+    if (const UnitC* const enemy = unit.Struck()) {
         if (!enemy_ || enemy_->Unit() != enemy) enemy_ = MazeBattle::Instance().Field().PieceOf(enemy);
         if (enemy_) return enemy_->Place().x - Place().x;
     } else if (const maze::BuildC* const build = unit.AttackBuild(); build && !casts) {
