@@ -486,6 +486,9 @@ protected:
     }
     void FindsAWeakSpot() {
         Line();
+        // How strong the struck one is has nothing to do with it.
+        At(foe).statusC.baseHData.Atk = 1;
+        At(foe).statusC.CalculateStatus();
         Learn();
         EXPECT_NEAR(Extra(), Number(1) / 100 * kAtk - kDef, 10);
         EXPECT_NEAR(Extra(true), 2 * Number(1) / 100 * kAtk - kDef, 30);
@@ -645,6 +648,22 @@ TEST_F(DeedsTest, ATowerTeachesThoseItNames) {
         for (const UnitC* unit : battle->Units()) EXPECT_FALSE(has(*unit) && unit->team == BattleTeam::BlueTeam);
     }
     EXPECT_GT(towers, 8);
+}
+
+// "追加35%伤害" means his own blow, whatever he strikes with.
+TEST_F(DeedsTest, AThunderTowerAddsToMagicToo) {
+    LeaveNothingToChance();
+    for (const bool magic : {false, true}) {
+        Line();
+        UnitC& soldier = At(ownSoldier);
+        soldier.statusC.strikesWithMagic = magic;
+        constexpr int thunder = 84612;
+        soldier.knownSkills.Lend(*ConfigManager::Instance().GetSkill(thunder));
+        Strike(ownSoldier, foe);
+        const int life = Life(foe);
+        Run(0.2f);
+        EXPECT_EQ(life - Life(foe), static_cast<int>(0.35f * (magic ? kAp : kAtk) - (magic ? kMDef : kDef)));
+    }
 }
 
 }  // namespace

@@ -122,8 +122,11 @@ bool BuffWork::Moments() {
             return true;
         }
         case BuffType::DamageTargetIfDoubleWithBuff: {
+            // By the strength of whoever found the spot.
+            if (!source) return true;
             const bool magic = M3 == 1;
-            float amount = (1 + bonus) * (M1 + M2 * (magic ? total.Ap : total.Atk) / 100);
+            const BaseHData& his = source->totalHData;
+            float amount = (1 + bonus) * (M1 + M2 * (magic ? his.Ap : his.Atk) / 100);
             if (const BuffData* mark = unit.buffManager.Find(static_cast<int>(M4)); mark && mark->isUsed) amount *= 2;
             status.Suffer(amount, magic, source);
             return true;
@@ -213,8 +216,9 @@ bool BuffWork::Lasting() {
                 StatusC* by = held.formStatusC.Get();
                 if (!by || held.hitByStatusC != by || holder.Dead()) return;
                 const config::Buff& buff = *held.buffDb;
-                const bool magic = buff.Modulus1 == 1;
-                if (!magic && buff.Modulus1 != 2) return;
+                if (buff.Modulus1 != 1 && buff.Modulus1 != 2) return;
+                // More of his blows, which may be magic.
+                const bool magic = buff.Modulus1 == 1 || by->strikesWithMagic;
                 const float of = magic ? by->totalHData.Ap : by->totalHData.Atk;
                 holder.statusC.Suffer(of * buff.Modulus2 / 100, magic, by);
             });

@@ -102,7 +102,7 @@ export default [
   { id: 4009, look: 'hiccup', name: '嗝嗝龙', quality: 5, kind: 4, role: 'mage', say: '嗝——！对不起，烧到你了。|我还小，才三百岁。',
     jobs: ['打嗝幼龙', ['赤焰飞龙', '燎原龙王'], ['蓝焰飞龙', '极光龙王']], learns: [82440, 82410, 82460, 82420, 82430, 82450],
     skill: skill(80210, 'FireHiccup', '憋不住了', 4, { cd: 9, hit: [2.2, 3.3], magic: true, element: 'fire', range: 8, area: 3, wit: '喝水没用' }, ['wither', [100, 250], 3, { to: 'target', time: 6 }]),
-    talent: talent(81210, 'WarmBelly', '肚子里有火', ['dealsMagicMore', [6, 22]], ['trail', 0, 1, { from: 3, time: 4 }], ['corpseByAp', 3, 80, { from: 6, to: 'target', on: 'kill', time: 3 }]) },
+    talent: talent(81210, 'WarmBelly', '肚子里有火', ['dealsMagicMore', [6, 22]], ['trail', 0, 1, { from: 3, time: 4, magic: true }], ['corpseByAp', 3, 80, { from: 6, to: 'target', on: 'kill', time: 3 }]) },
 
   // 法师
   { id: 5009, look: 'candle', name: '灯芯', quality: 2, kind: 5, role: 'mage', say: '别吹！我会灭的，很尴尬。|看书要开灯，打架也是。',

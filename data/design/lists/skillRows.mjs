@@ -12,7 +12,7 @@
 //   whom      who has it, where the reader can't know
 //   aura      the name of a built-in aura that works every second
 //   wit       half a sentence to smile at
-// The rest are buffs: [effect, values..., { to, on, time, chance, max, from, about, radius }] where `to` and `on`
+// The rest are buffs: [effect, values..., { to, on, time, chance, max, from, about, radius, magic }] where `to` and `on`
 // are names from the tables below and `about` the skill that the effect speaks of, by default this one.
 import { effects, statuses } from './effects.mjs';
 import soldiers from './soldiers.mjs';
@@ -127,7 +127,8 @@ export function expand(skills, { firstBuff, levels, names, ...common }) {
           who: speaksForItself.has(effect) ? '' : harm ? `使${targets[to][1]}` : targets[to][1], text });
       }
       // These hurt whoever stands near, through the skill's own numbers.
-      if (buffs.some(([effect, ...more]) => (effect === 'giant' || effect === 'trail') && !(more.at(-1).from > level))) Object.assign(row, { AOERange: 2, IsEffectByWisdom: 2, SkillRatio: 0.4 });
+      const near = buffs.find(([effect, ...more]) => (effect === 'giant' || effect === 'trail') && !(more.at(-1).from > level));
+      if (near) Object.assign(row, { AOERange: 2, IsEffectByWisdom: near.at(-1).magic ? 1 : 2, SkillRatio: 0.4 });
       if (listed.length > 0) row.Buffandid = listed.join('|');
       const deepens = buffRows.find(({ ID, Buffid }) => ID === listed[0] && Buffid === effects.deepen[0]);
       if (deepens) deepens.Buffzy = listed.slice(1).join('|');
