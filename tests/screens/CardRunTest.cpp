@@ -72,6 +72,8 @@ TEST_F(CardRunTest, EqualWordsOfATileAreAddedUp) {
     EXPECT_GT(one, 0.5f) << "it can be read";
     EXPECT_EQ(seconds({"攻击+2%", "攻击+2%", "攻击+4%"}), one);
     EXPECT_GT(seconds({"攻击+2%", "攻击速度+2%", "攻击+2"}), one + 0.5f);
+    engine::World::Current().clock.SetTimeScale(0);
+    EXPECT_EQ(seconds({"攻击+2%"}), 20) << "behind the menu they wait";
 }
 
 TEST_F(CardRunTest, NumbersAreShortAndNeverRoundedUp) {

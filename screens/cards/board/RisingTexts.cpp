@@ -101,8 +101,9 @@ void RisingTexts::Show(const Text& text, int place) {
     shown.layout = LayOutText(words, shown.style, line);
 }
 
-// They rise at their own pace, however fast the battle runs.
+// They rise at their own pace, however fast the battle runs. Behind the menu they wait: nobody reads them there.
 void RisingTexts::LateUpdate() {
+    if (World::Current().clock.TimeScale() == 0) return;
     const float seconds = World::Current().clock.UnscaledDeltaTime();
     for (Speaker& speaker : speakers_) {
         speaker.untilNext -= seconds;
