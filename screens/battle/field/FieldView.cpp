@@ -251,11 +251,11 @@ const maze::AreaC* FieldView::ToldOfAt(Vec2 screen) const {
     return nullptr;
 }
 
-// Whoever is sent to another land by its mark or sign shall take it, wherever they stand. At home he goes to any place.
+// A mark or sign leads to its castle, wherever it stands. From near by his own signs only hide a place at home.
 Vec2 FieldView::GoalAt(Vec2 screen) const {
     const Vec2 at = GroundAt(screen);
     const maze::AreaC* area = ToldOfAt(screen);
-    if (!area || (area->team == maze::BattleTeam::BlueTeam && maze::kLand.Contains(at - area->position))) return at;
+    if (!area || (area->team == maze::BattleTeam::BlueTeam && CameraSize() < field::kFarAbove)) return at;
     return area->mainBuildC->SpawnPoint();
 }
 

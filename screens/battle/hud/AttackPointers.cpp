@@ -8,6 +8,7 @@
 #include "battle/maze/orders/Orders.h"
 #include "engine/assets/RowList.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -59,9 +60,8 @@ bool AttackPointers::Waits(const maze::AreaC& area) {
 const maze::AreaC* AttackPointers::CastleAt(Vec2 screen) const {
     const auto& marks = Get<engine::RowList>("tipRootBound");
     for (size_t i = 0; i < marked_.size(); ++i) {
-        const KeyList& mark = *marks.Row(i);
-        const bool seen = !mark.Get<SceneObject>("PointTo")->ActiveSelf();
-        if (seen && RectTransform::Of(mark.Owner())->ContainsScreen(screen)) return marked_[i];
+        const SceneObject& mark = marks.Row(i)->Owner();
+        if (!mark.Get<Image>()->touchable && RectTransform::Of(mark)->ContainsScreen(screen)) return marked_[i];
     }
     return nullptr;
 }
@@ -72,15 +72,17 @@ void AttackPointers::Update() {
         const bool waits = Waits(*area);  // each time, as it remembers since when
         if (waits || Comes(*area)) marked_.push_back(area.get());
     }
-    // Whom he holds or has chosen can be sent there: the mark belongs to the map then.
+    // Whom he holds or has chosen can be sent to a castle on the screen: its mark belongs to the map then.
+    const Rect screen{0, 0, Screen::size.x, Screen::size.y};
     const bool sends = MazeBattle::Instance().Battle().orders->ChosenHero() != 0;
     const RectTransform& bound = *RectTransform::Of(Get<SceneObject>("tipRootBound"));
     Get<engine::RowList>("tipRootBound").Show(marked_.size(), [&](size_t i, KeyList& mark) {
         const Vec2 castle = marked_[i]->position;
-        const Vec2 at = bound.ScreenToLocal(Camera::Main()->WorldToScreen({castle.x, castle.y, 0}));
+        const Vec2 onScreen = Camera::Main()->WorldToScreen({castle.x, castle.y, 0});
+        const Vec2 at = bound.ScreenToLocal(onScreen);
         const bool seen = bound.Area().Contains(at);
         mark.Get<SceneObject>("PointTo")->SetActive(!seen);
-        mark.Owner().Get<Image>()->touchable = !seen || !sends;
+        mark.Owner().Get<Image>()->touchable = !sends || !screen.Contains(onScreen);
         mark.Get<SceneObject>("PointTo")->transform().SetLocalEuler({0, 0, std::atan2(at.y, at.x) * 180 / kPi});
         const Vec2 place = seen ? bound.ScreenToLocal(PlaceBy(*marked_[i])) : GetOutInRectPos(bound.Area(), at);
         mark.Owner().transform().SetLocalPosition({place.x, place.y, 0});

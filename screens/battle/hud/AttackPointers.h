@@ -12,7 +12,7 @@
 class AttackPointers : public RQFramework::SubView {
 public:
     void Update() override;
-    // Whose castle is in view and has its mark there; none for none.
+    // To whose castle somebody is sent by its mark there; none for none.
     const maze::AreaC* CastleAt(engine::Vec2 screen) const;
 
     // Where the way from the middle, 0, 0, to a point outside leaves the rectangle around it.

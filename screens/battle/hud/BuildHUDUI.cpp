@@ -94,6 +94,8 @@ void BuildHUDUI::OpenAt(Vec2 place) {
     anchor_->transform().SetPosition({place.x, place.y, 0});
     Get<WorldFollower>("hudBtnsRoot").target = anchor_;
     selected_ = -1;
+    // Who builds sends nobody: the next castle that he looks at would.
+    MazeBattle::Instance().Battle().data.selectHeroHeadHeroId = 0;
     Open();
     LetRest("closeBtn");
     GuideCtrl::StepDone(Lesson());
