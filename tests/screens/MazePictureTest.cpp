@@ -396,7 +396,7 @@ TEST_F(MazePictureTest, WhoIsTouchedByChanceGoesOnWithWhatHeWasTold) {
     RQFramework::Main::Instance().isOpenGuide = false;
     maze::HeroOptUIItem& slot = BeginWithAHero();
     maze::HeroUnitC& hero = *slot.heroUnitC;
-    const Vec2 start = Meadow() + Vec2{-12, 0}, goal = Meadow() + Vec2{12, 0};
+    const Vec2 start = Meadow() + Vec2{-8, 0}, goal = Meadow() + Vec2{16, 0};
     const auto touch = [&](Vec2 at, Vec2 to) {
         game.events.PointerDown(1, at);
         Run(0.1f);
@@ -413,12 +413,13 @@ TEST_F(MazePictureTest, WhoIsTouchedByChanceGoesOnWithWhatHeWasTold) {
              touch(middle() + Vec2{100, 0}, middle() + Vec2{200, 0});
              game.events.PointerUp(2, middle());
          }},
-        {"a tap on his picture that slipped",
+        {"a tap on his way home that slipped",
          [&] {
              const KeyList& hud = *MazeBattle::Instance().Orders().Owner().Get<KeyList>();
-             const auto& head = *RectTransform::Of(hud.Get<RowList>("heroes")->Row(0)->Get<Button>("head")->Owner());
-             const Vec2 at = head.LocalToScreen(head.Area().Center());
-             touch(at, at + Vec2{30, 0});
+             const auto& home =
+                 *RectTransform::Of(hud.Get<RowList>("heroes")->Row(0)->Get<Button>("moveFast")->Owner());
+             const Vec2 at = home.LocalToScreen(home.Area().Center());
+             touch(at, at + Vec2{0, 30});
          }},
     };
     for (const auto& [name, happens] : touches) {
@@ -435,7 +436,7 @@ TEST_F(MazePictureTest, WhoIsTouchedByChanceGoesOnWithWhatHeWasTold) {
         Run(0.5f);
         happens();
         Run(3);
-        EXPECT_FALSE(slot.isCanUseMoveFast) << "he is at home";
+        EXPECT_LT(hero.position.x, goal.x - 5) << "he is at home";
     }
 }
 

@@ -71,16 +71,18 @@ void BindDrag(HeroOptUIItem& hero, KeyList& cell) {
         MazeBattle::Instance().Field().Pull(*unit, event.pointer);
         CloseRing();
     });
-    drag.end.Set([standing, &head](PointerEvent& event) {
+    drag.end.Set([standing, &drag](PointerEvent& event) {
         maze::HeroUnitC* unit = standing();
         if (!unit || !unit->isDragging) return;
-        const bool slipped = RectTransform::Of(head)->ContainsScreen(event.position);
+        const auto hits = EventSystem::Current().HitsAt(event.position);
+        // The finger only slipped, on his picture or a button of it.
+        const bool slipped = !hits.empty() && hits.front()->GetInParents<DragListener>() == &drag;
         if (event.cancelled || slipped)
             unit->LetGo();
-        else if (EventSystem::Current().OverUI(event.position))
-            unit->DragUpCancel();
-        else
+        else if (hits.empty())
             unit->DragUp(MazeBattle::Instance().Field().GoalAt(event.position));
+        else
+            unit->DragUpCancel();
     });
 }
 
