@@ -60,7 +60,7 @@ Window::Window(const std::string& title, int width, int height, Mode mode) {
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     const uint32_t kind = mode == Mode::FullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : SDL_WINDOW_RESIZABLE;
     handles_->window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h,
-                                        SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | kind);
+                                        SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN | kind);
     if (!handles_->window) Fail("The window can't be opened");
     handles_->context = SDL_GL_CreateContext(handles_->window);
     if (!handles_->context) {
@@ -68,10 +68,8 @@ Window::Window(const std::string& title, int width, int height, Mode mode) {
             "The graphics driver offers no OpenGL ES 3. Update it, or start the game with LIBGL_ALWAYS_SOFTWARE=1 "
             "to play without it");
     }
-    // Until the first picture the window would show what lies behind it.
-    glClearColor(0, 0, 0, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
-    SDL_GL_SwapWindow(handles_->window);
+    SDL_ShowWindow(handles_->window);
+    ShowBlack();
     SDL_GL_SetSwapInterval(1);
     // SDL begins as if a text were typed: an input method would catch the keys.
     SDL_StopTextInput();
@@ -114,6 +112,12 @@ void Window::Begin(Painter& painter, Color background) const {
     const Area area = PictureArea();
     Texture::SetHalfSize(static_cast<float>(area.height) < 0.7f * Screen::size.y);
     painter.Begin(Screen::size, area.width, area.height, background, area.x, area.y);
+}
+
+void Window::ShowBlack() {
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    SDL_GL_SwapWindow(handles_->window);
 }
 
 double Window::KeepPace() {
