@@ -4,7 +4,6 @@
 
 #include <algorithm>
 #include <chrono>
-#include <utility>
 
 #include "client/core/Pictures.h"
 #include "client/core/ui/UIToolsHelper.h"
@@ -46,8 +45,8 @@ void HuodongPanel::OnInit() {
     });
     OnTap("LeftBtn", [this] { SetDifficulty(difficulty_ - 1); });
     OnTap("RightBtn", [this] { SetDifficulty(difficulty_ + 1); });
-    OnTap("nianshou_Button", [this] { Fight(beforeYearBeast + difficulty_); });
-    OnTap("xueguai_Button", [] { Fight(snowMonster); });
+    OnTap("nianshou_Button", [this] { Fight(nianshouTries_, beforeYearBeast + difficulty_); });
+    OnTap("xueguai_Button", [this] { Fight(xueguaiTries_, snowMonster); });
     UIToolsHelper::ShowRewards(Get<engine::RowList>("xueguaiReward"), RewardOf(snowMonster));
 }
 
@@ -58,8 +57,10 @@ void HuodongPanel::OnShow(const UINotification&) {
 }
 
 void HuodongPanel::ShowToday() {
-    for (const auto& [label, stage] : {std::pair("xueguaiTries", snowMonster), {"nianshouTries", beforeYearBeast + 1}})
-        Get<Label>(label).SetText(fmt::format("{}/{}", EventTriesLeft(stage), config::eventTriesADay));
+    xueguaiTries_ = EventTriesLeft(snowMonster);
+    nianshouTries_ = EventTriesLeft(beforeYearBeast + 1);
+    Get<Label>("xueguaiTries").SetText(fmt::format("{}/{}", xueguaiTries_, config::eventTriesADay));
+    Get<Label>("nianshouTries").SetText(fmt::format("{}/{}", nianshouTries_, config::eventTriesADay));
     ShowHeroOfTheDay();
     SetDifficulty(difficulty_);
 }
@@ -94,14 +95,13 @@ void HuodongPanel::SetDifficulty(int difficulty) {
     Get<SceneObject>("LeftBtn").SetActive(difficulty_ > 1);
     Get<SceneObject>("RightBtn").SetActive(difficulty_ < static_cast<int>(std::size(difficulties)));
     // Nobody shall spend the day's tries on less than he could win.
-    Get<SceneObject>("harder").SetActive(EventTriesLeft(beforeYearBeast + difficulty_) > 0 &&
-                                         IsMatchFor(beforeYearBeast + difficulty_ + 1));
+    Get<SceneObject>("harder").SetActive(nianshouTries_ > 0 && IsMatchFor(beforeYearBeast + difficulty_ + 1));
     UIToolsHelper::ShowRewards(Get<engine::RowList>("nianshouReward"), RewardOf(beforeYearBeast + difficulty_));
     ShowAdvice("nianshou_ButtonAdvice", beforeYearBeast + difficulty_);
 }
 
-EModel::EVoid HuodongPanel::Fight(int stage) {
-    if (EventTriesLeft(stage) < 1) {
+EModel::EVoid HuodongPanel::Fight(int triesLeft, int stage) {
+    if (triesLeft < 1) {
         Notify(UINotifEnum::OPEN_TIPS_PANEL, "今天挑战次数已用尽");
         co_return;
     }

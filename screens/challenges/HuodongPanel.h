@@ -15,7 +15,8 @@ private:
     void ShowHeroOfTheDay();
     void ShowAdvice(const char* label, int stage);
     void SetDifficulty(int difficulty);
-    static EModel::EVoid Fight(int stage);
+    EModel::EVoid Fight(int triesLeft, int stage);
 
     int difficulty_ = 1;
+    int xueguaiTries_ = 0, nianshouTries_ = 0;
 };
