@@ -62,6 +62,21 @@ TEST_F(CompanyTest, MercenariesFightAsTrainedAndAsManyAsTheirLeaderCanLead) {
     EXPECT_FALSE(soldiers.front()->knownSkills.mySkillDict.empty());
 }
 
+TEST_F(CompanyTest, WhatMercenariesCanDoIsNoLessonForSoldiers) {
+    const int leader = RQFramework::GetCompany(1).leader;
+    ASSERT_TRUE(Wait(SaveCompanyAsync(1, {leader, {}, {baker, 0}})));
+    Begin(11);
+    HeroOptUIItem& hero = *battle->orders->FindOptUIItem(leader);
+    ASSERT_TRUE(hero.ClickHero());
+    battle->ChangeMineralNum(500);
+    ASSERT_TRUE(hero.ClickSoldier(knight));
+    ASSERT_TRUE(hero.ClickSoldier(hero.optSoldierIds.front()));
+    const auto soldiers = battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->SoldiersOf(leader);
+    const SoldierUnitC& militia = **std::ranges::find(soldiers, hero.optSoldierIds.front(), &SoldierUnitC::UnitId);
+    EXPECT_TRUE(militia.knownSkills.mySkillDict.empty());
+    EXPECT_TRUE(hero.fightHeroData.soldierLessons.levels.empty()) << "they would take up places for lessons";
+}
+
 TEST_F(CompanyTest, TwoTroopsShareTheRoomThatTheirLeaderHas) {
     EditSave([](EModel::PlayerRecords& records) { records.Change<EModel::PlayerBaseInfo>().PveMaxLevel = 41; });
     const int leader = RQFramework::GetCompany(1).leader;

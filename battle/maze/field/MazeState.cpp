@@ -35,12 +35,13 @@ void Lessons::Add(const config::Skills& skill) {
         *lower = skill.ID;
 }
 
-void Lessons::TakeOver(const Levels& known, std::initializer_list<int> types) {
+void Lessons::TakeOver(const Levels& known) {
+    constexpr int taughtInBattle[] = {3, 4, 5};
     levels = known;
     skills.clear();
     for (const auto& [group, own] : known) {
         const config::Skills* first = ConfigManager::Instance().GetSkillsByGroupIdAndLv(group, 1);
-        if (first && std::ranges::count(types, first->Type) > 0)
+        if (first && std::ranges::count(taughtInBattle, first->Type) > 0)
             skills.push_back(ConfigManager::Instance().GetSkillsByGroupIdAndLv(group, std::ranges::max(own))->ID);
     }
 }

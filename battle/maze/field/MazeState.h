@@ -29,8 +29,8 @@ struct Lessons {
     InOrder<int, int> offers;  // groups, and the level that would be learnt
 
     void Add(const config::Skills& skill);
-    // Now it is what a piece knows; skills of other types are its own business.
-    void TakeOver(const Levels& known, std::initializer_list<int> types);
+    // Now it is what the hero knows; what he didn't learn in battle is his own business.
+    void TakeOver(const Levels& known);
 };
 
 // One hero in this battle: his soldiers and copies, his level here, and what he has learnt in it.

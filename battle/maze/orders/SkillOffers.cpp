@@ -178,12 +178,10 @@ void SkillOffers::ChooseForSoldiers(const config::Skills& skill) {
     if (!soldiersMayChoose) return;
     const config::Soldiers* task = ConfigManager::Instance().FightSoldierSkillDict.Find(battle_.data.curSoldierTaskId);
     const auto soldiers = battle_.spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->Soldiers();
-    // Heroes who have nobody on the map yet: their soldiers come with it, and the next offer knows of it.
+    // Whoever is called later comes with it, whichever hero he follows, and the next offer knows of it.
     for (FightHeroData& hero : battle_.data.heroes) {
         hero.soldierLessons.offers.Clear();
-        const bool leads =
-            std::ranges::any_of(soldiers, [&](const SoldierUnitC* one) { return one->ownHeroUnitId == hero.heroId; });
-        if (!leads && !soldiers.empty()) hero.soldierLessons.Add(skill);
+        if (!soldiers.empty()) hero.soldierLessons.Add(skill);
     }
     for (SoldierUnitC* soldier : soldiers) {
         soldier->knownSkills.AddOrUpdatePlayerSkill(skill.skillid, skill.Level);

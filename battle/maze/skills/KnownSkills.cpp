@@ -4,7 +4,6 @@
 #include "battle/maze/skills/Shots.h"
 #include "battle/maze/skills/SkillArea.h"
 #include "battle/maze/units/HeroUnitC.h"
-#include "battle/maze/units/SoldierUnitC.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -84,11 +83,8 @@ void KnownSkills::TakeBack(const config::Skills& row) {
 }
 
 void KnownSkills::HandOver() {
-    if (unit_.team != BattleTeam::BlueTeam || unit_.CopyUnitId != 0) return;
-    if (unit_.Hero()) static_cast<HeroUnitC&>(unit_).fightHeroData->lessons.TakeOver(mySkillDict, {3, 4, 5});
-    if (!unit_.Soldier()) return;
-    if (FightHeroData* hero = unit_.battle.data.GetHeroData(static_cast<SoldierUnitC&>(unit_).ownHeroUnitId))
-        hero->soldierLessons.TakeOver(mySkillDict, {7});
+    if (unit_.team != BattleTeam::BlueTeam || unit_.CopyUnitId != 0 || !unit_.Hero()) return;
+    static_cast<HeroUnitC&>(unit_).fightHeroData->lessons.TakeOver(mySkillDict);
 }
 
 // ---- A tick
