@@ -164,11 +164,8 @@ void TreasureBox::Credit() {
                 engine::log::Warning("没有击杀者，但是死了要查查");
                 continue;
             }
-            const config::Skills& learnt = *ConfigManager::Instance().GetSkill(award.id);
-            if (hero_->Dead())
-                hero_->fightHeroData->lessons.Add(learnt);
-            else
-                hero_->knownSkills.AddOrUpdatePlayerSkill(learnt.skillid, learnt.Level);
+            battle.orders->skills.LearnFromBox(*hero_->fightHeroData,
+                                               ConfigManager::Instance().GetSkill(award.id)->skillid);
         }
     }
 }

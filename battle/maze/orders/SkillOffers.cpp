@@ -156,11 +156,38 @@ void SkillOffers::ChooseForHero(FightHeroData& hero, const config::Skills& skill
     HeroOptUIItem* slot = battle_.orders->FindOptUIItem(hero.heroId);
     if (!slot || slot->CanUpdateLvTimes <= 0) return;
     hero.lessons.offers.Clear();
-    if (slot->heroUnitC && !slot->heroUnitC->Dead())
-        slot->heroUnitC->knownSkills.AddOrUpdatePlayerSkill(skill.skillid, skill.Level);
+    Teach(hero, skill);
+    slot->RefreshUpdateLvTimes(-1);
+}
+
+void SkillOffers::Teach(FightHeroData& hero, const config::Skills& skill) {
+    HeroUnitC* unit = battle_.orders->FindOptUIItem(hero.heroId)->heroUnitC.Get();
+    if (unit && !unit->Dead())
+        unit->knownSkills.AddOrUpdatePlayerSkill(skill.skillid, skill.Level);
     else
         hero.lessons.Add(skill);
-    slot->RefreshUpdateLvTimes(-1);
+}
+
+void SkillOffers::LearnFromBox(FightHeroData& opener, int group) {
+    std::vector<FightHeroData*> heroes{&opener};
+    for (FightHeroData& hero : battle_.data.heroes) {
+        if (hero.curHeroLv > 0) heroes.push_back(&hero);
+    }
+    for (FightHeroData* hero : heroes) {
+        const std::vector<int>* known = hero->lessons.levels.Find(group);
+        const int level = known ? std::ranges::max(*known) + 1 : 1;
+        const config::Skills& next = *ConfigManager::Instance().GetSkillsByGroupIdAndLv(group, level);
+        if (next.Level < level) continue;
+        Teach(*hero, next);
+        // What he may choose stays on offer, but nothing that he knows by now.
+        if (int* offered = hero->lessons.offers.Find(group)) {
+            if (level < next.MaxLv)
+                *offered = level + 1;
+            else
+                hero->lessons.offers.Remove(group);
+        }
+        return;
+    }
 }
 
 void SkillOffers::CheckSoldierTask() {

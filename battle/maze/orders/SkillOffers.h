@@ -30,6 +30,9 @@ public:
     void PutOff() { waiting_.clear(); }
 
     void ChooseForHero(FightHeroData& hero, const config::Skills& skill);
+    // A skill out of a treasure box. Who knows it learns the next level of it, and who knows all of it leaves it to the
+    // next hero who doesn't.
+    void LearnFromBox(FightHeroData& opener, int group);
 
     bool soldiersMayChoose = false;
     void CheckSoldierTask();
@@ -40,6 +43,8 @@ public:
     void EndSoldierTask();
 
 private:
+    void Teach(FightHeroData& hero, const config::Skills& skill);
+
     MiGongManager& battle_;
     std::vector<int> waiting_;
 };

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "battle/maze/orders/Orders.h"
 #include "client/core/Pictures.h"
 #include "client/core/SoundSystem.h"
@@ -78,8 +80,9 @@ void SkillUpUI::ShowOffers() {
         if (shown) ShowSkillOffer(Get<KeyList>(cards[i]), *offers_[i]);
     }
     const auto& learnt = (hero_ ? who.lessons : who.soldierLessons).skills;
-    const int places = hero_ ? maze::SkillOffers::heroPlaces : maze::SkillOffers::soldierPlaces;
-    Get<Label>("learntTitle").SetText(fmt::format("已学会 {}/{}", learnt.size(), places));
+    const size_t places = hero_ ? maze::SkillOffers::heroPlaces : maze::SkillOffers::soldierPlaces;
+    // A treasure box also teaches who has no place left.
+    Get<Label>("learntTitle").SetText(fmt::format("已学会 {}/{}", learnt.size(), std::max(places, learnt.size())));
     Get<Label>("skillDesc").SetText("");
     ShowLearntSkills(Get<engine::RowList>("learnt"), learnt, [this](const config::Skills& skill) {
         Get<Label>("skillDesc").SetText(skill.Name + "：" + skill.Detail);
