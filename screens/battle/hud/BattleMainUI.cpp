@@ -292,6 +292,9 @@ void BattleMainUI::FillTech(KeyList& row, const maze::FightTechEffectUtil::TechI
     const bool payable = battle_->data.ore >= next.Cost && battle_->data.gold >= next.Cost1;
     row.Get<Label>("name")->color.a = tech.isMax || payable ? 1 : 0.55f;
     row.Owner().Get<Button>()->OnClick([this, id = next.Tid] {
+        // After its last level another one lies under his finger. Quick taps still mean the one before.
+        if (id != researched_ && EventSystem::Current().TapsAgain()) return;
+        researched_ = id;
         battle_->techEffects->Research(id);
         ShowTechs();
     });
