@@ -69,6 +69,14 @@ TEST_F(OrdersTest, WhatSoldiersLearnIsKnownToThoseOfHeroesWhoComeLater) {
     for (const config::Skills* offer : skills.ForSoldiers()) EXPECT_NE(offer->ID, chosen.ID);
 }
 
+TEST_F(OrdersTest, WhoeverWasCalledCountsAlsoWhenABarracksHasFallen) {
+    ASSERT_TRUE(Hero(0).ClickHero());
+    battle->data.callNormalSoldierNum = battle->orders->totalAllHeroSoldierNumMax + 10;
+    const int called = battle->data.callNormalSoldierNum;
+    ASSERT_TRUE(Hero(0).ClickSoldier(militia));
+    EXPECT_EQ(battle->data.callNormalSoldierNum, called);
+}
+
 TEST_F(OrdersTest, SoldiersGrowStrongerWithWhatTheyLearnAndNotWithoutIt) {
     for (auto& hero : battle->orders->heroes) ASSERT_TRUE(hero.ClickHero());
     SkillOffers& skills = battle->orders->skills;

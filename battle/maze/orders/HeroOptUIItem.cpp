@@ -167,8 +167,9 @@ bool HeroOptUIItem::CallSoldier(int soldierId, bool bySkill, bool counts) {
         return false;
     ++fightHeroData.curAliveSoldierNumDict[soldierId];
     if (counts) {
-        battle_.data.callNormalSoldierNum =
-            std::min(battle_.data.callNormalSoldierNum + 1, battle_.orders->totalAllHeroSoldierNumMax);
+        // Who was counted stays so when a barracks falls.
+        int& called = battle_.data.callNormalSoldierNum;
+        if (called < battle_.orders->totalAllHeroSoldierNumMax) ++called;
         battle_.orders->skills.CheckSoldierTask();
     }
     return true;
