@@ -91,6 +91,11 @@ void BattleMainUI::FindCovers() {
         add(Get<SceneObject>(key));
     const auto& chests = Get<engine::RowList>("pveChallengeItems");
     for (size_t i = 0; i < chests.Count(); ++i) add(chests.Row(i)->Owner());
+    // Those at the edge; one over a castle gives way to its sign.
+    const auto& warnings = Get<engine::RowList>("tipRootBound");
+    for (size_t i = 0; i < warnings.Count(); ++i) {
+        if (warnings.Row(i)->Get<SceneObject>("PointTo")->ActiveSelf()) add(warnings.Row(i)->Owner());
+    }
     add(Get<SceneObject>("btnOpenHero"));
     if (const auto& heroes = Get<SceneObject>("heroes"); heroes.Active()) {
         add(heroes);
