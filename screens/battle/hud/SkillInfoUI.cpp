@@ -1,5 +1,7 @@
 #include "screens/battle/hud/SkillInfoUI.h"
 
+#include <fmt/format.h>
+
 #include "battle/maze/orders/Orders.h"
 #include "client/core/Pictures.h"
 #include "config/client/ConfigManager.h"
@@ -99,6 +101,7 @@ void SkillInfoUI::ShowSoldiers() {
             row.Get<Image>("badge")->SetSprite(GetSprite("CallHero", done->Badge));
         row.Get<Label>("level")->SetText(skill && skill->MaxLv > 1 ? std::to_string(skill->Level) : "");
         row.Get<Label>("name")->SetText(skill ? skill->Name : done->Title);
-        row.Get<Label>("desc")->SetText(skill ? skill->Detail : "当时在场的士兵属性提升" + done->Attdesc);
+        row.Get<Label>("desc")->SetText(skill ? skill->Detail
+                                              : fmt::format("当时在场的士兵属性提升{}（按基础属性算）", done->Attdesc));
     });
 }

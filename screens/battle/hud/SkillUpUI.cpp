@@ -72,7 +72,7 @@ void SkillUpUI::ShowOffers() {
         Get<Label>("title").SetText(task.Title + "学本事");
         Get<Image>("portrait").SetSprite(GetSprite("CallHero", task.Badge));
         Get<Label>("lbLearnTimes")
-            .SetText(fmt::format("学一样本事，在场的士兵属性还提升{}；不学就都没有", task.Attdesc));
+            .SetText(fmt::format("学一样本事，在场的士兵基础属性还提升{}；不学就都没有", task.Attdesc));
     }
     for (size_t i = 0; i < std::size(cards); ++i) {
         const bool shown = i < offers_.size();
