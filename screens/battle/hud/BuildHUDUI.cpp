@@ -218,6 +218,9 @@ void BuildHUDUI::Select(int place) {
 void BuildHUDUI::Buy() {
     if (selected_ < 0) return;
     const BuildOffer offer = offers_[static_cast<size_t>(selected_)];
+    // Walls that can't be raised further are mended for the same price: quick taps still mean to raise them.
+    const bool mends = offer.kind == BuildOffer::Kind::Tech && !offer.isMax && offer.row->Lv == offer.ownedLevel;
+    if (mends && EventSystem::Current().TapsAgain()) return;
     maze::BuildOffers& builds = MazeBattle::Instance().Battle().orders->builds;
     const int lesson = Lesson();
     const bool wanted = IsLesson(offer);
