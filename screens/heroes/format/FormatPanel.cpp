@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "client/core/Later.h"
 #include "client/player/Dialogs.h"
@@ -46,10 +47,15 @@ void FormatPanel::OnInit() {
 }
 
 void FormatPanel::OnShow(const UINotification& opened) {
-    type_ = opened.body.has_value() ? opened.Get<UINotifEnum::OPEN_FORMAT_PANEL>() : EModel::FormationType::Pve;
-    Get<Label>("nextTips").SetText(type_ == EModel::FormationType::Pve ? WhomToTake() : "");
+    const auto type =
+        opened.body.has_value() ? opened.Get<UINotifEnum::OPEN_FORMAT_PANEL>() : EModel::FormationType::Pve;
+    // Where he gets books for a hero there is a way here, too: what he has chosen by then stays.
+    const bool goesOn = std::exchange(type_, type) == type;
+    Get<Label>("nextTips").SetText(type == EModel::FormationType::Pve ? WhomToTake() : "");
     GuideCtrl::SkipLineUpLesson();
-    ReadSaved();
+    if (!goesOn) ReadSaved();
+    ShowList();
+    ShowFormation();
     // The window has to stand still before something in it is pointed at.
     Later(0.5f, [self = Ref(this)] {
         if (!self || !self->Shown()) return;
@@ -58,22 +64,18 @@ void FormatPanel::OnShow(const UINotification& opened) {
     });
 }
 
-void FormatPanel::OnEvent(const UINotification& heard) {
-    if (heard.name == UINotifEnum::HERO_CHANGE_SOLDIER) return ReadSaved();
+void FormatPanel::OnEvent(const UINotification&) {
     ShowList();
     ShowFormation();
 }
 
 void FormatPanel::ReadSaved() {
-    maxNum_ = GetFormationMaxNum();
-    selectList_ = GetPlayerFormationDataByType(type_);
+    selectList_ = GetPlayerFormationDataByType(*type_);
     std::erase_if(selectList_, [](int hero) { return !player().GetPlayerHeroDataByID(hero).CurrentJob; });
     // The lesson adds the second hero of the list to the first.
     const auto heroes = GetSortHeroList(EModel::FormationType::Pve);
     if (selectList_.empty() && GuideCtrl::ClientStep == GuideCtrl::ChooseHero && !heroes.empty())
         selectList_ = {heroes.front()->HeroId};
-    ShowList();
-    ShowFormation();
 }
 
 void FormatPanel::ShowList() {
@@ -81,7 +83,7 @@ void FormatPanel::ShowList() {
 }
 
 void FormatPanel::ShowFormation() {
-    Get<Label>("NumTxt").SetText(fmt::format("{} / {}", selectList_.size(), maxNum_));
+    Get<Label>("NumTxt").SetText(fmt::format("{} / {}", selectList_.size(), GetFormationMaxNum()));
     float power = 0;
     for (const int hero : selectList_) power += PropUtil::GetHeroPowerNum(hero);
     Get<Label>("FightTxt").SetText(fmt::format("{:.0f}", power));
@@ -89,7 +91,7 @@ void FormatPanel::ShowFormation() {
 }
 
 void FormatPanel::ShowPlace(size_t place, KeyList& cell) {
-    const bool taken = place < selectList_.size(), locked = place >= maxNum_;
+    const bool taken = place < selectList_.size(), locked = place >= GetFormationMaxNum();
     cell.Get<SceneObject>("taken")->SetActive(taken);
     cell.Get<SceneObject>("locked")->SetActive(locked);
     cell.Get<SceneObject>("free")->SetActive(!taken && !locked);
@@ -105,7 +107,7 @@ void FormatPanel::ShowPlace(size_t place, KeyList& cell) {
         const auto* soldier = rank < soldiers.size() ? tables.GetCreature(soldiers[rank]) : nullptr;
         cell.Get<SceneObject>(fmt::format("marker{}", rank + 1))->SetActive(soldier);
         cell.Get<engine::RowList>(fmt::format("soldiers{}", rank + 1))
-            ->Show(soldier ? maxNum_ : 0,
+            ->Show(soldier ? GetFormationMaxNum() : 0,
                    [&](size_t, KeyList& figure) { figure.Get<Puppet>("piece")->SetPuppet(soldier->Icon); });
     }
     cell.Get<Button>("taken")->OnClick([id = hero.HeroId] {
@@ -117,11 +119,11 @@ void FormatPanel::Tap(int heroId, size_t index) {
     const auto chosen = std::ranges::find(selectList_, heroId);
     if (chosen != selectList_.end()) {
         selectList_.erase(chosen);
-    } else if (selectList_.size() < maxNum_) {
+    } else if (selectList_.size() < GetFormationMaxNum()) {
         selectList_.push_back(heroId);
         PlayVoice(heroId);
     } else {
-        Notify(UINotifEnum::OPEN_TIPS_PANEL, maxNum_ == places ? "上阵英雄已满" : ThirdHero().Ids1);
+        Notify(UINotifEnum::OPEN_TIPS_PANEL, GetFormationMaxNum() == places ? "上阵英雄已满" : ThirdHero().Ids1);
         return;
     }
     ShowList();
@@ -141,7 +143,7 @@ void FormatPanel::Tap(int heroId, size_t index) {
 }
 
 EModel::EVoid FormatPanel::Save(bool leaves) {
-    if (co_await WhileShown(EModel::PlayerFormationHelper::OnUpdateFormationAsync(type_, selectList_))) {
+    if (co_await WhileShown(EModel::PlayerFormationHelper::OnUpdateFormationAsync(*type_, selectList_))) {
         Notify(UINotifEnum::OPEN_TIPS_PANEL, "保存成功");
         Hide();
         Notify(UINotifEnum::REFRESH_FORMAT_PANEL);

@@ -2,6 +2,7 @@
 // battle has a line-up of its own. Whatever way he leaves by, his choice is saved.
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "client/core/UIView.h"
@@ -12,6 +13,7 @@ public:
     void OnInit() override;
     // Opened with the EModel::FormationType to be changed.
     void OnShow(const RQFramework::UINotification& opened) override;
+    void OnHide() override { type_.reset(); }
     // One of his heroes leads other soldiers now, or has grown.
     void OnEvent(const RQFramework::UINotification&) override;
 
@@ -24,7 +26,6 @@ private:
     // Who leaves isn't kept here when it can't be saved, as on a full disk.
     EModel::EVoid Save(bool leaves = false);
 
-    EModel::FormationType type_ = EModel::FormationType::Pve;
+    std::optional<EModel::FormationType> type_;  // while it is open
     std::vector<int> selectList_;
-    size_t maxNum_ = 2;
 };
