@@ -28,6 +28,7 @@ struct GetAwardAnim;
 struct HeroPanelTab;
 struct LevelUpInfo;
 struct NoticeAction;
+struct SmithyOrder;
 
 // clang-format off
 enum class UINotifEnum {
@@ -146,7 +147,7 @@ CARRIES(OPEN_EQUIP_SHOW_DETAIL_BEFORE_GET, int)
 CARRIES(OPEN_EQUIP_SHOW_DETAIL_AFTER_GET, int64_t)
 CARRIES(UPDATE_PLAYER_ITEM_DATA, int64_t)
 CARRIES(HERO_DECOMPOSE_ITEM_CLICK, int64_t)
-CARRIES(OPEN_EQUIP_PANEL, int64_t)
+CARRIES(OPEN_EQUIP_PANEL, SmithyOrder)
 // A hero, by his id.
 CARRIES(OPEN_HERO_PANEL, HeroPanelTab)
 CARRIES(UPDATE_PLAYER_HERO_DATA, int)

@@ -1,6 +1,7 @@
 // What the screens are told when they are called to ask or to congratulate the player.
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <string>
 #include <vector>
@@ -21,6 +22,12 @@ struct NoticeAction {
 struct HeroPanelTab {
     int heroId = 0;
     int tab = 1;  // 1 information, 2 equipment, 3 rank, 4 soldiers; 0 the one that was open last
+};
+
+// Goes with OPEN_EQUIP_PANEL: the piece that he comes for, or 0, and whether he comes to enchant one.
+struct SmithyOrder {
+    int64_t piece = 0;
+    bool enchants = false;
 };
 
 // One of these goes with OPEN_DUNGEONS_PANEL, or the number of a stage of the normal line.

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/core/widgets/NormalItem.h"
+#include "client/player/Dialogs.h"
 #include "client/player/HeroGrowth.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/heroes/PlayerHeroHelper.h"
@@ -59,7 +60,7 @@ void HeroEquipOptView::ShowSheet(const char* name, const Piece* piece) {
     sheet.Get<Button>("lockBtn")->OnClick([this, uid] { SwitchLock(uid); });
     sheet.Get<Button>("optBtn")->OnClick([this, uid] {
         Close();
-        Notify(UINotifEnum::OPEN_EQUIP_PANEL, uid);
+        Notify(UINotifEnum::OPEN_EQUIP_PANEL, SmithyOrder{.piece = uid});
     });
     sheet.Get<Button>("wearBtn")->OnClick([this, uid, &row, isWorn = name == std::string_view("HeroEquipObj")] {
         if (!isWorn && !CanWear(Hero(), row)) return Tell("装备类型不符，无法穿戴");

@@ -98,10 +98,17 @@ void EquipPanel::OnInit() {
 }
 
 void EquipPanel::OnShow(const UINotification& opened) {
-    const auto uid = opened.Get<UINotifEnum::OPEN_EQUIP_PANEL>();
-    if (uid) selectEquip_ = uid;
+    const auto [piece, enchants] = opened.Get<UINotifEnum::OPEN_EQUIP_PANEL>();
+    if (piece) selectEquip_ = piece;
+    if (enchants) Get<Toggle>("EncTog").SetSilently(true);
+    // Whoever comes for something finds it, whatever he filtered or marked when he was here last.
+    if (piece || enchants) {
+        curEquipTab_ = EquipType::Default;
+        inBatch_ = false;
+        marked_.clear();
+    }
     Refresh();
-    const auto chosen = std::ranges::find(equipItems_, uid);
+    const auto chosen = std::ranges::find(equipItems_, piece);
     if (chosen != equipItems_.end())
         Get<AdaptiveReuseGrid>("ItemGroupListParent").ScrollTo(static_cast<size_t>(chosen - equipItems_.begin()));
 }
@@ -124,8 +131,9 @@ void EquipPanel::Refresh() {
     for (const Piece* piece : pieces) equipItems_.push_back(piece->Id);
     std::erase_if(marked_, [](int64_t uid) { return !player().GetPlayerItemDataByUid(uid); });
 
-    const Piece* selected = player().GetPlayerItemDataByUid(selectEquip_);
-    if (!selected && !pieces.empty()) selected = pieces.front();
+    // What he works on is always one of those that he sees: most tabs don't say which piece it is.
+    const auto shown = std::ranges::find(pieces, selectEquip_, &Piece::Id);
+    const Piece* const selected = shown != pieces.end() ? *shown : pieces.empty() ? nullptr : pieces.front();
     selectEquip_ = selected ? selected->Id : 0;
 
     Get<Label>("ShowNumTxt").SetText(fmt::format("{}/500", pieces.size()));

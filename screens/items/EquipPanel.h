@@ -11,7 +11,7 @@
 class EquipPanel : public RQFramework::UIView {
 public:
     void OnInit() override;
-    // For the piece with this uid, or the one he looked at last.
+    // For what he comes for, or the piece he looked at last.
     void OnShow(const RQFramework::UINotification& opened) override;
     // Something came or went.
     void OnEvent(const RQFramework::UINotification&) override { Refresh(); }
