@@ -1,6 +1,8 @@
 #include "client/player/HeroGrowth.h"
 
 #include <algorithm>
+#include <functional>
+#include <initializer_list>
 
 #include "client/player/Bag.h"
 #include "client/player/NetworkPlayerManager.h"
@@ -22,10 +24,15 @@ bool CanPay(const std::string& price) {
                                [](const auto& part) { return CountOf(part.first) >= part.second; });
 }
 
+// What the next rank in his job takes; none when he has the highest.
+const config::CareerLv* StepToNextRank(const PlayerHeroData& hero) {
+    const auto* rank = ConfigManager::Instance().GetCareerLv(hero.CurrentJob->JobId, hero.CurrentJob->Rank);
+    return rank && hero.CurrentJob->Rank < rank->max ? rank : nullptr;
+}
+
 bool RankWaits(const PlayerHeroData& hero) {
-    const auto& tables = ConfigManager::Instance();
-    const auto* rank = tables.GetCareerLv(hero.CurrentJob->JobId, hero.CurrentJob->Rank);
-    return rank && hero.CurrentJob->Rank < rank->max && hero.HeroLv >= rank->UnlockLv && CanPay(rank->CostProp);
+    const auto* step = StepToNextRank(hero);
+    return step && hero.HeroLv >= step->UnlockLv && CanPay(step->CostProp);
 }
 
 bool StarWaits(const PlayerHeroData& hero) {
@@ -48,6 +55,16 @@ bool EquipmentWaits(const PlayerHeroData& hero, bool forBarePlace = false) {
 bool SoldiersWait(const PlayerHeroData& hero) {
     const auto carried = static_cast<size_t>(GetHeroSoldierNum(hero.HeroId));
     return carried < static_cast<size_t>(GetHeroSoliderMaxNum(hero.HeroId)) && carried < GetKnownSoldiers(hero).size();
+}
+
+// Who suits the first of these, those in the line-up before others; else the next of them; else anyone.
+const PlayerHeroData* WhoSuits(std::initializer_list<std::function<bool(const PlayerHeroData&)>> wishes) {
+    const auto heroes = GetSortHeroList(EModel::FormationType::Pve);
+    for (const auto& suits : wishes) {
+        const auto hero = std::ranges::find_if(heroes, [&](const auto* hero) { return suits(*hero); });
+        if (hero != heroes.end()) return *hero;
+    }
+    return GetFirstHero();
 }
 
 }  // namespace
@@ -94,9 +111,22 @@ const EModel::PlayerItemData* WornPiece(const PlayerHeroData& hero, int kind) {
 }
 
 const PlayerHeroData* HeroToDress() {
-    const auto heroes = GetSortHeroList(EModel::FormationType::Pve);
-    const auto bare = std::ranges::find_if(heroes, [](const auto* hero) { return EquipmentWaits(*hero, true); });
-    return bare == heroes.end() ? GetFirstHero() : *bare;
+    return WhoSuits({[](const auto& hero) { return EquipmentWaits(hero, true); }});
+}
+
+const PlayerHeroData* HeroToLevel(int level) {
+    const auto below = [end = std::min(level, GetHeroMaxlevel())](const auto& hero) { return hero.HeroLv < end; };
+    const auto canRise = [books = BooksInBag()](const auto& hero) { return LevelWithAll(hero, books) > hero.HeroLv; };
+    return WhoSuits({[&](const auto& hero) { return below(hero) && canRise(hero); }, below});
+}
+
+const PlayerHeroData* HeroToRank() {
+    return WhoSuits({RankWaits, StepToNextRank});
+}
+
+const PlayerHeroData* HeroToStar(int star) {
+    const auto below = [=](const auto& hero) { return hero.StarLevel < star; };
+    return WhoSuits({[&](const auto& hero) { return below(hero) && StarWaits(hero); }, below});
 }
 
 bool CanWear(const PlayerHeroData& hero, const config::Item& piece) {

@@ -28,8 +28,13 @@ const EModel::PlayerItemData* WornPiece(const EModel::PlayerHeroData& hero, int 
 // Whether it is made for people of his job.
 bool CanWear(const EModel::PlayerHeroData& hero, const config::Item& piece);
 
-// Who wears nothing somewhere while the bag holds a piece for it, those in the line-up first; else anyone.
+// Whom a task leads to, those in the line-up first: who wears nothing somewhere while the bag holds a piece for it, or
+// else anyone.
 const EModel::PlayerHeroData* HeroToDress();
+// Who is below this level, star or his job's highest rank and can rise right now; else who lacks something for it.
+const EModel::PlayerHeroData* HeroToLevel(int level);
+const EModel::PlayerHeroData* HeroToStar(int star);
+const EModel::PlayerHeroData* HeroToRank();
 
 // What could be done for him right now.
 struct HeroGrowth {

@@ -53,10 +53,10 @@ int ChapterCount() {
         ConfigManager::Instance().MissionTypeDict(static_cast<int>(TaskKind::CommonTaskType)).size());
 }
 
-void GoTo(int subType, bool toSoldierTechs, bool toBattlePassPlaces) {
+void GoTo(int subType, int useId, bool toSoldierTechs, bool toBattlePassPlaces) {
     namespace TaskCounts = EModel::TaskCounts;
     using enum EModel::Deed;
-    const auto openHero = [](int tab, const EModel::PlayerHeroData* hero = GetFirstHero()) {
+    const auto openHero = [](int tab, const EModel::PlayerHeroData* hero) {
         if (hero) Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{hero->HeroId, tab});
     };
     if (subType == TaskCounts::SoldierTechLevels && !toSoldierTechs) return;
@@ -70,13 +70,15 @@ void GoTo(int subType, bool toSoldierTechs, bool toBattlePassPlaces) {
             Notify(UINotifEnum::CLOSE_TASK_PANEL);
             return Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, int{player().PlayerBaseData.PveMaxLevel});
         case TaskCounts::HeroLevel:
-        case TaskCounts::HeroStar:
+            return openHero(1, HeroToLevel(useId));
         case int(HeroRaised):
-            return openHero(1);
+            return openHero(1, HeroToLevel(GetHeroMaxlevel()));
+        case TaskCounts::HeroStar:
+            return openHero(1, HeroToStar(useId));
         case TaskCounts::EquipmentWorn:
             return openHero(2, HeroToDress());
         case int(RankRaised):
-            return openHero(3);
+            return openHero(3, HeroToRank());
         case TaskCounts::Heroes:
         case int(Summon):
         case int(Purchase):
@@ -91,7 +93,9 @@ void GoTo(int subType, bool toSoldierTechs, bool toBattlePassPlaces) {
         case TaskCounts::SoldierTechLevels:
             return Places::Open(UINotifEnum::OPEN_SOLDIER_TECH_PANEL);
         case int(EquipmentRaised):
-            return Places::Open(UINotifEnum::OPEN_EQUIP_PANEL);
+            if (!Places::ClosedBecause(UINotifEnum::OPEN_EQUIP_PANEL).empty())
+                return Places::Open(UINotifEnum::OPEN_EQUIP_PANEL);
+            return Notify(UINotifEnum::OPEN_EQUIP_PANEL, SmithyOrder{.enchants = true});
         case int(ArenaFight):
             return Places::Open(UINotifEnum::OPEN_ARENA_PANEL);
     }
@@ -183,16 +187,16 @@ int GetDungeonsStarNum() {
     return std::accumulate(stars.begin(), stars.end(), 0);
 }
 
-void MissionGoto(int subType) {
-    GoTo(subType, false, false);
+void MissionGoto(int subType, int useId) {
+    GoTo(subType, useId, false, false);
 }
 
 void SevenTaskGoto(const config::Qitask& task) {
-    GoTo(task.Type, true, false);
+    GoTo(task.Type, task.UseId, true, false);
 }
 
 void OrderTaskGoto(const config::Zhanlintask& task) {
-    GoTo(task.Subtype, true, true);
+    GoTo(task.Subtype, task.UseId, true, true);
 }
 
 }  // namespace RQFramework

@@ -28,8 +28,9 @@ int GetDungeonsStarNum();
 // As the player counts it. Tasks count a summon as ten.
 int TimesTold(int subType, int count);
 
-// The button of a task that leads to where it can be done. The battle pass leads to more places than the others.
-void MissionGoto(int subType);
+// The button of a task that leads to where it can be done, and to whom. The battle pass leads to more places than the
+// others.
+void MissionGoto(int subType, int useId);
 void SevenTaskGoto(const config::Qitask& task);
 void OrderTaskGoto(const config::Zhanlintask& task);
 

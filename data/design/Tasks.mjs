@@ -19,7 +19,7 @@ const fineOnes = (quality) => Object.entries(made).filter(([level]) => Number(le
 const says = {
   [won]: (n, stage) => `通关“${stageNames[stage + 10]}”`, [heroLevel]: (n, level) => `${n}位英雄达到${level}级`, [heroStars]: (n, star) => `${n}位英雄达到${star}星`, [heroes]: (n) => `拥有${n}位英雄`,
   [goldCopy]: (n) => copy('gold', n), [techCopy]: (n) => copy('tech', n), [equipmentCopy]: (n) => copy('equip', n), [summon]: (n) => `召唤${n}回，十连算一回`, [worn]: (n) => `英雄共穿上${n}件装备`,
-  [fine]: (n, quality) => `拥有${n}件${fineOnes(quality)}装备`, [battles]: (n) => `参加${n}场关卡战斗`, [energy]: (n) => `消耗${n}点体力`, [others]: (n) => `完成${n}个其他每日任务`, [stars]: (n) => `收集${n}颗关卡星星`,
+  [fine]: (n, quality) => `拥有${n}件${fineOnes(quality)}装备`, [battles]: (n) => `打赢或扫荡关卡${n}次`, [energy]: (n) => `消耗${n}点体力`, [others]: (n) => `完成${n}个其他每日任务`, [stars]: (n) => `收集${n}颗关卡星星`,
   [ranks]: (n) => `英雄升阶${n}次`, [techs]: (n) => `学习远征科技${n}次`, [training]: (n) => `士兵训练总等级达到${n}`,
 };
 const asks = (kind, count, id = 0) => ({ Name: says[kind](count, id), UseNum: kind === summon ? count * perSummon : count, UseId: kind === won ? id + 11 : id });
@@ -101,7 +101,8 @@ const pass = (zlid, next, rows, every) => Array.from({ length: rows }, (_, i) =>
 });
 // Who does all of them each day is through the short pass in five days, and through the monthly one in four weeks.
 const passTasks = [[battles, 3, 20], [energy, 60, 20], [summon, 1, 20], [goldCopy, 1, 20], [techCopy, 1, 20], [equipmentCopy, 1, 20]];
-const more = [[19, 1, '在商店购买1次', 10], [21, 3, '英雄升级3次', 15], [20, 1, '附魔装备1次', 15]];
+// A hero may rise by many levels at once, and that counts once: more than one would ask for several heroes.
+const more = [[19, 1, '在商店购买1次', 10], [21, 1, '英雄升级1次', 15], [20, 1, '附魔装备1次', 15]];
 const Zhanlintask = [
   ...passTasks.map(([kind, count, Exp], i) => { const { Name, UseNum } = asks(kind, count); return { Id: i + 1, Type: 1, Subtype: kind, UseNum, Desc: Name, Reward: give([gold, 300]), Exp }; }),
   ...more.map(([Subtype, UseNum, Desc, Exp], i) => ({ Id: 11 + i, Type: 1, Subtype, UseNum, Desc, Reward: give([gold, 300]), Exp })),

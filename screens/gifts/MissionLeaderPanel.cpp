@@ -8,6 +8,7 @@
 #include "client/player/Reminders.h"
 #include "client/player/Tasks.h"
 #include "client/player/requests/awards/GiftHelper.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 
 using namespace RQFramework;
@@ -21,7 +22,8 @@ void MissionLeaderPanel::OnInit() {
     OnTap("lingquBtn", [this] { Finish(); });
     OnTap("gotoButton", [this] {
         Hide();
-        if (const auto step = Reminders::NextStoryStep(); step.row) MissionGoto(step.row->MissionType);
+        if (const auto step = Reminders::NextStoryStep(); step.row)
+            MissionGoto(step.row->MissionType, static_cast<int>(engine::ParseInt(step.row->UseId)));
     });
 }
 

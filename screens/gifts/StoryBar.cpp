@@ -57,7 +57,7 @@ void ShowWhatIsLeft(KeyList& bar) {
         button.OnClick([] { Notify(UINotifEnum::OPEN_DUNGEONS_PANEL, DungeonsPage::hardStages); });
     } else if (achievement) {
         text.SetText(achievement->Name);
-        button.OnClick([kind = achievement->SubType] { MissionGoto(kind); });
+        button.OnClick([achievement] { MissionGoto(achievement->SubType, achievement->UseId); });
     }
 }
 

@@ -146,9 +146,9 @@ void RenwuPanel::ShowTask(KeyList& row, const MissionProgress& task) {
     row.Get<SceneObject>("claimBtn")->SetActive(task.state == CompletedTask);
     row.Get<SceneObject>("claimed")->SetActive(task.state == DrawTask);
     row.Get<SceneObject>("underWay")->SetActive(task.state == UnfinishedTask && !canGo);
-    row.Get<Button>("goBtn")->OnClick([this, subType = mission.SubType] {
+    row.Get<Button>("goBtn")->OnClick([this, &mission] {
         Hide();
-        MissionGoto(subType);
+        MissionGoto(mission.SubType, mission.UseId);
     });
     row.Get<Button>("claimBtn")->OnClick([this] { ClaimAll(); });
 }

@@ -1,4 +1,5 @@
 #include "client/player/Bag.h"
+#include "client/player/Dialogs.h"
 #include "client/player/HeroGrowth.h"
 #include "client/player/Reminders.h"
 #include "client/player/Roster.h"
@@ -103,6 +104,25 @@ TEST_F(RemindersTest, WhoWearsNothingIsDressedNext) {
     }
     EXPECT_EQ(dressed.size(), 3);
     EXPECT_EQ(HeroToDress()->HeroId, first) << "nothing is left to put on";
+}
+
+TEST_F(RemindersTest, ATaskLeadsToAHeroWhoCanRise) {
+    NewPlayer();
+    const int first = GetFirstHero()->HeroId;
+    EditSave([](EModel::PlayerRecords& records) {
+        records.Change<EModel::PlayerBaseInfo>().PlayerLevel = 3;
+        EModel::Grant(records, {{20001, 100}});
+    });
+    ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
+    ASSERT_TRUE(Wait(EModel::PlayerHeroHelper::HeroUpLevelAsync(first, EModel::HeroUpLevelType::UpAll)));
+    using EModel::TaskCounts::HeroLevel;
+    for (const config::Zhanlintask& task :
+         {config::Zhanlintask{.Subtype = HeroLevel, .UseId = 3}, {.Subtype = int(EModel::Deed::HeroRaised)}}) {
+        heard.clear();
+        OrderTaskGoto(task);
+        ASSERT_TRUE(Heard(UINotifEnum::OPEN_HERO_PANEL));
+        EXPECT_NE(heard.back().Get<UINotifEnum::OPEN_HERO_PANEL>().heroId, first) << "task " << task.Subtype;
+    }
 }
 
 TEST_F(RemindersTest, TasksCallUntilAllIsClaimed) {

@@ -119,6 +119,20 @@ TEST_F(TasksTest, ThePassPaysEachStepOnce) {
     EXPECT_EQ(Account().OrderDetailsMonth[2], 20);
 }
 
+TEST_F(TasksTest, WhoRaisesAHeroAsFarAsPossibleHasDoneThePassTask) {
+    constexpr int32_t raiseAHero = 12, hero = 1001;
+    Ask(C2G_GetResTime());
+    const auto claim = [&] { return Ask(C2G_UpdateOrderTaskDetailsState{.Id = raiseAHero, .State = 1}).Message; };
+    EXPECT_EQ(claim(), "任务尚未完成");
+    Edit([](PlayerRecords& player) {
+        player.Change<PlayerBaseInfo>().PlayerLevel = 30;
+        AddItem(player, 20004, 100);
+        AddHero(player, hero);
+    });
+    EXPECT_EQ(Ask(C2G_HeroUpLevel{.HeroId = hero, .Type = HeroUpLevelType::UpAll}).UpHeroLv, 30);
+    EXPECT_EQ(claim(), "");
+}
+
 TEST_F(TasksTest, TheTowerPaysEachRewardOnce) {
     EXPECT_EQ(Ask(C2G_UpdateEndlessTower{.Level = 12}).Count, 1);
     const auto again = Ask(C2G_UpdateEndlessTower{.Level = 3});
