@@ -136,10 +136,9 @@ void UpgradePanel::ShowDetails() {
         });
     });
     const auto soldiers = RowsOf({job.InitTroop, job.UnlockTroop}, [&](int id) { return tables.GetCreature(id); });
-    const int camp = tables.GetCreature(heroId_)->Career;
     Get<engine::RowList>("SoldierList").Show(soldiers.size(), [&](size_t i, KeyList& row) {
         row.Get<Image>("head")->SetSprite(GetSprite("SoldierHeadIcon", soldiers[i]->Icon1));
-        row.Get<Image>("camp")->SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", camp)));
+        row.Get<Image>("camp")->SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", soldiers[i]->Career)));
         row.Get<Label>("name")->SetText(soldiers[i]->Name);
         row.Owner().Get<Button>()->OnClick([this, soldier = soldiers[i]] {
             ShowSoldierFacts(Get<KeyList>("soldierFacts"), *soldier, Hero());
