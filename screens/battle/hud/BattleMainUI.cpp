@@ -149,7 +149,11 @@ void BattleMainUI::Update() {
     ShowWaves();
     ShowGains();
     ShowHeroes();
-    if (!MazeBattle::Instance().Stopped()) OfferSkills();
+    // Who has tapped a picture is about to tap the map, and would learn something blindly instead.
+    constexpr float aMoment = 2;
+    aimsFor_ = battle_->data.selectHeroHeadHeroId != 0 ? aimsFor_ + World::Current().clock.UnscaledDeltaTime() : 0;
+    const bool aims = aimsFor_ > 0 && aimsFor_ < aMoment;
+    if (!aims && !MazeBattle::Instance().Stopped()) OfferSkills();
     if ((refreshIn_ -= World::Current().clock.UnscaledDeltaTime()) <= 0) {
         refreshIn_ = 0.5f;
         ShowTechs();
