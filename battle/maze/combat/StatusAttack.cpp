@@ -39,7 +39,7 @@ void StatusC::AtkBuild(BuildC& build, int damage) {
     if (UnitC_) Shoot(*UnitC_).BuildSetting(*this, damage, build);
 }
 
-void StatusC::DoSkillAni(std::function<void()> released) {
+void StatusC::DoSkillAni(std::function<bool()> released) {
     if (isDead || !UnitC_) return;
     UnitC& unit = *UnitC_;
     KnownSkills& window = unit.knownSkills;
@@ -47,8 +47,7 @@ void StatusC::DoSkillAni(std::function<void()> released) {
     unit.SetUnitState(UnitState::SkillAttack);  // which breaks off a blow: until then he can't turn
     unit.CheckFaceDirToPoint(window.magicPos);
     unit.Strike(UnitState::SkillAttack, skill.Skillact, [this, &window, &skill, released = std::move(released)] {
-        if (!window.AimAnew(skill)) return;
-        if (released) released();
+        if (released && !released()) return;
         window.DoMagic(0);
         constexpr float again = 0.1f;
         const BaseSkillAttribute::Repeat* const repeats = baseSkillAttr.Repeats(skill);

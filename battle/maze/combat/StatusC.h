@@ -139,7 +139,8 @@ public:
     // Shoots at a piece, or at a building with damage that was worked out. Nothing while he can't.
     void AtkBaseNear(UnitC& target, float hurtFactor, bool isRealNormalAtk);
     void AtkBuild(class BuildC& build, int damage);
-    void DoSkillAni(std::function<void()> released);
+    // `released` is asked as his hand comes down, and may keep the skill back.
+    void DoSkillAni(std::function<bool()> released);
 
     void OnUpdate(float seconds);
 

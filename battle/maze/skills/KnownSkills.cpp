@@ -91,7 +91,7 @@ void KnownSkills::HandOver() {
 
 void KnownSkills::OnUpdate(float seconds) {
     if (unit_.Dead()) return;
-    CastWhenReady();
+    if ((pause_ -= seconds) <= 0) CastWhenReady();
     for (const auto& [group, row] : beidongSkillDict_) {
         float& left = beidongSkillCdList_[group];
         if (row->Cooldown < 1 || left > 0) continue;
@@ -139,7 +139,16 @@ void KnownSkills::CastWhenReady() {
         return;
     if (!ChooseCast()) return;
     const auto slot = static_cast<size_t>(magicIndex);
-    unit_.statusC.DoSkillAni([this, slot] { skillCdList[slot] = Cooldown(*skill[slot]); });
+    unit_.statusC.DoSkillAni([this, slot] {
+        // It stays ready, but he doesn't wave his hands at each of those whom others fell first.
+        constexpr float moment = 2;
+        const bool reaches = AimAnew(*skill[slot]);
+        if (reaches)
+            skillCdList[slot] = Cooldown(*skill[slot]);
+        else
+            pause_ = moment;
+        return reaches;
+    });
 }
 
 float KnownSkills::Cooldown(const config::Skills& cast) const {

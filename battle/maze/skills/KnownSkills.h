@@ -36,9 +36,6 @@ public:
     int magicIndex = -1;
     Vec2 magicPos;
     Ref<UnitC> magicTarget;
-    // As his hand comes down: whoever it was for may have fallen, and then it is for the next one. False when nobody is
-    // in range any more, or he may not cast: then it stays ready.
-    bool AimAnew(const config::Skills& cast);
     // The cast itself, after so many seconds.
     void DoMagic(float delay);
 
@@ -48,6 +45,9 @@ private:
     void HandOver();
     bool ChooseCast();
     bool Aim(const config::Skills& cast);
+    // As his hand comes down: whoever it was for may have fallen, and then it is for the next one. False when nobody is
+    // in range any more, or he may not cast.
+    bool AimAnew(const config::Skills& cast);
     void CastWhenReady();
     float Cooldown(const config::Skills& skill) const;
     void MagicSkill(const config::Skills& skill);
@@ -58,7 +58,7 @@ private:
     InOrder<int, const config::Skills*> beidongSkillDict_, chixuSkillDict_;
     InOrder<int, float> beidongSkillCdList_;
     InOrder<std::string, Ref<FieldObject>> guangVfxDict_;
-    float timeIndex_ = 0;
+    float timeIndex_ = 0, pause_ = 0;
 };
 
 }  // namespace maze
