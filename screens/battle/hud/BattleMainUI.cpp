@@ -149,11 +149,11 @@ void BattleMainUI::Update() {
     ShowWaves();
     ShowGains();
     ShowHeroes();
-    // Who has tapped a picture is about to tap the map, and would learn something blindly instead.
-    constexpr float aMoment = 2;
-    aimsFor_ = battle_->data.selectHeroHeadHeroId != 0 ? aimsFor_ + World::Current().clock.UnscaledDeltaTime() : 0;
-    const bool aims = aimsFor_ > 0 && aimsFor_ < aMoment;
-    if (!aims && !MazeBattle::Instance().Stopped()) OfferSkills();
+    // Between quick taps he would learn something blindly, and who has tapped a picture is about to tap the map.
+    constexpr float nextTap = 0.7f, aiming = 2;
+    restsFor_ = EventSystem::Current().NewTouch() ? 0 : restsFor_ + World::Current().clock.UnscaledDeltaTime();
+    const bool rests = restsFor_ > (battle_->data.selectHeroHeadHeroId != 0 ? aiming : nextTap);
+    if (rests && !MazeBattle::Instance().Stopped()) OfferSkills();
     if ((refreshIn_ -= World::Current().clock.UnscaledDeltaTime()) <= 0) {
         refreshIn_ = 0.5f;
         ShowTechs();

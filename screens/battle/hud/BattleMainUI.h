@@ -41,7 +41,8 @@ private:
     maze::MiGongManager* battle_ = nullptr;
     bool techsOpen_ = false, tipsOpen_ = true, soldiersFolded_ = false, toldToBuild_ = false;
     int techPage_ = 1, researched_ = 0;
-    float refreshIn_ = 0, tipsFoldIn_ = 0, aimsFor_ = 0;
+    float refreshIn_ = 0, tipsFoldIn_ = 0;
+    float restsFor_ = 0;  // since his last tap
     std::vector<engine::Rect> covers_;
     engine::RoutineHandle warned_;  // until the warning goes
 };
