@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "client/core/UIModuleSystem.h"
 #include "client/core/ui/SplitUtil.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/requests/items/PlayerItemHelper.h"
@@ -25,6 +26,8 @@ void EnchantOrder::Awake() {
         ShowOrder();
     });
     OnTap("EncBtn", [this] { Enchant(); });
+    // A price that he can't pay leads to the shop.
+    UIModuleSystem::Instance().RegisterEvent(UINotifEnum::UPDATE_MAIN_RES, *this, [this](const auto&) { ShowOrder(); });
 }
 
 void EnchantOrder::Show(int64_t equipId, EnchantWish& wish) {
