@@ -69,6 +69,19 @@ TEST_F(OrdersTest, WhatSoldiersLearnIsKnownToThoseOfHeroesWhoComeLater) {
     for (const config::Skills* offer : skills.ForSoldiers()) EXPECT_NE(offer->ID, chosen.ID);
 }
 
+TEST_F(OrdersTest, SoldiersLearnAlsoWhenAllWhoWereCalledHaveFallenMeanwhile) {
+    ASSERT_TRUE(Hero(0).ClickHero());
+    SkillOffers& skills = battle->orders->skills;
+    while (!skills.soldiersMayChoose) ASSERT_TRUE(Hero(0).ClickSoldier(militia));
+    for (SoldierUnitC* soldier : Soldiers()) soldier->statusC.OnDamage({}, 1000000);
+    Run(5);
+    ASSERT_TRUE(Soldiers().empty());
+    const config::Skills& chosen = *skills.ForSoldiers().front();
+    skills.ChooseForSoldiers(chosen);
+    ASSERT_TRUE(Hero(0).ClickSoldier(militia));
+    EXPECT_TRUE(Soldiers().front()->knownSkills.mySkillDict.Has(chosen.skillid));
+}
+
 TEST_F(OrdersTest, WhoeverWasCalledCountsAlsoWhenABarracksHasFallen) {
     ASSERT_TRUE(Hero(0).ClickHero());
     battle->data.callNormalSoldierNum = battle->orders->totalAllHeroSoldierNumMax + 10;

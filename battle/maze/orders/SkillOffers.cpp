@@ -208,7 +208,7 @@ void SkillOffers::ChooseForSoldiers(const config::Skills& skill) {
     // Whoever is called later comes with it, whichever hero he follows, and the next offer knows of it.
     for (FightHeroData& hero : battle_.data.heroes) {
         hero.soldierLessons.offers.Clear();
-        if (!soldiers.empty()) hero.soldierLessons.Add(skill);
+        hero.soldierLessons.Add(skill);
     }
     for (SoldierUnitC* soldier : soldiers) {
         soldier->knownSkills.AddOrUpdatePlayerSkill(skill.skillid, skill.Level);
