@@ -69,6 +69,7 @@ const std::map<std::string, std::vector<std::string>>& Quantities() {
         {"受到的远程魔法伤害", {"受到远程魔法"}},
         {"所有技能冷却", {"冷却"}},
         {"受到的治疗与护盾", {"治疗"}},
+        {"物理命中", {"命中"}},
     };
     return names;
 }
@@ -184,7 +185,7 @@ std::optional<Promise> Understand(const Clause& clause) {
         changes = {life({caster}, -n(1) / 100 * kHp / 2), life({hero}, n(1) / 100 * kHp / 2)};
     } else if (says("^把([\\d.]+)%当前生命化为护盾$")) {
         changes = {life({caster}, -n(1) / 100 * kHp / 2)};
-    } else if (says("^获得(?:([\\d.]+)点与)?([\\d.]+)%(攻击|魔力|物防|魔防|双防|生命)的护盾(?:,持续.*)?$")) {
+    } else if (says("^获得(?:([\\d.]+)点与)?(?:各自)?([\\d.]+)%(攻击|魔力|物防|魔防|双防|生命)的护盾(?:,持续.*)?$")) {
         promise.once = false;
         changes = {{"护盾", n(1) + n(2) / 100 * Base(m[3]), 0, clause.who}};
     } else if (says("^在目标[\\d.]+码内造成([\\d.]+)%(攻击|魔力|自身生命)的伤害$")) {
@@ -210,7 +211,7 @@ std::optional<Promise> Understand(const Clause& clause) {
         promise.settles = n(3);
         const Change each = wound({foe}, n(1) / 100 * Base(m[2]), m[2] == "魔力");
         changes = {life({foe}, n(3) * each.plain)};
-    } else if (says("^每秒回复(?:([\\d.]+)点)?(?:与)?(?:([\\d.]+)%(攻击|魔力)?(?:的)?)?生命$") ||
+    } else if (says("^每秒回复(?:([\\d.]+)点)?(?:与)?(?:各自)?(?:([\\d.]+)%(攻击|魔力)?(?:的)?)?生命$") ||
                says("^每秒回复([\\d.]+)点()()生命$")) {
         promise.once = false;
         promise.settles = 4.5f;
@@ -766,6 +767,34 @@ TEST_F(PromisesTest, ATrailBurnsEnemiesAlone) {
     }
     EXPECT_LT(At(foe).statusC.curHp, kHp / 2);
     EXPECT_EQ(At(hero).statusC.curHp, kHp / 2);
+}
+
+// Of a share that all have, the text tells whether it is one of the caster's strength or of each one's own.
+TEST_F(PromisesTest, WhoseStrengthCountsForAllIsSaid) {
+    static const std::regex shared(
+        "全体(?:英雄|友军)(?:(?!，|；).)*?(各自)?[\\d.]+%"
+        "(?:攻击|魔力|物防|魔防|双防)的(生命|护盾)");
+    int read = 0;
+    for (const config::Skills& row : ConfigManager::Instance().SkillDict) {
+        std::smatch said;
+        if (row.Level < row.MaxLv || !std::regex_search(row.Detail, said, shared)) continue;
+        SCOPED_TRACE(row.Detail);
+        ++read;
+        Line();
+        BaseHData& strong = At(hero).statusC.baseHData;
+        strong.Atk *= 2, strong.Ap *= 2, strong.Def *= 2, strong.ApDef *= 2;
+        At(hero).statusC.CalculateStatus();
+        At(caster).buffManager.SetBuff(row, false);
+        Run(0.6f);
+        const bool shield = said[2] == "护盾";
+        const auto has = [&](Place place) { return shield ? At(place).statusC.HuDunHp() : At(place).statusC.curHp; };
+        const int casters = shield ? 0 : has(caster), others = shield ? 0 : has(hero);
+        Run(3);
+        const int gained = has(caster) - casters;
+        EXPECT_GT(gained, 0);
+        EXPECT_NEAR(has(hero) - others, said[1].matched ? 2 * gained : gained, 2);
+    }
+    EXPECT_GT(read, 4);
 }
 
 // A better level takes the place of the one before, also on friends.

@@ -121,6 +121,8 @@ export function expand(skills, { firstBuff, levels, names, ...common }) {
           .replace('{max}', buffRow.Maxvalue ?? '').replace('{unit}', () => soldiers.find(({ ID }) => ID === values[0])?.Name ?? kindNames[Math.ceil((values[0] - 100) / 3)])
           .replace('{skill}', () => (about === id ? name : names.find((other) => other.id === about)?.name ?? about));
         text = text.replace('100%几率', '').replace(/(?<!\d)0点与/, '').replace(/-0秒与/, '-').replace(/与0%(?:[^，]*?的|)/, '');
+        // A share that each of several has is one of his own strength, not of the caster's.
+        if (['troop', 'allies', 'heroes'].includes(to)) text = text.replace(/[\d.]+%(?=(攻击|魔力|物防|魔防|双防)的)/, '各自$&');
         const harm = to === 'target' || to === 'foes';
         const inWindow = !passive && time > 0 && ['attack', 'hurt', 'kill'].includes(on); // seconds in which it may happen
         said.push({ when: harm && on === 'now' ? '' : triggers[on][1], chance: chance < 100 ? `${chance}%几率` : '', lasts: atOnce.has(effect) && !inWindow ? 0 : time, inWindow, stays: stays.has(effect) && !inWindow,
