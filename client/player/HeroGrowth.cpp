@@ -57,9 +57,12 @@ bool SoldiersWait(const PlayerHeroData& hero) {
     return carried < static_cast<size_t>(GetHeroSoliderMaxNum(hero.HeroId)) && carried < GetKnownSoldiers(hero).size();
 }
 
-// Who suits the first of these, those in the line-up before others; else the next of them; else anyone.
-const PlayerHeroData* WhoSuits(std::initializer_list<std::function<bool(const PlayerHeroData&)>> wishes) {
-    const auto heroes = GetSortHeroList(EModel::FormationType::Pve);
+// Who suits the first of these, those in the line-up before others; else the next of them; else anyone. Where the task
+// names a goal, whoever is nearest to it comes first.
+const PlayerHeroData* WhoSuits(std::initializer_list<std::function<bool(const PlayerHeroData&)>> wishes,
+                               int32_t PlayerHeroData::*reached = nullptr) {
+    auto heroes = GetSortHeroList(EModel::FormationType::Pve);
+    if (reached) std::ranges::stable_sort(heroes, std::greater(), [=](const auto* hero) { return hero->*reached; });
     for (const auto& suits : wishes) {
         const auto hero = std::ranges::find_if(heroes, [&](const auto* hero) { return suits(*hero); });
         if (hero != heroes.end()) return *hero;
@@ -114,19 +117,23 @@ const PlayerHeroData* HeroToDress() {
     return WhoSuits({[](const auto& hero) { return EquipmentWaits(hero, true); }});
 }
 
-const PlayerHeroData* HeroToLevel(int level) {
-    const auto below = [end = std::min(level, GetHeroMaxlevel())](const auto& hero) { return hero.HeroLv < end; };
+const PlayerHeroData* HeroToRaise() {
     const auto canRise = [books = BooksInBag()](const auto& hero) { return LevelWithAll(hero, books) > hero.HeroLv; };
-    return WhoSuits({[&](const auto& hero) { return below(hero) && canRise(hero); }, below});
+    return WhoSuits({canRise, [](const auto& hero) { return hero.HeroLv < GetHeroMaxlevel(); }});
 }
 
 const PlayerHeroData* HeroToRank() {
     return WhoSuits({RankWaits, StepToNextRank});
 }
 
+const PlayerHeroData* HeroToLevel(int level) {
+    return WhoSuits({[=](const auto& hero) { return hero.HeroLv < level; }}, &PlayerHeroData::HeroLv);
+}
+
 const PlayerHeroData* HeroToStar(int star) {
     const auto below = [=](const auto& hero) { return hero.StarLevel < star; };
-    return WhoSuits({[&](const auto& hero) { return below(hero) && StarWaits(hero); }, below});
+    return WhoSuits({[&](const auto& hero) { return below(hero) && StarWaits(hero); }, below},
+                    &PlayerHeroData::StarLevel);
 }
 
 bool CanWear(const PlayerHeroData& hero, const config::Item& piece) {

@@ -31,10 +31,13 @@ bool CanWear(const EModel::PlayerHeroData& hero, const config::Item& piece);
 // Whom a task leads to, those in the line-up first: who wears nothing somewhere while the bag holds a piece for it, or
 // else anyone.
 const EModel::PlayerHeroData* HeroToDress();
-// Who is below this level, star or his job's highest rank and can rise right now; else who lacks something for it.
+// Who can rise by a level or a rank right now; else who lacks something for it.
+const EModel::PlayerHeroData* HeroToRaise();
+const EModel::PlayerHeroData* HeroToRank();
+// Who lacks least to this level or star, also where the account's level still stops him: books for a beginner would bring
+// the task no nearer.
 const EModel::PlayerHeroData* HeroToLevel(int level);
 const EModel::PlayerHeroData* HeroToStar(int star);
-const EModel::PlayerHeroData* HeroToRank();
 
 // What could be done for him right now.
 struct HeroGrowth {

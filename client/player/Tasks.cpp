@@ -72,7 +72,7 @@ void GoTo(int subType, int useId, bool toSoldierTechs, bool toBattlePassPlaces) 
         case TaskCounts::HeroLevel:
             return openHero(1, HeroToLevel(useId));
         case int(HeroRaised):
-            return openHero(1, HeroToLevel(GetHeroMaxlevel()));
+            return openHero(1, HeroToRaise());
         case TaskCounts::HeroStar:
             return openHero(1, HeroToStar(useId));
         case TaskCounts::EquipmentWorn:

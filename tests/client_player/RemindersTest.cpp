@@ -106,7 +106,7 @@ TEST_F(RemindersTest, WhoWearsNothingIsDressedNext) {
     EXPECT_EQ(HeroToDress()->HeroId, first) << "nothing is left to put on";
 }
 
-TEST_F(RemindersTest, ATaskLeadsToAHeroWhoCanRise) {
+TEST_F(RemindersTest, ATaskLeadsToTheHeroWhomItNeeds) {
     NewPlayer();
     const int first = GetFirstHero()->HeroId;
     EditSave([](EModel::PlayerRecords& records) {
@@ -116,12 +116,18 @@ TEST_F(RemindersTest, ATaskLeadsToAHeroWhoCanRise) {
     ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
     ASSERT_TRUE(Wait(EModel::PlayerHeroHelper::HeroUpLevelAsync(first, EModel::HeroUpLevelType::UpAll)));
     using EModel::TaskCounts::HeroLevel;
-    for (const config::Zhanlintask& task :
-         {config::Zhanlintask{.Subtype = HeroLevel, .UseId = 3}, {.Subtype = int(EModel::Deed::HeroRaised)}}) {
+    const std::pair<config::Zhanlintask, bool> tasks[] = {
+        {{.Subtype = int(EModel::Deed::HeroRaised)}, false},
+        {{.Subtype = HeroLevel, .UseId = 3}, false},
+        // He may rise no further yet, but nobody is nearer to it.
+        {{.Subtype = HeroLevel, .UseId = 4}, true},
+    };
+    for (const auto& [task, toFirst] : tasks) {
         heard.clear();
         OrderTaskGoto(task);
         ASSERT_TRUE(Heard(UINotifEnum::OPEN_HERO_PANEL));
-        EXPECT_NE(heard.back().Get<UINotifEnum::OPEN_HERO_PANEL>().heroId, first) << "task " << task.Subtype;
+        EXPECT_EQ(heard.back().Get<UINotifEnum::OPEN_HERO_PANEL>().heroId == first, toFirst)
+            << "task " << task.Subtype << ", " << task.UseId;
     }
 }
 
