@@ -58,6 +58,7 @@ void GamePanel::Awake() {
         showSpeed();
     });
     OnTap("AutoBtn", [] {
+        if (EventSystem::Current().TapsAgain()) return;
         const bool on = !CardRun::Instance().Run().autoCastle;
         CardRun::Instance().Order([on](cards::Orders& orders) {
             orders.AutoCastle(on);

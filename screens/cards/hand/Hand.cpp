@@ -213,8 +213,9 @@ void Hand::Choose(Slot* slot) {
 
 void Hand::Tap(SceneObject& card) {
     Slot* slot = Of(&card);
-    // While another finger pulls one, the board tells of that one alone.
-    if (!slot || dragged_) return;
+    // While another finger pulls one, the board tells of that one alone. The second click of a double click would put
+    // the card back before he could read it.
+    if (!slot || dragged_ || EventSystem::Current().TapsAgain()) return;
     if (chosen_.Get() == &card) return Choose(nullptr);
     Play(CardSound::Select);
     Choose(slot);

@@ -14,6 +14,7 @@ using engine::SceneObject;
 void ChoicePanel::Awake() {
     Owner().SetFirst();
     OnTap("Eyes", [this] {
+        if (engine::EventSystem::Current().TapsAgain()) return;
         SceneObject& content = Get<SceneObject>("content");
         content.SetActive(!content.ActiveSelf());
     });
