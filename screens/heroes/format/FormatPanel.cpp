@@ -110,9 +110,13 @@ void FormatPanel::ShowPlace(size_t place, KeyList& cell) {
             ->Show(soldier ? GetFormationMaxNum() : 0,
                    [&](size_t, KeyList& figure) { figure.Get<Puppet>("piece")->SetPuppet(soldier->Icon); });
     }
-    cell.Get<Button>("taken")->OnClick([id = hero.HeroId] {
-        Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{id, 0});
-    });
+    cell.Get<Button>("taken")->OnClick([this, id = hero.HeroId] { OpenHero(id); });
+}
+
+EModel::EVoid FormatPanel::OpenHero(int heroId) {
+    Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{heroId, 0});
+    // What the hero lacks may lead straight into a battle. The list changes its order while it can't be seen.
+    if (co_await WhileShown(EModel::PlayerFormationHelper::OnUpdateFormationAsync(*type_, selectList_))) ShowList();
 }
 
 void FormatPanel::Tap(int heroId, size_t index) {

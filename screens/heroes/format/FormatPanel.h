@@ -22,6 +22,7 @@ private:
     void ShowList();
     void ShowFormation();
     void ShowPlace(size_t place, engine::KeyList& cell);
+    EModel::EVoid OpenHero(int heroId);
     void Tap(int heroId, size_t index);
     // Who leaves isn't kept here when it can't be saved, as on a full disk.
     EModel::EVoid Save(bool leaves = false);
