@@ -100,7 +100,7 @@ void EquipPanel::OnInit() {
 void EquipPanel::OnShow(const UINotification& opened) {
     const auto [piece, enchants] = opened.Get<UINotifEnum::OPEN_EQUIP_PANEL>();
     if (piece) selectEquip_ = piece;
-    if (enchants) Get<Toggle>("EncTog").SetSilently(true);
+    if (enchants) OpenTab("EncTog");
     // Whoever comes for something finds it, whatever he filtered or marked when he was here last.
     if (piece || enchants) {
         curEquipTab_ = EquipType::Default;
@@ -113,12 +113,18 @@ void EquipPanel::OnShow(const UINotification& opened) {
         Get<AdaptiveReuseGrid>("ItemGroupListParent").ScrollTo(static_cast<size_t>(chosen - equipItems_.begin()));
 }
 
+void EquipPanel::OpenTab(const char* tab) {
+    // While many are chosen, the tabs are hidden, and hidden ones don't turn each other off.
+    Get<SceneObject>("DecomposeObj1").SetActive(true);
+    Get<Toggle>(tab).SetSilently(true);
+}
+
 void EquipPanel::Reset() {
     curEquipTab_ = EquipType::Default;
     selectEquip_ = 0;
     inBatch_ = false;
     marked_.clear();
-    Get<Toggle>("DecomposeTog").SetSilently(true);
+    OpenTab("DecomposeTog");
     Get<ScrollView>("ItemGroupListParent").ScrollToTop();
 }
 

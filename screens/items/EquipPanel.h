@@ -19,6 +19,7 @@ public:
 private:
     using Piece = EModel::PlayerItemData;
 
+    void OpenTab(const char* tab);
     void Reset();
     void Refresh();
     void ShowItem(engine::KeyList& cell, const Piece* piece);
