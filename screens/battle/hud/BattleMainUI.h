@@ -42,7 +42,7 @@ private:
     bool techsOpen_ = false, tipsOpen_ = true, soldiersFolded_ = false, toldToBuild_ = false;
     int techPage_ = 1, researched_ = 0;
     float refreshIn_ = 0, tipsFoldIn_ = 0;
-    float restsFor_ = 0;  // since his last tap
+    float restsFor_ = 0;  // since a finger came or went
     std::vector<engine::Rect> covers_;
     engine::RoutineHandle warned_;  // until the warning goes
 };
