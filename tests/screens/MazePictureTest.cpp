@@ -483,6 +483,9 @@ TEST_F(MazePictureTest, WhoIsChosenGoesWhereverTheFingerLands) {
     Field().Owner().GetInChildren<Camera>()->size = 60;
     Run(0.1f);
     EXPECT_LT((send(Field().SignOf(next).Center()) - castle).Length(), 1);
+    // From here the finger covers its chest as well as the castle.
+    Battle().Add<maze::TreasureBox>(next, next.mainBuildC->position + Vec2{4, 3}, 1);
+    EXPECT_LT((send(Field().ScreenAt(next.mainBuildC->position + Vec2{0, 1})) - castle).Length(), 1);
     // From far above his own land is a place to go to, not to build on.
     for (const Vec2 point : home.buildPointList) EXPECT_LT((send(Field().ScreenAt(point)) - point).Length(), 3);
     EXPECT_LT((send(Field().ScreenAt(home.position + Vec2{0, 1})) - home.position).Length(), 4);

@@ -291,7 +291,10 @@ void FieldView::Tap(Vec2 screen) {
         if (!box->AnimName.empty() && meant(box->position + Vec2{0, 1})) chest = box;
     }
     if (chest) {
-        if (!SendChosen(chest->position)) hud.ShowChallenge(chest->ownedAreaC);
+        // From far above the castle beside it lies under the finger too.
+        const maze::BaseCityBuildC& castle = *chest->ownedAreaC.mainBuildC;
+        const bool toCastle = meant(castle.position + Vec2{0, 1});
+        if (!SendChosen(toCastle ? castle.SpawnPoint() : chest->position)) hud.ShowChallenge(chest->ownedAreaC);
         return;
     }
     if (slot) return hud.ShowRing(*slot);
