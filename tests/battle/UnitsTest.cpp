@@ -326,6 +326,16 @@ TEST_F(UnitsTest, AFallenHeroTakesAllHisTroopsAndComesBackAsStrong) {
     EXPECT_NEAR(Call().statusC.totalHData.Atk, atk, 0.01f);
 }
 
+TEST_F(UnitsTest, WhatAHeroHasLearntGrowsWithHisLevels) {
+    HeroUnitC& hero = Call();
+    constexpr int whetstone = 84010;  // "攻击+22%"
+    hero.knownSkills.AddOrUpdatePlayerSkill(whetstone, 3);
+    const auto share = [&] { return hero.buffManager.Stats().Atk / hero.statusC.baseHData.Atk; };
+    EXPECT_NEAR(share(), 0.22f, 0.001f);
+    battle->orders->GainExp(*hero.fightHeroData, 300);
+    EXPECT_NEAR(share(), 0.22f, 0.001f);
+}
+
 TEST_F(UnitsTest, CalledHomeHeBringsHisSoldiersAndLeavesTheFight) {
     HeroUnitC& hero = Call({15, 0});
     SoldierUnitC& soldier = CallSoldier(hero, 3);

@@ -249,6 +249,16 @@ BaseHData BuffManager::Stats() const {
     return sum;
 }
 
+void BuffManager::GrowAlong() {
+    for (const int id : Ids(myOwnBuffDict)) {
+        const BuffData& record = *Find(id);
+        const BaseHData& adds = record.stats;
+        const bool forGood = record.buffDuration < 0 && record.buffTriggerType() == BuffTriggerType::AtOnce;
+        const bool grows = adds.Atk != 0 || adds.Ap != 0 || adds.Def != 0 || adds.ApDef != 0 || adds.Hp != 0;
+        if (record.isUsed && forGood && grows) ApplyBuff(id, false);
+    }
+}
+
 void BuffManager::Undo(BuffData& record) {
     if (record.buffEff) record.buffEff->Destroy();
     record.buffEff = nullptr;

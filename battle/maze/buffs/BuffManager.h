@@ -70,6 +70,8 @@ public:
     float GetSkillExtraAOERange(int skillGroup) const;
     // What all buffs that are in force add to the stats.
     BaseHData Stats() const;
+    // He has grown: what gives him a share of his own strength for good is as much more.
+    void GrowAlong();
 
     void BrokenShieldDamage(const config::Buff& buff);
     void AddMissBuffEffect();

@@ -105,6 +105,7 @@ void HeroUnitC::AddLevelProp() {
         base.Ap += grown * start.Ap;
         base.ApDef += part(start.ApDef);
     }
+    buffManager.GrowAlong();
 }
 
 void HeroUnitC::ShowUpdateLv() {
