@@ -303,6 +303,20 @@ TEST_F(KnownSkillsTest, TheSameGiftTwice) {
     EXPECT_EQ(heals, first);
 }
 
+TEST_F(KnownSkillsTest, ThornsAreAsSharpAsHeIsStrongByThen) {
+    Face();
+    battle->hitSpread.reset();
+    constexpr int grudges = 83722;  // "反弹2%生命的伤害"
+    hero->buffManager.SetBuff(*ConfigManager::Instance().GetSkill(grudges), false);
+    StatusC &his = hero->statusC, &foes = foe->statusC;
+    his.baseSkillAttr.critAtkPercent = -1000;
+    his.growthHData.Hp += 1000000;
+    his.CalculateStatus();
+    const int before = foes.curHp;
+    his.CalDamage({.atker = &foes, .amount = 1000}, false);
+    EXPECT_NEAR(before - foes.curHp, 0.02f * static_cast<float>(his.totalHData.Hp), 10);
+}
+
 TEST_F(KnownSkillsTest, CopiesComeForAWhileEachTime) {
     Face();
     const config::Skills& shadows = *ConfigManager::Instance().GetSkill(84944);

@@ -188,9 +188,7 @@ bool BuffWork::Passives() {
         case BuffType::MinusFarAtkHitPercent: Add(&A::atkFarHitjianshaoPer, part); return true;
         case BuffType::MinusFarApHitPercent: Add(&A::apFarHitjianshaoPer, part); return true;
         case BuffType::FanDanDamageByHurt: Add(&A::fanshang, RoundHalfEven(M2)); return true;
-        case BuffType::FanDanDamageByMyHp:
-            Add(&A::fanshangVal, RoundHalfEven(M2 / 100 * static_cast<float>(status.totalHData.Hp)));
-            return true;
+        case BuffType::FanDanDamageByMyHp: Add(&A::fanshangHp, M2); return true;
         case BuffType::FanDanDamage: Add(&A::fanshangVal, RoundHalfEven(M1)); return true;
         case BuffType::MissTargetDamage: Add(&A::mingzhong, -RoundHalfEven(M2)); return true;
         case BuffType::NormalAtkWithLoseHpPerHurt:

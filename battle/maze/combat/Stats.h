@@ -64,6 +64,7 @@ struct BaseSkillAttribute {
     // Taking them
     int wukang = 0, dodge = 0, renxing = 0;
     int fanshang = 0, fanshangVal = 0;
+    float fanshangHp = 0;                   // percent of his life
     std::pair<int, std::string> gailvMiss;  // chance, and the effect that shows it
     float atkHitjianshaoPer = 0, apHitjianshaoPer = 0, atkFarHitjianshaoPer = 0, apFarHitjianshaoPer = 0;
     float atkHitAddPer = 0, apHitAddPer = 0;

@@ -242,8 +242,9 @@ bool StatusC::OnMagicDamage(const Hit& hit) {
 
 void StatusC::FanShangDamage(StatusC& struck, int damage) {
     const BaseSkillAttribute& thorns = struck.baseSkillAttr;
-    if (isDead || wudi || (thorns.fanshang < 1 && thorns.fanshangVal < 1)) return;
-    const int back = static_cast<int>(damage * 0.01f * thorns.fanshang) + thorns.fanshangVal;
+    const int points = thorns.fanshangVal + RoundHalfEven(thorns.fanshangHp / 100 * struck.totalHData.Hp);
+    if (isDead || wudi || (thorns.fanshang < 1 && points < 1)) return;
+    const int back = static_cast<int>(damage * 0.01f * thorns.fanshang) + points;
     OnMagicDamage({.atker = &struck,
                    .amount = std::max(1, back),
                    .from = struck.owner.position,
