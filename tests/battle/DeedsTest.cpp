@@ -185,7 +185,7 @@ protected:
     }
     // What the rest of the text adds to a blow.
     float Besides() const {
-        static const std::regex more("(?:攻击|伤害|魔力)\\+([\\d.]+)%|无视([\\d.]+)点");
+        static const std::regex more("(?:攻击|伤害|魔力)\\+([\\d.]+)%|无视([\\d.]+)(?:点|%)");
         float times = 1;
         for (std::sregex_iterator one(row_->Detail.begin(), row_->Detail.end(), more), end; one != end; ++one)
             times *= 1 + std::stof((*one)[1].matched ? (*one)[1] : (*one)[2]) / 100;

@@ -76,7 +76,7 @@ export default [
   { id: 3004, look: 'huntress', name: '三发', quality: 4, kind: 3, role: 'archer', say: '第一箭问好，第二箭送行，第三箭送你的朋友。|数到三就好。',
     jobs: ['连弩猎手', ['三弦猎王', '箭雨女王'], ['猎影者', '无声之弦']], learns: [82320, 82340, 82310, 82330, 82350, 82360],
     skill: skill(80150, 'ThreeArrows', '一二三', 4, { cd: 9, hit: [1.3, 1.9], range: 9, area: 2 }, ['moreTargets', 2, [40, 70], { on: 'attack', time: 6 }]),
-    talent: talent(81150, 'CountToThree', '数到三', ['strikeHaste', [0.02, 0.07], { on: 'attack', max: 6 }], ['pierce', 15, three], ['castAgain', 1, 60, { from: 6, about: 80150 }]) },
+    talent: talent(81150, 'CountToThree', '数到三', ['strikeHaste', [0.02, 0.07], { on: 'attack', max: 6 }], ['piercePart', 40, three], ['castAgain', 1, 60, { from: 6, about: 80150 }]) },
   { id: 3008, look: 'archer', name: '月弦', quality: 5, kind: 3, role: 'sniper', say: '弓弦是月亮弯的，借一晚。|嘘，箭在听风。',
     jobs: ['新月射手', ['满月弓圣', '月落无声'], ['银弦歌者', '星海回响']], learns: [82310, 82330, 82320, 82340, 82350, 82360],
     skill: skill(80160, 'MoonArrow', '借月', 4, { cd: 10, hit: [2.3, 3.5], range: 12, area: 2, element: 'light', status: ['silence', [2, 4]] }, ['archerAtk', [15, 30], { to: 'allies', time: 8 }]),

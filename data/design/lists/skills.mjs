@@ -19,7 +19,7 @@ export const learnt = [
   skill(82230, 'Trample', '踩过去', 3, { cd: 10, hit: [1.7, 2.5], range: 6, area: 3, status: ['cracked', 5, [10, 25]] }),
   skill(82240, 'Momentum', '刹不住', 2, {}, ['fasterMore', [8, 20]], ['speedUp', [4, 10]]),
   skill(82250, 'Vanguard', '先锋号', 3, { cd: 14 }, ['cavalryAtk', [15, 30], { to: 'allies', time: 8 }], ['hasteUp', [8, 16], { to: 'troop', time: 8 }]),
-  skill(82260, 'RideThrough', '一骑当千步', 4, { cd: 11, hit: [2.1, 3.1], range: 8, area: 2 }, ['pierce', [15, 40], { time: 5 }]),
+  skill(82260, 'RideThrough', '一骑当千步', 4, { cd: 11, hit: [2.1, 3.1], range: 8, area: 2 }, ['piercePart', [40, 90], { time: 5 }]),
   // 弓兵
   skill(82310, 'AimedShot', '瞄一下', 2, { cd: 8, hit: [1.8, 2.7], range: 10 }, ['critLess', 5, { to: 'target', time: 4 }]),
   skill(82320, 'Volley', '齐射', 2, { cd: 9, hit: [1.3, 1.9], range: 9, area: 3 }),
@@ -121,7 +121,7 @@ export const soldiersInBattle = [
   skill(84350, 'CottonLining', '棉衬里', 2, {}, ['mdefUp', [15, 40]]),
   skill(84360, 'MarchingSong', '行军歌', 3, {}, ['hasteUp', [6, 15]]),
   skill(84370, 'FieldMedic', '随身药包', 3, {}, ['regen', 0, [0.5, 1.2]]),
-  skill(84380, 'SpareSpear', '备用枪头', 3, {}, ['pierceBoth', [5, 15]]),
+  skill(84380, 'SpareSpear', '备用枪头', 3, {}, ['piercePart', [15, 40]], ['pierceMagic', [5, 15]]),
   skill(84390, 'TrophyBag', '战利品袋', 3, {}, ['killHeal', [5, 12]]),
   skill(84400, 'HedgehogRow', '刺猬阵', 3, {}, ['thorns', [10, 25]]),
   skill(84410, 'BigTargets', '专挑大的', 4, {}, ['blastByFoe', 2, [1, 2.5], { on: 'attack', chance: 15 }]),
