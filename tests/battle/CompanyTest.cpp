@@ -26,6 +26,14 @@ protected:
         });
         Player().PlayerBuduiDic.Assign({{baker, 5, 0}, {5003, 1, 0}});
     }
+
+    HeroOptUIItem& CallLeader(int ore) {
+        Begin(11);
+        HeroOptUIItem& hero = *battle->orders->FindOptUIItem(RQFramework::GetCompany(1).leader);
+        EXPECT_TRUE(hero.ClickHero());
+        battle->ChangeMineralNum(ore);
+        return hero;
+    }
 };
 
 TEST_F(CompanyTest, OnlyWhomHeHasStandsInOpenPlaces) {
@@ -48,10 +56,7 @@ TEST_F(CompanyTest, OnlyWhomHeHasStandsInOpenPlaces) {
 TEST_F(CompanyTest, MercenariesFightAsTrainedAndAsManyAsTheirLeaderCanLead) {
     const int leader = RQFramework::GetCompany(1).leader;
     ASSERT_TRUE(Wait(SaveCompanyAsync(1, {leader, {}, {baker, 0}})));
-    Begin(11);
-    HeroOptUIItem& hero = *battle->orders->FindOptUIItem(leader);
-    ASSERT_TRUE(hero.ClickHero());
-    battle->ChangeMineralNum(500);
+    HeroOptUIItem& hero = CallLeader(500);
     int came = 0;
     while (hero.ClickSoldier(knight)) ++came;
     EXPECT_EQ(came, 4);  // of a hundred he takes 25
@@ -65,10 +70,7 @@ TEST_F(CompanyTest, MercenariesFightAsTrainedAndAsManyAsTheirLeaderCanLead) {
 TEST_F(CompanyTest, WhatMercenariesCanDoIsNoLessonForSoldiers) {
     const int leader = RQFramework::GetCompany(1).leader;
     ASSERT_TRUE(Wait(SaveCompanyAsync(1, {leader, {}, {baker, 0}})));
-    Begin(11);
-    HeroOptUIItem& hero = *battle->orders->FindOptUIItem(leader);
-    ASSERT_TRUE(hero.ClickHero());
-    battle->ChangeMineralNum(500);
+    HeroOptUIItem& hero = CallLeader(500);
     ASSERT_TRUE(hero.ClickSoldier(knight));
     ASSERT_TRUE(hero.ClickSoldier(hero.optSoldierIds.front()));
     const auto soldiers = battle->spawnPlayerC.GetSpawnUnit(BattleTeam::BlueTeam)->SoldiersOf(leader);
@@ -84,10 +86,7 @@ TEST_F(CompanyTest, TwoTroopsShareTheRoomThatTheirLeaderHas) {
     const Company company = RQFramework::GetCompany(1);
     const int each = RQFramework::GetComingTroops(leader, baker) + RQFramework::GetComingTroops(leader, 5003);
     ASSERT_GT(each, RQFramework::GetComingTroops(company));
-    Begin(11);
-    HeroOptUIItem& hero = *battle->orders->FindOptUIItem(leader);
-    ASSERT_TRUE(hero.ClickHero());
-    battle->ChangeMineralNum(5000);
+    HeroOptUIItem& hero = CallLeader(5000);
     int came = 0;
     for (const int troop : {5003, knight}) {
         while (hero.ClickSoldier(troop)) ++came;
