@@ -336,6 +336,22 @@ TEST_F(UnitsTest, WhatAHeroHasLearntGrowsWithHisLevels) {
     EXPECT_NEAR(share(), 0.22f, 0.001f);
 }
 
+TEST_F(UnitsTest, GiftsOfLifeDoNotFeedEachOther) {
+    constexpr int meals = 84022, westWind = 87230, bedtimeStory = 84712;  // "生命+30%", "生命+25%", "生命+15%"
+    battle->data.GetHeroData(guard)->outSideSkills = {meals, westWind, bedtimeStory};
+    HeroUnitC& hero = Call();
+    const auto times = [&] {
+        const auto life = static_cast<float>(hero.statusC.totalHData.Hp);
+        return life / (life - static_cast<float>(hero.buffManager.Stats().Hp));
+    };
+    const float called = times();
+    battle->orders->GainExp(*hero.fightHeroData, 1000);
+    ASSERT_GT(hero.fightHeroData->curHeroLv, 5);
+    EXPECT_NEAR(times(), called, 0.01f);
+    EXPECT_NEAR(called, 1.3f * 1.25f * 1.15f, 0.1f);
+    EXPECT_EQ(hero.statusC.curHp, hero.statusC.totalHData.Hp) << "who is unhurt stays so";
+}
+
 TEST_F(UnitsTest, CalledHomeHeBringsHisSoldiersAndLeavesTheFight) {
     HeroUnitC& hero = Call({15, 0});
     SoldierUnitC& soldier = CallSoldier(hero, 3);

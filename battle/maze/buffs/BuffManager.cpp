@@ -9,6 +9,7 @@
 #include "battle/maze/units/SoldierUnitC.h"
 #include "config/client/ConfigManager.h"
 #include "engine/base/Log.h"
+#include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 
 using RQFramework::ConfigManager;
@@ -250,13 +251,22 @@ BaseHData BuffManager::Stats() const {
 }
 
 void BuffManager::GrowAlong() {
-    for (const int id : Ids(myOwnBuffDict)) {
-        const BuffData& record = *Find(id);
-        const BaseHData& adds = record.stats;
-        const bool forGood = record.buffDuration < 0 && record.buffTriggerType() == BuffTriggerType::AtOnce;
+    std::vector<int> growing;
+    for (const auto& [id, record] : myOwnBuffDict) {
+        const BaseHData& adds = record->stats;
+        const bool forGood = record->buffDuration < 0 && record->buffTriggerType() == BuffTriggerType::AtOnce;
         const bool grows = adds.Atk != 0 || adds.Ap != 0 || adds.Def != 0 || adds.ApDef != 0 || adds.Hp != 0;
-        if (record.isUsed && forGood && grows) ApplyBuff(id, false);
+        if (record->isUsed && forGood && grows) growing.push_back(id);
     }
+    if (growing.empty()) return;
+    StatusC& status = unit_.statusC;
+    const float left = static_cast<float>(status.curHp) / static_cast<float>(std::max(status.totalHData.Hp, 1));
+    // None is there while the first is measured anew, or what adds life would count the others again each time.
+    for (const int id : growing) Undo(*Find(id));
+    status.CalculateStatus();
+    for (const int id : growing) ApplyBuff(id, false);
+    const int most = std::max(status.totalHData.Hp, 1);
+    if (status.curHp > 0) status.curHp = std::clamp(engine::RoundHalfEven(left * static_cast<float>(most)), 1, most);
 }
 
 void BuffManager::Undo(BuffData& record) {

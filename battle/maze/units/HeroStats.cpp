@@ -37,6 +37,8 @@ void HeroUnitC::SetInitProp() {
     InitSkills();
     if (CopyUnitId == 0) battle.buildManager->CheckSceneBuildSkillsToStatusC(*this);
     battle.techEffects->SetUnitAllTechEff(*this);
+    // What he can do was set twice; now each gift counts once, as with every level that he gains.
+    buffManager.GrowAlong();
     statusC.curHp = statusC.totalHData.Hp;
 }
 
