@@ -331,6 +331,9 @@ TEST_F(KnownSkillsTest, CopiesComeForAWhileEachTime) {
 // "继承45%属性", also when he has grown at home and gained levels since.
 TEST_F(KnownSkillsTest, CopiesKeepTheirPartOfTheHero) {
     Face();
+    constexpr int meals = 84022;  // "生命+30%"
+    hero->fightHeroData->outSideSkills.push_back(meals);
+    hero->buffManager.SetBuff(*ConfigManager::Instance().GetSkill(meals), false);
     hero->PropUpByTime(100);
     hero->buffManager.SetBuff(*ConfigManager::Instance().GetSkill(84944), false);
     for (const char* when : {"when they come", "later"}) {

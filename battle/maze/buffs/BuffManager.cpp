@@ -315,7 +315,8 @@ void BuffManager::ApplyBuff(int buffId, bool remove) {
     record->atWork = false;
     if (status.isDead) return;
     // More life is there at once, but renewing it heals nobody.
-    recalculate(record->stats.Hp > 0 ? life + std::max(record->stats.Hp - hadHp, 0) : status.curHp);
+    const float more = status.copyPercent * static_cast<float>(std::max(record->stats.Hp - hadHp, 0));
+    recalculate(record->stats.Hp > 0 ? life + engine::RoundHalfEven(more) : status.curHp);
 }
 
 void BuffManager::ShowEffect(BuffData& record) {

@@ -125,13 +125,14 @@ void HeroUnitC::ShowUpdateLv() {
 void HeroUnitC::PropUpByTime(float percent) {
     FightPower += std::max(1, RoundHalfEven(static_cast<float>(FightBasePower) * percent / 100));
     AddGrowth(statusC.baseHData, percent);
+    buffManager.GrowAlong();
     KeepCopiesAlike();
 }
 
 void HeroUnitC::KeepCopiesAlike() {
     for (HeroUnitC* copy : GetOwnedCopyHeroList(0)) {
-        copy->AddLevelProp();
         copy->statusC.growthHData = statusC.growthHData;
+        copy->AddLevelProp();
         copy->statusC.CalculateStatus();
     }
 }
