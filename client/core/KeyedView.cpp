@@ -4,6 +4,13 @@
 
 namespace RQFramework {
 
+void LetRest(engine::Button& button) {
+    button.SetEnabled(false);
+    Later(0.5f, [resting = engine::Ref(button)] {
+        if (resting) resting->SetEnabled(true);
+    });
+}
+
 EModel::EVoid KeyedView::AskOnce(std::function<EModel::ETask<bool>()> ask, std::function<void()> then) {
     if (std::exchange(asking_, true)) co_return;
     const engine::Ref<KeyedView> self(this);

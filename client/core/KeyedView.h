@@ -12,6 +12,9 @@
 
 namespace RQFramework {
 
+// The button does nothing for a moment: a second quick tap was meant for what stood there before.
+void LetRest(engine::Button& button);
+
 class KeyedView : public engine::Component {
 protected:
     // The widget of this key in the layout.
@@ -22,14 +25,7 @@ protected:
     void OnTap(std::string_view button, std::function<void()> handler) const {
         Get<engine::Button>(button).OnClick(std::move(handler));
     }
-    // It does nothing for a moment: a second quick tap was meant for what stood there before.
-    void LetRest(std::string_view button) const {
-        auto& resting = Get<engine::Button>(button);
-        resting.SetEnabled(false);
-        Later(0.5f, [resting = engine::Ref(resting)] {
-            if (resting) resting->SetEnabled(true);
-        });
-    }
+    void LetRest(std::string_view button) const { RQFramework::LetRest(Get<engine::Button>(button)); }
 
     // Does nothing while an earlier answer is still on its way: a second quick tap shall not pay twice. With a good
     // answer `then` goes on, if this is still there.

@@ -30,11 +30,6 @@ using maze::HeroOptUIItem;
 
 namespace {
 
-// His buttons can rest as those of a screen.
-struct Slot : KeyedView {
-    using KeyedView::LetRest;
-};
-
 // Who beats whom depends on it.
 void ShowCamp(const config::Creature& who, const KeyList& cell) {
     cell.Get<Image>("camp")->SetSprite(GetSprite("CampIcon", fmt::format("Camp{}", who.Career)));
@@ -89,7 +84,6 @@ void BindDrag(HeroOptUIItem& hero, KeyList& cell) {
 }  // namespace
 
 void HeroSlot::Begin(HeroOptUIItem& hero, KeyList& cell) {
-    cell.Owner().Add<Slot>();
     const auto& tables = ConfigManager::Instance();
     if (const config::Creature* creature = tables.GetCreature(hero.fightHeroData.heroId)) {
         cell.Get<Image>("icon")->SetSprite(GetSprite("HeroIcon", creature->Icon1));
@@ -132,7 +126,7 @@ void HeroSlot::Show(const HeroOptUIItem& hero, KeyList& cell) {
     const auto show = [&](const char* key, bool shown) { cell.Get<SceneObject>(key)->SetActive(shown); };
 
     // A tap that was meant for the living one, or for his way home, doesn't call him back at the dearest moment.
-    if (fallen && !cell.Get<SceneObject>("revive")->ActiveSelf()) cell.Owner().Get<Slot>()->LetRest("head");
+    if (fallen && !cell.Get<SceneObject>("revive")->ActiveSelf()) LetRest(*cell.Get<Button>("head"));
     show("revive", fallen);
     show("reviveTime", fallen);
     const float left = hero.heroFuhuoTotalTime - hero.heroFuhuoPassTime;
