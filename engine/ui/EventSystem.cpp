@@ -103,6 +103,10 @@ void EventSystem::Track(int pointer, Vec2 at) {
     if (touch != touches_.end()) {
         touch->second.delta += at - touch->second.position;
         touch->second.position = at;
+        if ((at - touch->second.liesAt).Length() > 2 * kDragDistance) {
+            touch->second.liesAt = at;
+            touch->second.lies = 0;
+        }
     }
     if (pointer == 0) mouse_ = at;
 }
@@ -110,6 +114,12 @@ void EventSystem::Track(int pointer, Vec2 at) {
 const EventSystem::Touch* EventSystem::NewTouch() const {
     const auto touch = std::ranges::find_if(touches_, [](const auto& one) { return one.second.pressed; });
     return touch == touches_.end() ? nullptr : &touch->second;
+}
+
+bool EventSystem::Busy() const {
+    // Some press slowly.
+    constexpr double toRest = 3;
+    return std::ranges::any_of(touches_, [](const auto& one) { return one.second.released || one.second.lies < toRest; });
 }
 
 void EventSystem::PointerDown(int pointer, Vec2 at) {
@@ -120,7 +130,7 @@ void EventSystem::PointerDown(int pointer, Vec2 at) {
     tapsAgain_ = tappedFor_ > 0 && (at - tappedAt_).Length() <= kDragDistance;
     if (tapsAgain_ && (tapped_.Ended() || Taker(target, &ComponentType::takesClick) != tapped_.Get())) return;
     tappedFor_ = 0;
-    touches_[pointer] = {at, {}, true, true, false};
+    touches_[pointer] = {.position = at, .pressed = true, .held = true, .liesAt = at};
 
     Gesture& gesture = gestures_[pointer];
     gesture.event = {pointer, at, {}, at, false, target};
@@ -201,10 +211,11 @@ void EventSystem::Release(int pointer) {
 
 void EventSystem::Wheel(Vec2 at, float notches) {
     SceneObject* const target = TopAt(at);
-    if (ScrollView* view = target ? target->GetInParents<ScrollView>() : nullptr)
-        view->Wheel(notches);
-    else
+    ScrollView* const view = target ? target->GetInParents<ScrollView>() : nullptr;
+    if (!view)
         wheel_ += notches;
+    else if (!gestures_[0].down)  // or what he clicks would slip away under a finger that touches the wheel too
+        view->Wheel(notches);
 }
 
 InputField* EventSystem::Focus() const {
@@ -241,6 +252,7 @@ void EventSystem::Advance(double seconds) {
     // However long a picture took, he has to have seen it: what he did meanwhile comes with the next frame.
     looksFor_ -= std::min(seconds, 0.75 * kLook);
     tappedFor_ -= std::min(seconds, 0.75 * kDoubleTap);
+    for (auto& [pointer, touch] : touches_) touch.lies += seconds;
 }
 
 void EventSystem::EndFrame() {

@@ -80,18 +80,23 @@ public:
         bool held = false;
         bool released = false;  // in this frame
         bool cancelled = false;
+        // A finger that lies still trembles about this place, and has done so for so many seconds.
+        Vec2 liesAt;
+        double lies = 0;
     };
     // All fingers, and the mouse's button, that are down or went up in this frame.
     const std::map<int, Touch>& Touches() const { return touches_; }
     // The one that came down in this frame; none for none. Another hand may rest on the edge of the screen meanwhile.
     const Touch* NewTouch() const;
+    // He taps or pulls something. A thumb that only rests on the screen doesn't count.
+    bool Busy() const;
     // Where the mouse is, pressed or not.
     Vec2 Mouse() const { return mouse_; }
     // How far the wheel was turned in this frame where no list took it.
     float Wheel() const { return wheel_; }
 
     // How far a finger may slip in a tap.
-    static constexpr float kDragDistance = 15;
+    static constexpr float kDragDistance = 30;
     // How long the moment of LetLook is, in seconds.
     static constexpr double kLook = 0.4;
 

@@ -576,14 +576,23 @@ protected:
 
 TEST_F(ScrollTest, ADragScrollsAndTapsStillReachTheRows) {
     EXPECT_EQ(view.NormalizedPosition().y, 1);
-    Tap({100, 10});
-    EXPECT_EQ(clicked, 3);
+    Drag({100, 10}, {100, 35});
+    EXPECT_EQ(clicked, 3) << "a hand that trembles taps, too";
+    clicked = -1;
+    events.PointerDown(0, {100, 10});
+    events.Wheel({100, 10}, -1);
+    events.PointerUp(0, {100, 10});
+    EXPECT_EQ(clicked, 3) << "so does one that turns the wheel meanwhile";
     clicked = -1;
     view.inertia = false;
-    Drag({100, 20}, {100, 135});
+    events.PointerDown(0, {100, 20});
+    events.PointerMove(0, {100, 120});
+    Frame();
+    EXPECT_LT(content->AnchoredPosition().y, 90) << "it doesn't leap to the finger, which had to slip first";
     Rest();
+    events.PointerUp(0, {100, 120});
     EXPECT_EQ(clicked, -1);
-    EXPECT_NEAR(content->AnchoredPosition().y, 100, 0.1f) << "once it slipped far enough to be a drag";
+    EXPECT_NEAR(content->AnchoredPosition().y, 100, 0.1f);
     Tap({100, 10});
     EXPECT_EQ(clicked, 5);
 }
@@ -624,12 +633,12 @@ TEST_F(ScrollTest, OfTwoThumbsTheLaterOneMovesIt) {
     };
     const auto scrolled = [&] { return content->AnchoredPosition().y; };
     drag(1, 20, 120);
-    drag(2, 50, 80);
+    drag(2, 50, 100);
     const float before = scrolled();
     events.PointerMove(1, {100, 121});
     events.PointerUp(1, {100, 121});
     EXPECT_EQ(scrolled(), before);
-    events.PointerMove(2, {100, 90});
+    events.PointerMove(2, {100, 110});
     EXPECT_FLOAT_EQ(scrolled(), before + 10);
 }
 

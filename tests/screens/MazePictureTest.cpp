@@ -392,6 +392,58 @@ TEST_F(MazePictureTest, AHeroStaysWhenTheFingerThatPullsHimIsTakenAway) {
     EXPECT_LT((hero.moveEndWorldPos() - hero.position).Length(), 1);
 }
 
+TEST_F(MazePictureTest, AHeroGoesWhereHeIsLetDownHoweverLongThePlayerAimsAndTapsElsewhere) {
+    const maze::HeroUnitC& hero = *BeginWithAHero().heroUnitC;
+    Run(2);
+    game.events.PointerDown(1, Field().ScreenAt(hero.position + Vec2{0, 1}));
+    Run(0.05f);
+    const Vec2 goal = Field().ScreenAt(Meadow());
+    game.events.PointerMove(1, goal);
+    Run(1.5f);
+    const auto& speed =
+        *RectTransform::Of(*MazeBattle::Instance().Orders().Owner().Get<KeyList>()->Get<SceneObject>("btnSpeed"));
+    const Vec2 button = speed.LocalToScreen(speed.Area().Center());
+    game.events.PointerDown(2, button);
+    Run(0.05f);
+    game.events.PointerUp(2, button);
+    game.events.PointerUp(1, goal);
+    Run(0.05f);
+    EXPECT_LT((hero.moveEndWorldPos() - Meadow()).Length(), 1);
+}
+
+TEST_F(MazePictureTest, TheMapComesAlongWithTheFingerWithoutALeap) {
+    Run(1);
+    Field().Owner().GetInChildren<Camera>()->size = 12;
+    Field().FastMoveCameraTo(Battle().BaseArea->position);
+    const Vec2 from{900, 600}, to{900 - EventSystem::kDragDistance - 2, 600};
+    const Vec2 ground = Field().GroundAt(from);
+    game.events.PointerDown(1, from);
+    Run(0.05f);
+    game.events.PointerMove(1, to);
+    Run(0.02f);
+    EXPECT_GT(Field().ScreenAt(ground).x, from.x - 25);
+    Run(0.5f);
+    EXPECT_NEAR(Field().ScreenAt(ground).x, to.x, 0.5f);
+}
+
+TEST_F(MazePictureTest, WhatCanBeLearntWaitsForAFingerThatPullsTheMapButNotForAThumbThatTrembles) {
+    BeginWithAHero();
+    Run(2);
+    Battle().orders->skills.soldiersMayChoose = true;
+    const auto move = [&](Vec2 by) {
+        const Vec2 at{900, 600};
+        game.events.PointerDown(1, at);
+        for (int i = 0; i < 80; ++i) {
+            game.events.PointerMove(1, at + by * static_cast<float>(i % 20 - 10));
+            Run(0.05f);
+        }
+        game.events.PointerCancel(1);
+        return MazeBattle::Instance().PanelOpen();
+    };
+    EXPECT_FALSE(move({20, 0}));
+    EXPECT_TRUE(move({0.5f, 2}));
+}
+
 TEST_F(MazePictureTest, WhoIsTouchedByChanceGoesOnWithWhatHeWasTold) {
     RQFramework::Main::Instance().isOpenGuide = false;
     maze::HeroOptUIItem& slot = BeginWithAHero();
@@ -419,7 +471,7 @@ TEST_F(MazePictureTest, WhoIsTouchedByChanceGoesOnWithWhatHeWasTold) {
              const auto& home =
                  *RectTransform::Of(hud.Get<RowList>("heroes")->Row(0)->Get<Button>("moveFast")->Owner());
              const Vec2 at = home.LocalToScreen(home.Area().Center());
-             touch(at, at + Vec2{0, 30});
+             touch(at, at + Vec2{0, 35});
          }},
     };
     for (const auto& [name, happens] : touches) {
@@ -488,6 +540,12 @@ TEST_F(MazePictureTest, WhoIsChosenGoesWhereverTheFingerLands) {
     EXPECT_LT((send(Field().ScreenAt(next.mainBuildC->position + Vec2{0, 1})) - castle).Length(), 1);
     // From far above his own land is a place to go to, not to build on.
     for (const Vec2 point : home.buildPointList) EXPECT_LT((send(Field().ScreenAt(point)) - point).Length(), 3);
+    EXPECT_LT((send(Field().ScreenAt(home.position + Vec2{0, 1})) - home.position).Length(), 4);
+    // From near by too, once it is attacked.
+    Battle().SpawnMonster(home.position + Vec2{6, -6}, pawn, BattleTeam::RedTeam, nullptr);
+    Field().Owner().GetInChildren<Camera>()->size = 20;
+    Field().FastMoveCameraTo(home.position);
+    Run(0.5f);
     EXPECT_LT((send(Field().ScreenAt(home.position + Vec2{0, 1})) - home.position).Length(), 4);
 }
 

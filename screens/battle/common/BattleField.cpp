@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <ranges>
+#include <utility>
 
 #include "engine/anim/ParticleEffect.h"
 #include "engine/render/Screen.h"
@@ -59,57 +61,67 @@ void BattleField::Update() {
     TakeTouches();
 }
 
+void BattleField::TakeTouches() {
+    const EventSystem& events = EventSystem::Current();
+    constexpr float notch = 0.88f;
+    if (events.Wheel() != 0 && canDrag_ && !events.OverUI(events.Mouse()))
+        camera_->Zoom(std::pow(notch, events.Wheel()), events.Mouse());
+    FindThumbs();
+    for (const auto& [pointer, touch] : events.Touches()) {
+        if (touch.pressed && !events.OverUI(touch.position)) BeginTouch(pointer, touch.position);
+        const auto finger = fingers_.find(pointer);
+        if (finger == fingers_.end()) continue;
+        if (finger->second.at != touch.position) MoveTouch(finger->second, touch.position);
+        if (!touch.released) continue;
+        const bool rested = fingers_.extract(finger).mapped().rests;
+        if (!rested) touch.cancelled ? LetGo() : EndTouch(touch.position);
+    }
+    camera_->Drag({}, slip_.CatchUp(World::Current().clock.UnscaledDeltaTime()));
+}
+
+void BattleField::FindThumbs() {
+    // Who holds somebody still takes aim, and nobody takes him out of the other hand.
+    if (Holds()) return;
+    const EventSystem& events = EventSystem::Current();
+    constexpr double toRest = 1;
+    for (const auto& [pointer, touch] : events.Touches()) {
+        const auto finger = fingers_.find(pointer);
+        if (finger == fingers_.end()) continue;
+        bool& rests = finger->second.rests;
+        const bool lies = touch.lies > toRest;
+        // It was half of a pinch after all.
+        if (rests && !lies) taps_ = false;
+        rests = lies && (rests || events.NewTouch());
+    }
+}
+
+void BattleField::BeginTouch(int pointer, Vec2 at) {
+    // Within a long frame it may have been lifted, too.
+    fingers_.erase(pointer);
+    const auto others = std::ranges::count(fingers_ | std::views::values, false, &Finger::rests);
+    if (others == 2) return;
+    fingers_[pointer] = {at};
+    // Two fingers mean the map, not what he held.
+    taps_ = others == 0;
+    taps_ ? Hold(pointer, at) : LetGo();
+}
+
+void BattleField::MoveTouch(Finger& finger, Vec2 to) {
+    const bool tapped = taps_ && !finger.rests;
+    if (tapped && (to - finger.at).Length() <= EventSystem::kDragDistance) return;
+    const Vec2 from = std::exchange(finger.at, to);
+    if (finger.rests) return;
+    taps_ = false;
+    if (Holds() || !canDrag_) return;
+    if (tapped) return slip_.Begin(to - from);
+    const auto other =
+        std::ranges::find_if(fingers_, [&](const auto& one) { return &one.second != &finger && !one.second.rests; });
+    other == fingers_.end() ? camera_->Drag(from, to) : camera_->Pinch(other->second.at, from, to);
+}
+
 void BattleField::EndTouch(Vec2 at) {
-    if (moved_) return Drop(at);
+    if (!taps_) return Drop(at);
     // A tap is for the place, not for who stands there.
     if (!EventSystem::Current().OverUI(at)) Tap(at);
     LetGo();
-}
-
-void BattleField::TakeTouches() {
-    const EventSystem& events = EventSystem::Current();
-    constexpr float notch = 0.88f, longestTap = 1;
-    lies_ += World::Current().clock.UnscaledDeltaTime();
-    // A thumb on the edge of the screen means nothing when it goes, and has no part in what the other hand does.
-    const auto rests = [this] { return !moved_ && lies_ > longestTap; };
-    if (events.Wheel() != 0 && canDrag_ && !events.OverUI(events.Mouse()))
-        camera_->Zoom(std::pow(notch, events.Wheel()), events.Mouse());
-    for (const auto& [pointer, touch] : events.Touches()) {
-        const auto finger = std::ranges::find(fingers_, pointer, &Finger::pointer);
-        if (touch.pressed) {
-            if (finger != fingers_.end() || fingers_.size() == 2 || events.OverUI(touch.position)) continue;
-            if (!fingers_.empty() && rests()) {
-                fingers_.clear();
-                LetGo();
-            }
-            lies_ = 0;
-            fingers_.push_back({pointer, touch.position});
-            moved_ = fingers_.size() > 1;
-            // Two fingers mean the map, not what he held.
-            if (moved_) {
-                LetGo();
-            } else {
-                pressedAt_ = touch.position;
-                Hold(pointer, touch.position);
-            }
-        } else if (finger != fingers_.end() && finger->at != touch.position) {
-            if ((touch.position - pressedAt_).Length() > EventSystem::kDragDistance) moved_ = true;
-            if (canDrag_ && moved_ && !Holds()) {
-                if (fingers_.size() == 1) {
-                    camera_->Drag(finger->at, touch.position);
-                } else {
-                    const Vec2 other = fingers_[finger == fingers_.begin() ? 1 : 0].at;
-                    const float before = (finger->at - other).Length(), now = (touch.position - other).Length();
-                    const Vec2 middle = (finger->at + other) * 0.5f;
-                    if (before > 1 && now > 1) camera_->Zoom(before / now, middle);
-                    camera_->Drag(middle, (touch.position + other) * 0.5f);
-                }
-            }
-            if (moved_) finger->at = touch.position;
-        }
-        // It may have come down in this very frame.
-        if (!touch.released || std::erase_if(fingers_, [&](const Finger& one) { return one.pointer == pointer; }) == 0)
-            continue;
-        if (fingers_.empty()) touch.cancelled || rests() ? LetGo() : EndTouch(touch.position);
-    }
 }

@@ -2,10 +2,12 @@
 // and his touches. The battle's own field shows its things and answers taps.
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Slip.h"
 #include "screens/battle/common/FieldCamera.h"
 #include "screens/battle/common/FieldSounds.h"
 #include "screens/battle/common/FloatingTexts.h"
@@ -51,7 +53,17 @@ protected:
     virtual void Tap(engine::Vec2) {}
 
 private:
+    // A finger on the map taps, until it slips too far: then it pulls whom it holds, or the map. Two pull the map
+    // together. One that has lain still when another comes down only rests there, as a thumb on the edge of the screen:
+    // it has no part in what the other hand does, and gives no orders.
+    struct Finger {
+        engine::Vec2 at;
+        bool rests = false;
+    };
     void TakeTouches();
+    void FindThumbs();
+    void BeginTouch(int pointer, engine::Vec2 at);
+    void MoveTouch(Finger& finger, engine::Vec2 to);
     void EndTouch(engine::Vec2 at);
 
     engine::Ref<FieldCamera> camera_;
@@ -67,14 +79,8 @@ private:
     };
     std::vector<Recent> recent_;
 
-    // The fingers on the map, in the order they came down: at most two count.
-    struct Finger {
-        int pointer;
-        engine::Vec2 at;
-    };
-    std::vector<Finger> fingers_;
+    std::map<int, Finger> fingers_;  // by their pointers
+    bool taps_ = false;              // So far the finger that plays has only tapped.
+    engine::Slip slip_;              // of the map
     bool canDrag_ = true;
-    bool moved_ = false;  // since the first one came down: no tap any more
-    engine::Vec2 pressedAt_;
-    float lies_ = 0;  // seconds since the last one came down
 };

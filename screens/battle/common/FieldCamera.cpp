@@ -56,6 +56,13 @@ void FieldCamera::Drag(Vec2 fromScreen, Vec2 toScreen) {
     LookAt(transform().LocalPosition().XY() + GroundAt(fromScreen) - GroundAt(toScreen));
 }
 
+void FieldCamera::Pinch(Vec2 still, Vec2 fromScreen, Vec2 toScreen) {
+    const float before = (fromScreen - still).Length(), now = (toScreen - still).Length();
+    const Vec2 middle = (fromScreen + still) * 0.5f;
+    if (before > 1 && now > 1) Zoom(before / now, middle);
+    Drag(middle, (toScreen + still) * 0.5f);
+}
+
 void FieldCamera::Zoom(float factor, Vec2 screen) {
     const Vec2 before = GroundAt(screen);
     // The whole map and no more.

@@ -18,6 +18,8 @@ public:
     void ComeTo(engine::Vec2 at);
     // The ground under the finger goes with it.
     void Drag(engine::Vec2 fromScreen, engine::Vec2 toScreen);
+    // The same under two fingers, of which one stays where it is.
+    void Pinch(engine::Vec2 still, engine::Vec2 fromScreen, engine::Vec2 toScreen);
     // Factors below 1 come nearer. What lies under this point of the screen stays there.
     void Zoom(float factor, engine::Vec2 screen);
 

@@ -276,10 +276,14 @@ void FieldView::Tap(Vec2 screen) {
         finger = distance;
         return true;
     };
-    // Who is chosen shall get there, unless the player hits the very place to build; from far above he can't.
+    // Who is chosen shall get there, unless the player hits the very place to build; from far above he can't, and where
+    // his land is attacked he sends help.
+    const bool helps = std::ranges::any_of(battle_->orders->beAttackList, [&](const maze::AreaC* land) {
+        return maze::kLand.Contains(at - land->position);
+    });
     const auto builds = [&](Vec2 place) {
         constexpr float itself = 1.8f;
-        return !chosen || (CameraSize() < field::kFarAbove && (place - at).Length() < itself);
+        return !chosen || (!helps && CameraSize() < field::kFarAbove && (place - at).Length() < itself);
     };
     maze::EmptyBuildC* slot = nullptr;
     for (const auto& view : slots_) {

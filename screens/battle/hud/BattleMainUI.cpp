@@ -149,12 +149,9 @@ void BattleMainUI::Update() {
     ShowWaves();
     ShowGains();
     ShowHeroes();
-    // Between quick taps he would learn something blindly, and who has tapped a picture is about to tap the map.
+    // Amid quick taps and drags he would learn something blindly, and who has tapped a picture is about to tap the map.
     constexpr float nextTap = 0.7f, aiming = 2;
-    const bool touches = std::ranges::any_of(EventSystem::Current().Touches(), [](const auto& touch) {
-        return touch.second.pressed || touch.second.released;
-    });
-    restsFor_ = touches ? 0 : restsFor_ + World::Current().clock.UnscaledDeltaTime();
+    restsFor_ = EventSystem::Current().Busy() ? 0 : restsFor_ + World::Current().clock.UnscaledDeltaTime();
     const bool rests = restsFor_ > (battle_->data.selectHeroHeadHeroId != 0 ? aiming : nextTap);
     if (rests && !MazeBattle::Instance().Stopped()) OfferSkills();
     if ((refreshIn_ -= World::Current().clock.UnscaledDeltaTime()) <= 0) {

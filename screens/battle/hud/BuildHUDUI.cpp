@@ -94,8 +94,6 @@ void BuildHUDUI::OpenAt(Vec2 place) {
     anchor_->transform().SetPosition({place.x, place.y, 0});
     Get<WorldFollower>("hudBtnsRoot").target = anchor_;
     selected_ = -1;
-    // Who builds sends nobody: the next castle that he looks at would.
-    MazeBattle::Instance().Battle().data.selectHeroHeadHeroId = 0;
     Open();
     LetRest("closeBtn");
     GuideCtrl::StepDone(Lesson());
@@ -204,6 +202,9 @@ void BuildHUDUI::Guide() {
 
 void BuildHUDUI::Select(int place) {
     selected_ = place;
+    // Who builds sends nobody, or the next castle that he looks at would get a visit. Who only closes the ring may have
+    // meant the ground.
+    MazeBattle::Instance().Battle().data.selectHeroHeadHeroId = 0;
     // The details lie where the ring is not.
     const bool atLeft = Get<WorldFollower>("hudBtnsRoot").transform().Position().x > Screen::size.x / 2;
     auto& panel = *RectTransform::Of(Get<SceneObject>("detailPanel"));

@@ -15,6 +15,7 @@
 #include "engine/render/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/time/Tween.h"
+#include "engine/ui/EventSystem.h"
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/field/FieldView.h"
 #include "screens/battle/hud/BuildHUDUI.h"
@@ -54,7 +55,11 @@ void FirstLessons::Awake() {
 }
 
 void FirstLessons::Update() {
-    if (GuideCtrl::Reached(GuideCtrl::AllDone) || MazeBattle::Instance().PanelOpen()) return;
+    if (GuideCtrl::Reached(GuideCtrl::AllDone)) return;
+    const bool reads = MazeBattle::Instance().PanelOpen();
+    // Who looks round by himself isn't at a loss: the map shall not glide away from what he looks at.
+    if (!GuideCtrl::Target && (reads || EventSystem::Current().Busy())) busyAt_ = now_;
+    if (reads) return;
     now_ += World::Current().clock.UnscaledDeltaTime();
     if (knows_ != GuideCtrl::ClientStep && now_ >= learntAt_) {
         knows_ = GuideCtrl::ClientStep;
