@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Dropdown.h"
 #include "engine/ui/EventSystem.h"
 
 namespace RQFramework {
@@ -139,6 +140,10 @@ void UIModuleController::Destroy(std::string_view panel) {
 }
 
 void UIModuleController::GoBack() {
+    // An open list lies over every cross.
+    for (Dropdown* list : World::Current().FindComponents<Dropdown>()) {
+        if (list->IsOpen()) return list->Close();
+    }
     // A battle's panels lie below the screens, on a canvas of the scene.
     const std::vector<Canvas*> layers = Canvas::Layers();
     for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer) {
