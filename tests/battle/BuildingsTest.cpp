@@ -434,22 +434,19 @@ TEST_F(BuildingsTest, ATreasureBoxTeachesAlsoWhoKnowsItsSkill) {
     AreaC& area = **found;
     const int skill = ConfigManager::Instance().GetSkill(TreasureBox::AwardsOf(area.AreaDb).back().id)->skillid;
     HeroUnitC& finder = *battle->SpawnHero(battle->data.heroes[0].heroId, area.RandomEmptyUnitCanMove());
-    HeroUnitC& other = *battle->SpawnHero(battle->data.heroes[1].heroId, battle->BaseArea->RandomEmptyUnitCanMove());
     finder.knownSkills.AddOrUpdatePlayerSkill(skill, 1);
     finder.fightHeroData->lessons.offers[skill] = 2;
-    const auto levelsAfterABox = [&](const HeroUnitC& hero) {
+    const auto levelsAfterABox = [&] {
         finder.statusC.curHp = 1000000;
         area.team = area.mainBuildC->team = BattleTeam::BlueTeam;
         battle->Add<TreasureBox>(area, finder.position, area.AreaId);
         Run(9);
-        const std::vector<int>* levels = hero.knownSkills.mySkillDict.Find(skill);
-        return levels ? *levels : std::vector<int>();
+        return *finder.knownSkills.mySkillDict.Find(skill);
     };
-    EXPECT_EQ(levelsAfterABox(finder), (std::vector{1, 2}));
+    EXPECT_EQ(levelsAfterABox(), (std::vector{1, 2}));
     EXPECT_EQ(*finder.fightHeroData->lessons.offers.Find(skill), 3) << "the level that is new to him";
-    EXPECT_EQ(levelsAfterABox(finder), (std::vector{1, 2, 3}));
+    EXPECT_EQ(levelsAfterABox(), (std::vector{1, 2, 3}));
     EXPECT_FALSE(finder.fightHeroData->lessons.offers.Has(skill));
-    EXPECT_EQ(levelsAfterABox(other), std::vector{1}) << "there is no higher level: it goes to the next hero";
 }
 
 }  // namespace

@@ -190,10 +190,14 @@ TEST_F(KnownSkillsTest, ASkillIsForWhoeverIsThereWhenTheHandComesDown) {
             return BuffType(held.second->buffDb->Buffid) == BuffType::ChiXuDamageByAtk && held.second->isUsed;
         });
     };
+    const auto reach = static_cast<float>(ConfigManager::Instance().GetSkill(claw)->Range) + UnitGrid::kBody;
+    const auto flees = [&](float away) { fells(*beside), foe->Teleport(hero->position + Vec2{away, 0}); };
     const auto befalls = [&](BuffType status) { hero->statusC.ApplyBuff(&foe->statusC, int(status), 3, 0, 0, 1); };
     const Case cases[] = {
         {"nothing", claw, [] {}, [&] { return foe; }},
         {"his target falls", claw, [&] { fells(*foe); }, [&] { return beside; }},
+        {"his target steps back", claw, [&] { flees(reach + 1); }, [&] { return foe; }},
+        {"his target goes home", claw, [&] { flees(20); }, [] { return nullptr; }},
         {"all fall", claw, [&] { fells(*foe), fells(*beside); }, [] { return nullptr; }},
         {"he is silenced", claw, [&] { befalls(BuffType::BuffSilence); }, [] { return nullptr; }},
         {"he is turned", whirlwind, [&] { befalls(BuffType::BuffHeartControl); }, [&] { return friendly; }},
@@ -218,7 +222,7 @@ TEST_F(KnownSkillsTest, ASkillIsForWhoeverIsThereWhenTheHandComesDown) {
             EXPECT_EQ(all[i]->statusC.curHp < life[i], all[i] == struck) << "fighter " << i;
             EXPECT_EQ(bleeds(*all[i]), all[i] == struck && c.skill == claw) << "fighter " << i;
         }
-        EXPECT_EQ(hero->knownSkills.skillCdList[0] > 0, struck != nullptr);
+        EXPECT_EQ(hero->knownSkills.skillCdList[0] > 0, struck || hero->statusC.silence);
     }
 }
 

@@ -169,24 +169,16 @@ void SkillOffers::Teach(FightHeroData& hero, const config::Skills& skill) {
 }
 
 void SkillOffers::LearnFromBox(FightHeroData& opener, int group) {
-    std::vector<FightHeroData*> heroes{&opener};
-    for (FightHeroData& hero : battle_.data.heroes) {
-        if (hero.curHeroLv > 0) heroes.push_back(&hero);
-    }
-    for (FightHeroData* hero : heroes) {
-        const std::vector<int>* known = hero->lessons.levels.Find(group);
-        const int level = known ? std::ranges::max(*known) + 1 : 1;
-        const config::Skills& next = *ConfigManager::Instance().GetSkillsByGroupIdAndLv(group, level);
-        if (next.Level < level) continue;
-        Teach(*hero, next);
-        // What he may choose stays on offer, but nothing that he knows by now.
-        if (int* offered = hero->lessons.offers.Find(group)) {
-            if (level < next.MaxLv)
-                *offered = level + 1;
-            else
-                hero->lessons.offers.Remove(group);
-        }
-        return;
+    const std::vector<int>* known = opener.lessons.levels.Find(group);
+    const config::Skills& next =
+        *ConfigManager::Instance().GetSkillsByGroupIdAndLv(group, known ? std::ranges::max(*known) + 1 : 1);
+    Teach(opener, next);
+    // What he may choose stays on offer, but nothing that he knows by now.
+    if (int* offered = opener.lessons.offers.Find(group)) {
+        if (next.Level < next.MaxLv)
+            *offered = next.Level + 1;
+        else
+            opener.lessons.offers.Remove(group);
     }
 }
 

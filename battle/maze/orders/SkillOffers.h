@@ -30,8 +30,7 @@ public:
     void PutOff() { waiting_.clear(); }
 
     void ChooseForHero(FightHeroData& hero, const config::Skills& skill);
-    // A skill out of a treasure box. Who knows it learns the next level of it, and who knows all of it leaves it to the
-    // next hero who doesn't.
+    // A skill out of a treasure box. Who knows it learns the next level of it.
     void LearnFromBox(FightHeroData& opener, int group);
 
     bool soldiersMayChoose = false;

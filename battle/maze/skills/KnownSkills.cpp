@@ -118,9 +118,9 @@ bool KnownSkills::ChooseCast() {
     return false;
 }
 
-bool KnownSkills::Aim(const config::Skills& cast) {
+bool KnownSkills::Aim(const config::Skills& cast, float farther) {
     constexpr float everywhere = 20000;
-    const float range = cast.Range > 0 ? static_cast<float>(cast.Range) : everywhere;
+    const float range = cast.Range > 0 ? static_cast<float>(cast.Range) + farther : everywhere;
     // Whose mind is turned strikes his own side, but not himself.
     magicTarget = unit_.battle.grid.Nearest(unit_.statusC.FightsFor(), unit_.position, range,
                                             [this](const UnitC& foe) { return !foe.Dead() && &foe != &unit_; });
@@ -129,7 +129,9 @@ bool KnownSkills::Aim(const config::Skills& cast) {
 }
 
 bool KnownSkills::AimAnew(const config::Skills& cast) {
-    return unit_.statusC.CheckCanUseMagic() && (cast.ImpactType == 0 || Aim(cast) || OnlyHelps(cast));
+    // Whom he began to strike doesn't escape by a step back.
+    constexpr float step = 2;
+    return unit_.statusC.CheckCanUseMagic() && (cast.ImpactType == 0 || Aim(cast, step) || OnlyHelps(cast));
 }
 
 void KnownSkills::CastWhenReady() {
@@ -143,7 +145,8 @@ void KnownSkills::CastWhenReady() {
         // It stays ready, but he doesn't wave his hands at each of those whom others fell first.
         constexpr float moment = 2;
         const bool reaches = AimAnew(*skill[slot]);
-        if (reaches)
+        // Who was silenced meanwhile has spent it.
+        if (reaches || !unit_.statusC.CheckCanUseMagic())
             skillCdList[slot] = Cooldown(*skill[slot]);
         else
             pause_ = moment;

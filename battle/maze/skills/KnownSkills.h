@@ -44,7 +44,7 @@ private:
     void Use(int group);
     void HandOver();
     bool ChooseCast();
-    bool Aim(const config::Skills& cast);
+    bool Aim(const config::Skills& cast, float farther = 0);
     // As his hand comes down: whoever it was for may have fallen, and then it is for the next one. False when nobody is
     // in range any more, or he may not cast.
     bool AimAnew(const config::Skills& cast);
