@@ -336,6 +336,33 @@ TEST_F(UnitsTest, WhatAHeroHasLearntGrowsWithHisLevels) {
     EXPECT_NEAR(share(), 0.22f, 0.001f);
 }
 
+TEST_F(UnitsTest, WhatStrengthensSoldiersCountsTheSameInWhicheverOrderItCame) {
+    constexpr int swing = 84310, rations = 84340;   // "攻击+25%", "生命+30%"
+    constexpr int whetstone = 101, together = 109;  // attack, and a part of his armour
+    HeroUnitC& hero = Call();
+    const auto learn = [](SoldierUnitC& one) {
+        for (const int lesson : {swing, rations}) one.knownSkills.AddOrUpdatePlayerSkill(lesson, 3);
+    };
+    const auto train = [](SoldierUnitC& one) {
+        one.AddSoldierTaskProp({.Attup = 60});
+        one.UpdateAtkAndHp(100, 10, 40);
+    };
+    SoldierUnitC &first = CallSoldier(hero, 0), &last = CallSoldier(hero, 1);
+    learn(first), train(last);
+    for (const int tech : {whetstone, together}) {
+        battle->data.ore = 900;
+        ASSERT_TRUE(battle->techEffects->Research(tech));
+    }
+    train(first), learn(last);
+    for (SoldierUnitC* one : {&first, &last}) one->PropUpByTime(50);
+    const BaseHData &one = first.statusC.totalHData, &other = last.statusC.totalHData;
+    EXPECT_NEAR(one.Atk, other.Atk, 0.01f);
+    EXPECT_EQ(one.Def, other.Def);
+    EXPECT_NEAR(one.Hp, other.Hp, 2);
+    EXPECT_EQ(first.statusC.curHp, one.Hp) << "who is unhurt stays so";
+    EXPECT_NEAR(first.buffManager.Stats().Atk / first.statusC.baseHData.Atk, 0.25f, 0.001f);
+}
+
 TEST_F(UnitsTest, GiftsOfLifeDoNotFeedEachOther) {
     constexpr int meals = 84022, westWind = 87230, bedtimeStory = 84712;  // "生命+30%", "生命+25%", "生命+15%"
     battle->data.GetHeroData(guard)->outSideSkills = {meals, westWind, bedtimeStory};

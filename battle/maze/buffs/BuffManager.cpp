@@ -258,15 +258,14 @@ void BuffManager::GrowAlong() {
         const bool grows = adds.Atk != 0 || adds.Ap != 0 || adds.Def != 0 || adds.ApDef != 0 || adds.Hp != 0;
         if (record->isUsed && forGood && grows) growing.push_back(id);
     }
-    if (growing.empty()) return;
     StatusC& status = unit_.statusC;
-    const float left = static_cast<float>(status.curHp) / static_cast<float>(std::max(status.totalHData.Hp, 1));
+    const double left = static_cast<double>(status.curHp) / std::max(status.totalHData.Hp, 1);
     // None is there while the first is measured anew, or what adds life would count the others again each time.
     for (const int id : growing) Undo(*Find(id));
     status.CalculateStatus();
     for (const int id : growing) ApplyBuff(id, false);
     const int most = std::max(status.totalHData.Hp, 1);
-    if (status.curHp > 0) status.curHp = std::clamp(engine::RoundHalfEven(left * static_cast<float>(most)), 1, most);
+    if (status.curHp > 0) status.curHp = std::clamp(engine::RoundHalfEven(left * most), 1, most);
 }
 
 void BuffManager::Undo(BuffData& record) {

@@ -70,7 +70,7 @@ public:
     float GetSkillExtraAOERange(int skillGroup) const;
     // What all buffs that are in force add to the stats.
     BaseHData Stats() const;
-    // He has grown: what gives him a share of his own strength for good is as much more. He keeps his part of his life.
+    // Adds up his stats anew, and what gives him a share of his own strength for good. He keeps his part of his life.
     void GrowAlong();
 
     void BrokenShieldDamage(const config::Buff& buff);

@@ -70,13 +70,19 @@ bool BuffWork::Attributes() {
     BaseHData& add = record.stats;
     const auto whole = [&](int of) { return RoundHalfEven(Amount(static_cast<float>(of))); };
     const float more = 1 + bonus;
-    // A copy has its part of all this in the end.
-    const int life = RoundHalfEven(static_cast<float>(status.totalHData.Hp) / status.copyPercent);
+    // A copy has its part of all this in the end. What is his for good takes no part of what soon ends.
+    const auto life = [&] {
+        int hp = RoundHalfEven(static_cast<float>(status.totalHData.Hp) / status.copyPercent);
+        for (const auto& [id, held] : unit.buffManager.myOwnBuffDict) {
+            if (record.buffDuration < 0 && held->buffDuration > 0) hp -= held->stats.Hp;
+        }
+        return hp;
+    };
     switch (record.buffType()) {
         case BuffType::AddHp:
-        case BuffType::AddHpPercent: add.Hp = whole(life); return true;
+        case BuffType::AddHpPercent: add.Hp = whole(life()); return true;
         case BuffType::MinusHp:
-        case BuffType::MinusHpPercent: add.Hp = -whole(life); return true;
+        case BuffType::MinusHpPercent: add.Hp = -whole(life()); return true;
         case BuffType::AddAtk:
         case BuffType::AddAtkPercent: add = status.MoreAttack(M1 * more, M2 / 100 * more); return true;
         case BuffType::MinusAtk:

@@ -63,6 +63,7 @@ struct BaseSkillAttribute {
 
     // Taking them
     int wukang = 0, dodge = 0, renxing = 0;
+    float techAddDefPer = 0;  // of his own armour
     int fanshang = 0, fanshangVal = 0;
     float fanshangHp = 0;                   // percent of his life
     std::pair<int, std::string> gailvMiss;  // chance, and the effect that shows it

@@ -50,6 +50,7 @@ void StatusC::CalculateStatus() {
     }
 
     BaseHData total = baseHData;
+    total.Def += RoundHalfEven(baseSkillAttr.techAddDefPer * 0.01f * baseHData.Def);
     if (rosterHData) {
         total.Atk += rosterHData->Atk - rosterStart.Atk;
         total.Ap += rosterHData->Ap - rosterStart.Ap;

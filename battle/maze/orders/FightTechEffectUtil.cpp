@@ -94,17 +94,17 @@ void FightTechEffectUtil::SetUnitAllTechEff(UnitC& unit) {
         for (const auto& [tech, level] : techs) {
             const config::Technology* row = ConfigManager::Instance().GetTechnologyDb(tech, level);
             if (!row || level == 0 || row->Target != forUnits) continue;
-            Given& given = his->second[tech];
-            if (given.level == level) continue;
-            if (given.level > 0) Apply(unit, *ConfigManager::Instance().GetTechnologyDb(tech, given.level), -1, given);
-            Apply(unit, *row, 1, given);
-            given.level = level;
+            int& given = his->second[tech];
+            if (given == level) continue;
+            if (given > 0) Apply(unit, *ConfigManager::Instance().GetTechnologyDb(tech, given), -1);
+            Apply(unit, *row, 1);
+            given = level;
         }
     }
-    unit.statusC.CalculateStatus();
+    unit.buffManager.GrowAlong();
 }
 
-void FightTechEffectUtil::Apply(UnitC& unit, const config::Technology& row, int sign, Given& given) {
+void FightTechEffectUtil::Apply(UnitC& unit, const config::Technology& row, int sign) {
     BaseHData& base = unit.statusC.baseHData;
     BaseSkillAttribute& more = unit.statusC.baseSkillAttr;
     const bool soldier = unit.Soldier(), far = unit.Ranged();
@@ -126,9 +126,7 @@ void FightTechEffectUtil::Apply(UnitC& unit, const config::Technology& row, int 
                 more.apDamageAddPer += value;
                 break;
             case 6:
-                if (far) break;
-                if (sign > 0) given.def = RoundHalfEven(static_cast<float>(base.Def) * value / 100);
-                base.Def += sign * given.def;
+                if (!far) more.techAddDefPer += value;
                 break;
             case 8:
                 if (far) unit.AttackRange += value / 100;

@@ -33,20 +33,14 @@ public:
     void SetUnitAllTechEff(UnitC& unit);
 
 private:
-    // What a technology has given to a piece: its level, and the defence that grew by a part.
-    struct Given {
-        int level = 0;
-        int def = 0;
-    };
-
     void SetNoUnitsAllTechEff();
-    static void Apply(UnitC& unit, const config::Technology& row, int sign, Given& given);
+    static void Apply(UnitC& unit, const config::Technology& row, int sign);
     void SetGlobalEff(const config::Technology& row);
     void Enlarge(BuildType type, float& capacity, float part);
 
     MiGongManager& battle_;
-    // By the technology, for each piece that is still there.
-    std::vector<std::pair<Ref<UnitC>, InOrder<int, Given>>> given_;
+    // Which level of each technology a piece has, as long as it is there.
+    std::vector<std::pair<Ref<UnitC>, InOrder<int, int>>> given_;
 };
 
 }  // namespace maze

@@ -28,17 +28,15 @@ void HeroUnitC::SetInitProp() {
     SetBaseData();
     EquipAddPower();
     AddTechProp();
-    // One who has been here before is as strong as he was.
-    AddLevelProp();
     statusC.copyPercent = copyPercent;
     if (ownHeroUnit) statusC.growthHData = ownHeroUnit->statusC.growthHData;
-    statusC.CalculateStatus();
+    // One who has been here before is as strong as he was.
+    AddLevelProp();
 
     InitSkills();
     if (CopyUnitId == 0) battle.buildManager->CheckSceneBuildSkillsToStatusC(*this);
+    // What he can do was set twice; from here on each gift counts once, as with every level that he gains.
     battle.techEffects->SetUnitAllTechEff(*this);
-    // What he can do was set twice; now each gift counts once, as with every level that he gains.
-    buffManager.GrowAlong();
     statusC.curHp = statusC.totalHData.Hp;
 }
 
@@ -114,7 +112,6 @@ void HeroUnitC::ShowUpdateLv() {
     if (HeroOptUIItem* slot = battle.orders->FindOptUIItem(UnitId)) slot->RefreshUpdateLvTimes(1);
     battle.Happen({.kind = Happening::Kind::Effect, .text = "levelup", .at = position, .on = this});
     AddLevelProp();
-    statusC.CalculateStatus();
     KeepCopiesAlike();
     if (Dead()) return;
     const int most = statusC.totalHData.Hp;
@@ -125,7 +122,6 @@ void HeroUnitC::ShowUpdateLv() {
 void HeroUnitC::PropUpByTime(float percent) {
     FightPower += std::max(1, RoundHalfEven(static_cast<float>(FightBasePower) * percent / 100));
     AddGrowth(statusC.baseHData, percent);
-    buffManager.GrowAlong();
     KeepCopiesAlike();
 }
 
@@ -133,7 +129,6 @@ void HeroUnitC::KeepCopiesAlike() {
     for (HeroUnitC* copy : GetOwnedCopyHeroList(0)) {
         copy->statusC.growthHData = statusC.growthHData;
         copy->AddLevelProp();
-        copy->statusC.CalculateStatus();
     }
 }
 

@@ -99,7 +99,7 @@ void SoldierUnitC::AddSoldierTaskProp(const config::Soldiers& task) {
     base.Hp += RoundHalfEven(part * static_cast<float>(troops.Hp));
     base.Def += RoundHalfEven(part * static_cast<float>(troops.Def));
     base.ApDef += RoundHalfEven(part * static_cast<float>(troops.ApDef));
-    statusC.CalculateStatus();
+    buffManager.GrowAlong();
 }
 
 void SoldierUnitC::UpdateAtkAndHp(int hp, int atk, int defOrMDef) {
@@ -107,7 +107,7 @@ void SoldierUnitC::UpdateAtkAndHp(int hp, int atk, int defOrMDef) {
     statusC.baseHData.Hp += hp;
     statusC.baseHData.Def += defOrMDef;
     statusC.baseHData.ApDef += defOrMDef;
-    statusC.CalculateStatus();
+    buffManager.GrowAlong();
 }
 
 void SoldierUnitC::PropUpByTime(float percent) {

@@ -244,11 +244,11 @@ void UnitC::AddGrowth(const BaseHData& of, float percent) {
     more.Def = RoundHalfEven(static_cast<float>(of.Def) * part);
     more.ApDef = RoundHalfEven(static_cast<float>(of.ApDef) * part);
     more.Hp = RoundHalfEven(static_cast<float>(of.Hp) * part);
-    const int life = statusC.curHp;
+    const int wounds = statusC.totalHData.Hp - statusC.curHp;
     statusC.growthHData += more;
-    statusC.CalculateStatus();
+    buffManager.GrowAlong();
     // A hero or soldier has at once what he gained, and his wounds stay as deep as they were.
-    if ((Hero() || Soldier()) && life > 0) statusC.curHp = std::min(life + more.Hp, statusC.totalHData.Hp);
+    if ((Hero() || Soldier()) && statusC.curHp > 0) statusC.curHp = std::max(statusC.totalHData.Hp - wounds, 1);
 }
 
 void UnitC::Recover(float seconds, int perSecond) {
