@@ -64,7 +64,7 @@ int EventTriesLeft(int stage) {
     // The server begins the new day a moment later.
     using EModel::TimeHelper::DateOf;
     if (!saved || saved->EventStr.empty() ||
-        DateOf(EModel::TimeHelper::FromSaved(saved->Extend)) != DateOf(player().NowServerTime()))
+        DateOf(EModel::TimeHelper::FromSaved(saved->Extend)) < DateOf(player().NowServerTime()))
         return config::eventTriesADay;
     const auto kind = static_cast<WanFaType>(ConfigManager::Instance().MigongDict.At(stage).LevelType);
     return engine::ParseInts(saved->EventStr, '|').at(kind == WanFaType::OnlyBoss ? 0 : 1);

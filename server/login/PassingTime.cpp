@@ -76,9 +76,9 @@ struct Days {
     }
 };
 
-// After so long it is rather the clock that was wrong, as after an empty battery, and has been set right. Then what he
-// has goes on as if he had been here yesterday.
-constexpr int64_t longestAbsence = 366;
+// After so long it is rather the clock that was wrong, as after an empty battery or with last year in its date, and has
+// been set right. Then what he has goes on as if he had been here yesterday.
+constexpr int64_t longestAbsence = 364;
 
 constexpr int64_t secondsADay = 24 * 3600;
 
@@ -87,9 +87,9 @@ std::array<int64_t*, 4> Ends(PlayerBaseInfo& account) {
     return {&account.SevenTaskOutTime, &account.OrderOutTime, &account.OrderOutTimeMonth, &SupportGiftsEnd(account)};
 }
 
-// So many of the days were the clock's leap, and no absence. Today stays a new one.
+// So many of the days were the clock's leap, and no absence.
 void SkipDays(PlayerBaseInfo& account, Days& days, int64_t count) {
-    count = std::min(count, days.Passed() - 1);
+    count = std::min(count, days.Passed());
     days.last += std::chrono::days(count);
     account.LastHookTime += count * secondsADay;
 }
@@ -121,7 +121,8 @@ void UndoSetBacks(PlayerRecords& player, Days& days) {
                 const bool begunSince = setBack.Ends[i] == 0 && *ends[i] != 0;
                 *ends[i] = begunSince ? *ends[i] + setBack.Days * secondsADay : std::max(*ends[i], setBack.Ends[i]);
             }
-            SkipDays(account, days, setBack.Days);
+            // He may have had today already. After a single day nobody can tell, and he gets it.
+            if (leap > 1) SkipDays(account, days, setBack.Days);
         }
         player.Change<PlayerClockInfo>().SetBacks.pop_back();
     }
@@ -175,6 +176,7 @@ bool PassTime(PlayerRecords& player) {
     const int64_t now = TimeHelper::ClientNowSeconds();
 
     Days days(FindOneEvent(player, OneEvent::LastNewDay).EventStr, now);
+    const bool otherDate = days.Passed() != 0;
     if (days.Passed() < 0) NoteSetBack(player, days);
     if (days.Passed() > 0) UndoSetBacks(player, days);
     if (days.Passed() > longestAbsence) {
@@ -194,7 +196,7 @@ bool PassTime(PlayerRecords& player) {
     const bool newDay = days.Passed() > 0;
     if (newDay) BeginDay(player, days);
     KeepPasses(player, newDay);
-    if (days.Passed() != 0) FindOneEvent(player, OneEvent::LastNewDay).EventStr = std::to_string(now);
+    if (otherDate) FindOneEvent(player, OneEvent::LastNewDay).EventStr = std::to_string(now);
     return newDay;
 }
 

@@ -104,21 +104,20 @@ TEST_F(LoginTest, ThePlayerIsMadeOnceAndThenFound) {
 }
 
 TEST_F(LoginTest, AClockThatWasYearsBehindEndsNothing) {
-    now = tuesday - 3000 * day;
-    CreateRole();
-    Ask(C2G_LoginGateGame());
-    EditAccount([](PlayerBaseInfo& account) {
-        account.SevenTaskOutTime = now + 7 * day;
-        account.PaySupportGift = {1, now + 5 * day, 5 * day};
-        account.PayMonthCard1 = {20, 1};
-    });
-    now = tuesday;
-    Ask(C2G_LoginGateGame());
-    EXPECT_NEAR(static_cast<double>(Account().SevenTaskOutTime), static_cast<double>(tuesday + 6 * day), day);
-    EXPECT_GT(Account().PaySupportGift[2], 3 * day);
-    EXPECT_EQ(Account().PayMonthCard1[0], 20);
-    EXPECT_EQ(Account().LoginDays, 2);
-    EXPECT_LE(Account().HookTime, 2 * day) << "he wasn't away for years";
+    for (const int behind : {365, 3000}) {
+        BeginAt(tuesday - behind * day);
+        EditAccount([](PlayerBaseInfo& account) {
+            account.SevenTaskOutTime = now + 7 * day;
+            account.PaySupportGift = {1, now + 5 * day, 5 * day};
+            account.PayMonthCard1 = {20, 1};
+        });
+        LogInAt(tuesday);
+        EXPECT_NEAR(static_cast<double>(Account().SevenTaskOutTime), static_cast<double>(tuesday + 6 * day), day);
+        EXPECT_GT(Account().PaySupportGift[2], 3 * day);
+        EXPECT_EQ(Account().PayMonthCard1[0], 20);
+        EXPECT_EQ(Account().LoginDays, 2);
+        EXPECT_LE(Account().HookTime, 2 * day) << "he wasn't away for years";
+    }
 }
 
 TEST_F(LoginTest, AClockThatWasAheadAtFirstKeepsNoFirstDaysShut) {
@@ -159,7 +158,8 @@ TEST_F(LoginTest, AClockThatIsWrongForAWhileEndsNothing) {
         const auto account = LogInAt(tuesday + hour);
         EXPECT_EQ(Ends(), ends);
         EXPECT_EQ(account.PaySupportGift[2], 5 * day - hour);
-        EXPECT_GE(account.PayMonthCard1[0], before.PayMonthCard1[0] - 1);
+        EXPECT_EQ(account.LoginDays, before.LoginDays) << "he had this day already";
+        EXPECT_EQ(account.PayMonthCard1[0], before.PayMonthCard1[0]);
         EXPECT_LE(account.HookTime, before.HookTime + 2 * day) << "he wasn't away";
     }
 }
