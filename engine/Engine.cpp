@@ -54,8 +54,6 @@ void Engine::AwaitFirstPicture() {
     // Without one that can't be had he comes in all the same.
     constexpr double longest = 5;
     const double begun = SecondsSinceStart();
-    // It may have grown since it was opened.
-    window.ShowBlack();
     while (true) {
         Step(0);
         Draw();

@@ -68,9 +68,16 @@ Window::Window(const std::string& title, int width, int height, Mode mode) {
             "The graphics driver offers no OpenGL ES 3. Update it, or start the game with LIBGL_ALWAYS_SOFTWARE=1 "
             "to play without it");
     }
-    SDL_ShowWindow(handles_->window);
-    ShowBlack();
+    // Until this is set, a second picture may wait for the first to be seen: for ever, if nobody sees the window.
     SDL_GL_SetSwapInterval(1);
+    SDL_ShowWindow(handles_->window);
+    // An empty window lets through what lies behind it. Where it opens larger than it was made, the first picture is
+    // too small.
+    glClearColor(0, 0, 0, 1);
+    for (int picture = 0; picture < 2; ++picture) {
+        glClear(GL_COLOR_BUFFER_BIT);
+        SDL_GL_SwapWindow(handles_->window);
+    }
     // SDL begins as if a text were typed: an input method would catch the keys.
     SDL_StopTextInput();
 }
@@ -112,12 +119,6 @@ void Window::Begin(Painter& painter, Color background) const {
     const Area area = PictureArea();
     Texture::SetHalfSize(static_cast<float>(area.height) < 0.7f * Screen::size.y);
     painter.Begin(Screen::size, area.width, area.height, background, area.x, area.y);
-}
-
-void Window::ShowBlack() {
-    glClearColor(0, 0, 0, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
-    SDL_GL_SwapWindow(handles_->window);
 }
 
 double Window::KeepPace() {

@@ -35,8 +35,6 @@ public:
     // waits until the next one is due.
     void Begin(Painter& painter, Color background) const;
     void Show();
-    // Until there is a picture: an empty window lets through what lies behind it.
-    void ShowBlack();
 
     // Where a point of the window, as mouse and touch events give it, lies on the Screen.
     Vec2 ToScreen(Vec2 windowPoint) const;
