@@ -115,7 +115,7 @@ std::vector<UIModule> Screens() {
         {"UpgradePanel", UI, Make<UpgradePanel>, {OPEN_UPGRADE_PANEL}, {CLOSE_UPGRADE_PANEL},
             {UPDATE_PLAYER_ITEM_DATA, UPDATE_MAIN_RES}},
         {"FormatPanel", UI, Make<FormatPanel>, {OPEN_FORMAT_PANEL}, {CLOSE_FORMAT_PANEL},
-            {HERO_CHANGE_SOLDIER, UPDATE_PLAYER_HERO_DATA}},
+            {HERO_CHANGE_SOLDIER, UPDATE_PLAYER_HERO_DATA, UPDATE_HEROINFO_PANEL}},
         {"GuidePanel", Top, Make<GuidePanel>, {OPEN_GUIDE_PANEL}, {CLOSE_GUIDE_PANEL}},
         {"HeroPrePanel", UI, Make<HeroPrePanel>, {OPEN_HERO_PRE_PANEL}, {CLOSE_HERO_PRE_PANEL}},
         {"PayFirstPanel", UI, Make<PayFirstPanel>, {OPEN_PAY_FIRST_PANEL}, {CLOSE_PAY_FIRST_PANEL}, {UPDATE_PAY_FIRST_PANEL}},

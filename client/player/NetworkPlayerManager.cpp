@@ -171,6 +171,7 @@ void NetworkPlayerManager::UpdatePlayerAllItemData(std::vector<PlayerItemData> i
 
 void NetworkPlayerManager::TakeNews() {
     const auto news = EModel::SessionComponent::Instance().TakeNews();
+    const size_t knew = PlayerHeroDic.size();
     if (news.heroes) UpdatePlayerAllHeroData(*news.heroes);
     if (news.mails) SavePlayerMailDict(*news.mails);
     if (news.oneEvents) heldBack_ = news.oneEvents;
@@ -184,6 +185,8 @@ void NetworkPlayerManager::TakeNews() {
         Notify(UINotifEnum::UPDATE_PLAYER_ITEM_DATA);
     }
     if (news.baseData) UpdatePlayerBaseData(*news.baseData);
+    // Lists of heroes may lie below the window that brought somebody new.
+    if (PlayerHeroDic.size() != knew) Notify(UINotifEnum::UPDATE_HEROINFO_PANEL);
     if (news.notices.empty()) return;
     // They come at the start, where a toast would be gone before the loading screen is.
     Notify(UINotifEnum::OPEN_COMMON_PANEL,

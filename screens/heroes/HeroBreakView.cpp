@@ -64,7 +64,7 @@ void HeroBreakView::Refresh() {
     Get<NormalItem>("CostItem").Show(price.fragment, 0);
     Get<Label>("CostTxt").SetText(StarPriceText(heroId_));
     Get<SceneObject>("AddBtn").SetActive(price.owned < price.count);
-    Get<Label>("LackTxt").SetText(price.owned < price.count ? fmt::format("还差{}个碎片", price.count - price.owned)
+    Get<Label>("LackTxt").SetText(price.owned < price.count ? fmt::format("还差{}枚碎片", price.count - price.owned)
                                                             : "");
 }
 

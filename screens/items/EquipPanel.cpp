@@ -135,7 +135,11 @@ void EquipPanel::Refresh() {
     std::ranges::stable_partition(pieces, [](const Piece* piece) { return GetEquipOwner(piece->Id) != 0; });
     equipItems_.clear();
     for (const Piece* piece : pieces) equipItems_.push_back(piece->Id);
-    std::erase_if(marked_, [](int64_t uid) { return !player().GetPlayerItemDataByUid(uid); });
+    // A task may have led him to a hero who wears one of them by now.
+    std::erase_if(marked_, [](int64_t uid) {
+        const Piece* const piece = player().GetPlayerItemDataByUid(uid);
+        return !piece || piece->Lock == 1 || GetEquipOwner(uid) != 0;
+    });
 
     // What he works on is always one of those that he sees: most tabs don't say which piece it is.
     const auto shown = std::ranges::find(pieces, selectEquip_, &Piece::Id);

@@ -115,8 +115,10 @@ void FormatPanel::ShowPlace(size_t place, KeyList& cell) {
 
 EModel::EVoid FormatPanel::OpenHero(int heroId) {
     Notify(UINotifEnum::OPEN_HERO_PANEL, HeroPanelTab{heroId, 0});
-    // What the hero lacks may lead straight into a battle. The list changes its order while it can't be seen.
-    if (co_await WhileShown(EModel::PlayerFormationHelper::OnUpdateFormationAsync(*type_, selectList_))) ShowList();
+    // What the hero lacks may lead straight into a battle. Saved, it decides what his panel reminds of, and the order
+    // of the list here, which nobody sees now.
+    if (co_await WhileShown(EModel::PlayerFormationHelper::OnUpdateFormationAsync(*type_, selectList_)))
+        Notify(UINotifEnum::UPDATE_PLAYER_HERO_DATA, int{heroId});
 }
 
 void FormatPanel::Tap(int heroId, size_t index) {
