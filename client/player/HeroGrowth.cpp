@@ -123,7 +123,12 @@ const PlayerHeroData* HeroToRaise() {
 }
 
 const PlayerHeroData* HeroToRank() {
-    return WhoSuits({RankWaits, StepToNextRank});
+    // Whom a few books bring to the level that it takes comes before one who has to wait for it.
+    const auto canWithBooks = [books = BooksInBag()](const auto& hero) {
+        const auto* step = StepToNextRank(hero);
+        return step && LevelWithAll(hero, books) >= step->UnlockLv && CanPay(step->CostProp);
+    };
+    return WhoSuits({RankWaits, canWithBooks, StepToNextRank});
 }
 
 const PlayerHeroData* HeroToLevel(int level) {

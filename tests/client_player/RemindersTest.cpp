@@ -111,13 +111,16 @@ TEST_F(RemindersTest, ATaskLeadsToTheHeroWhomItNeeds) {
     const int first = GetFirstHero()->HeroId;
     EditSave([](EModel::PlayerRecords& records) {
         records.Change<EModel::PlayerBaseInfo>().PlayerLevel = 3;
-        EModel::Grant(records, {{20001, 100}});
+        EModel::Grant(records, {{20001, 100}, {10001, 100}});
     });
     ASSERT_TRUE(Wait(EModel::LoginHelper::OnLoginAsync()));
     ASSERT_TRUE(Wait(EModel::PlayerHeroHelper::HeroUpLevelAsync(first, EModel::HeroUpLevelType::UpAll)));
+    ASSERT_TRUE(Wait(EModel::PlayerHeroHelper::HeroUpRankAsync(first))) << Tips();
     using EModel::TaskCounts::HeroLevel;
     const std::pair<config::Zhanlintask, bool> tasks[] = {
         {{.Subtype = int(EModel::Deed::HeroRaised)}, false},
+        // His next rank asks for a level that he can't have yet.
+        {{.Subtype = int(EModel::Deed::RankRaised)}, false},
         {{.Subtype = HeroLevel, .UseId = 3}, false},
         // He may rise no further yet, but nobody is nearer to it.
         {{.Subtype = HeroLevel, .UseId = 4}, true},
