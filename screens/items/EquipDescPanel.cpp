@@ -19,7 +19,8 @@ void EquipDescPanel::OnShow(const UINotification& opened) {
     const config::Item* const kind = tables.GetItemDataByID(piece ? piece->Itemid : id);
     if (!kind) return Hide();
     ShowKind(*kind);
-    piece ? ShowEquipFacts(*Owner().Get<KeyList>(), *piece) : ShowUnknownEquipFacts(*Owner().Get<KeyList>());
+    const KeyList& keys = *Owner().Get<KeyList>();
+    piece ? ShowEquipFacts(keys, *piece) : ShowUnknownEquipFacts(keys, *kind);
 }
 
 void EquipDescPanel::ShowKind(const config::Item& kind) const {

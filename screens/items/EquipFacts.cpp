@@ -32,6 +32,11 @@ void ShowStats(engine::RowList& list, std::string_view entries, char separator, 
     });
 }
 
+// Which heroes can wear it.
+void ShowWearers(const KeyList& keys, const config::Item& kind) {
+    keys.Get<Label>("wornBy")->SetText(kind.Conditiontext);
+}
+
 }  // namespace
 
 void ShowEquipSkill(const KeyList& keys, int skillId) {
@@ -48,13 +53,15 @@ void ShowEquipSkill(const KeyList& keys, int skillId) {
 }
 
 void ShowEquipFacts(const KeyList& keys, const EModel::PlayerItemData& piece) {
+    ShowWearers(keys, ConfigManager::Instance().ItemDict.At(piece.Itemid));
     ShowStats(*keys.Get<engine::RowList>("props"), piece.PropInfo, '|');
     ShowEquipSkill(keys, piece.SkillId);
     ShowStats(*keys.Get<engine::RowList>("enchants"), piece.EncInfo, ';', 3);
     keys.Get<SceneObject>("noEnchant")->SetActive(piece.EncInfo.empty());
 }
 
-void ShowUnknownEquipFacts(const KeyList& keys) {
+void ShowUnknownEquipFacts(const KeyList& keys, const config::Item& kind) {
+    ShowWearers(keys, kind);
     keys.Get<engine::RowList>("props")->Show(2, [](size_t, KeyList& row) {
         row.Get<Label>("name")->SetText("随机属性");
         row.Get<Label>("value")->SetText("??????");

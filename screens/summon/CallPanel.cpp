@@ -12,6 +12,7 @@
 #include "client/player/Reminders.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/ItemKinds.h"
+#include "config/rules/RareDraws.h"
 #include "engine/anim/Puppet.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -94,7 +95,17 @@ void CallPanel::RefreshShow() {
     Get<Puppet>("hero2").SetPuppet(look.Image2);
     Get<Label>("normalCost.value").SetText(std::to_string(CountOf(noviceTicket)));
     Get<Label>("seniorCost.value").SetText(std::to_string(CountOf(seniorTicket)));
+    ShowChances();
     ShowPrice();
+}
+
+void CallPanel::ShowChances() const {
+    const auto& cards = player().PlayerBaseData.ZodiRuvuData;
+    const auto* pool =
+        cards ? ConfigManager::Instance().GetGachaPoolData(static_cast<int>(curCallType_), cards->BoxLevel) : nullptr;
+    const int drawn = !cards ? 0 : curCallType_ == CallType::Normal ? cards->BoxCallCount1 : cards->BoxCallCount2;
+    Get<Label>("sure").SetText(
+        pool ? fmt::format("{}次内必得英雄\n其余多是守城牌", config::DrawsUntilRare(*pool, drawn)) : "");
 }
 
 CallPanel::Price CallPanel::PriceNow() const {

@@ -13,6 +13,8 @@ public:
 
 private:
     void RefreshShow();
+    // Most that comes are cards of the other battle: he knows after how many a hero is sure.
+    void ShowChances() const;
     void ShowPrice();
     // Says what is missing, or asks whether diamonds shall make up for it.
     void Summon();
