@@ -52,6 +52,14 @@ void MainLogicView::Show() {
     ShowDungeonsInfo();
 }
 
+void MainLogicView::ShowFinger(bool shown) const {
+    // Once it leads to the other kind of battle, which nobody shall find by chance only.
+    constexpr int firstHeld = config::firstStage + 2;
+    const bool toCastle = player().PlayerBaseData.PveMaxLevel == firstHeld;
+    Get<SceneObject>("fingerToMaze").SetActive(shown && !toCastle);
+    Get<SceneObject>("fingerToCastle").SetActive(shown && toCastle);
+}
+
 void MainLogicView::ShowDungeonsModel() {
     const auto& cards = player().PlayerBaseData.ZodiRuvuData;
     const auto* king = ConfigManager::Instance().GetKingData(cards ? cards->CurKingType : 1);

@@ -15,7 +15,7 @@ public:
     void ShowDungeonsInfo();
     // For whoever has yet to find the way to his next battle.
     engine::SceneObject& WayOut() const { return Get<engine::SceneObject>("migongBtn"); }
-    void ShowFinger(bool shown) const { Get<engine::SceneObject>("fingerGo").SetActive(shown); }
+    void ShowFinger(bool shown) const;
 
 private:
     void ShowDungeonsAward();
