@@ -11,7 +11,7 @@ const basic = 1, high = 2, noCategory = 0;
 // nothing; effect: what each level does, in the words of `says`.
 const kinds = [
   { id: 8001, build: 5, name: '箭塔', look: 'JianTower', list: basic, cost: [60, 90, 130], hp: 900, Atk: [22, 30, 40], AtkCd: 12, Range: 780,
-    effect: [[1, 0, 60], [2, 6, 80], [3, 14, 100]], says: (n, flat, part) => `射击${n}个敌人，每箭多${flat ? `${flat}点与` : ''}${part / 10}%当前生命的伤害`, wit: '它从不睡觉，只是偶尔发呆。' },
+    effect: [[1, 0, 60], [2, 6, 80], [3, 14, 100]], says: (n, flat, part) => `射击${n}个敌人，每箭另外打掉${flat ? `${flat}点与` : ''}他当前生命的${part / 10}%`, wit: '它从不睡觉，只是偶尔发呆。' },
   { id: 3001, build: 3, name: '兵营', look: 'Factory', list: basic, unlock: 13, most: 2, cost: [80, 110, 150], hp: 800, effect: [[1], [2], [3]], says: (n) => `每名英雄可多带${n}个士兵`, wit: '多加一张床的事。' },
   { id: 7001, build: 7, name: '医疗帐', look: 'Hospital', list: basic, unlock: 14, cost: [70, 100, 140], hp: 1000, effect: [[5, 70], [4, 90], [3, 110]], says: (s, part) => `每${s}秒为区域内友军回复${part}点生命`, wit: '苦药管够。' },
   { id: 4001, build: 4, name: '训练场', look: 'Train', list: basic, unlock: 16, cost: [80, 110, 150], hp: 800, effect: [[160, 16, 5], [320, 32, 10], [560, 56, 18]], says: (hp, atk, def) => `场上士兵生命+${hp}，攻击+${atk}，双防+${def}`, wit: '先跑十圈棋盘。' },
@@ -60,7 +60,7 @@ FightUp.push(
   const order = (ID, BuildId, Name, Lv, Cost, Text, more) => FightUp.push({ ID: ID + 100 * family, BuildId, Concern, Name, Sort: Lv, Unlock: '0', Unlock1: '0', Lv, Cost, NeedLv: 1, Type: 2, Type1, Build: '0', Effice: '0', Skill: '0', Text, Text1: Text, ...more });
   order(101, 101, '采晶工', 1, 30, '多雇一名工人采集矿石');
   order(102, 102, '淘金工', 1, 40, '多雇一名工人淘金币', { Unlock: '13' });
-  [[50, 800], [80, 1500], [120, 2600]].forEach(([Cost, Hp], i) => order(9001 + i + 80000, 9001, '围墙', i + 1, Cost, `立起围墙并修好它们，生命${Hp}`, { Hp, DefBuild: 3 + i }));
+  [[50, 800], [80, 1500], [120, 2600]].forEach(([Cost, Hp], i) => order(9001 + i + 80000, 9001, '围墙', i + 1, Cost, `立起围墙，破的也修好，每段生命${Hp}`, { Hp, DefBuild: 3 + i }));
 });
 
 // Technologies, by tab. The effect's kind is what the battle knows it by; steps are its amounts, level by level.
@@ -69,7 +69,7 @@ const technologies = [
   [1, [
     ['磨刀课', fighters, 1, [5, 12, 20, 30, 45], '近战士兵攻击+{0}'], ['搓箭课', fighters, 3, [5, 12, 20, 30, 45], '远程士兵攻击+{0}'],
     ['补锅课', fighters, 2, [2, 5, 9, 14, 20], '近战士兵物防+{0}'], ['护腕课', fighters, 4, [2, 5, 9, 14, 20], '远程士兵物防+{0}'],
-    ['齐步走', fighters, 9, [15, 30, 45], '移速+{0}', 100], ['深呼吸', fighters, 10, [1, 2, 3], '每5秒回复{0}%生命，最多100点'],
+    ['齐步走', fighters, 9, [15, 30, 45], '英雄与士兵移速+{0}', 100], ['深呼吸', fighters, 10, [1, 2, 3], '英雄与士兵每5秒回复{0}%生命，最多100点'],
     ['一起喊', fighters, 5, [5, 10, 15, 20, 25], '近战英雄与士兵伤害+{0}%'], ['先瞄准', fighters, 7, [5, 10, 15, 20, 25], '远程英雄与士兵伤害+{0}%'],
     ['肩并肩', fighters, 6, [6, 12, 18, 24, 30], '近战英雄与士兵物防+{0}%'], ['踮起脚', fighters, 8, [30, 60, 90], '远程英雄与士兵射程+{0}', 100],
   ]],

@@ -21,7 +21,7 @@ const voices = {
 };
 
 // What the luck of a card's level costs, or how long it holds.
-const once = '，到下一张为止', provisos = { 10901: once, 30501: once, 40401: once, 40601: once, 30701: '，每次再花30枚' };
+const once = '，下一张重新算', provisos = { 10901: once, 30501: once, 40401: once, 40601: once, 30701: '，每次再花30枚' };
 
 function role({ name, race, level = 1, id, kind = 1, hp, act, speed, dis = 100, move = 320, cri = 0.05, criDam = 500, stand = 1, several }) {
   return { ID: id, Name: name, Race: race, Lv: level, Type: kind, Stand: stand, Hp: Math.round(hp * growth(level)), Act: round(act * growth(level)), ActSpeed: speed, ActNum: several ? 2 : 1, ActDis: dis, Move: move, Cri: cri, CriDam: criDam };
@@ -34,7 +34,7 @@ for (const card of cards) {
   const levels = card.type === castle ? 20 : 3;
   for (let level = 1; level <= levels; level++) {
     const summoned = (build?.count ?? 0) + (card.type === castle && build.count ? level - 1 : 0);
-    const body = fights && `生命${Math.round(fights.hp * growth(level))}、攻击${round(fights.act * growth(level))}`;
+    const body = fights && `生命${Math.round(fights.hp * growth(level))}、攻击${Math.round(fights.act * growth(level))}`;
     const text = say(card.text.replace('{body}', body).replace('{lv}', level).replace('{count}', summoned).replace('{three}', 3 * level));
     const row = { Id: card.id + level - 1, BuildId: card.id, Name: card.name, Race: race, Type: card.type, Lv: level, MaxLv: levels,
       Qua: card.quality, Icon: card.model, Model: card.model, CardBack: backs[race] };

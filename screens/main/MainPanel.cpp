@@ -70,7 +70,7 @@ void MainPanel::OnInit() {
     for (const auto& [button, screen] : ways) OnTap(button, [screen = screen] { Notify(screen); });
     OnTap("FormatBtn", [] { Notify(UINotifEnum::OPEN_FORMAT_PANEL, EModel::FormationType::Pve); });
     OnTap("energy.plus", [] { CheckBuyEnergy({}); });
-    OnTap("pingjiaBtn", [] { Offer("棋子们想知道你喜不喜欢这里。\n去商店给它们打个分吧？", storePage); });
+    OnTap("pingjiaBtn", [] { Offer("棋子们想知道你喜不喜欢这里。\n去应用商店给它们打个分吧？", storePage); });
     OnTap("yinliuBtn", [] { Offer("隔壁桌也摆好了一盘棋。\n去看看我们的另一个游戏？", otherGamePage); });
     Get<Label>("VersionText").SetText(Main::kVersion);
 }

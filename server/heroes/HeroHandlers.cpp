@@ -72,7 +72,7 @@ void AddHeroExperience(PlayerHeroData& hero, int64_t amount, int32_t highestLeve
 
 void RaiseLevel(PlayerRecords& player, PlayerHeroData& hero, bool asFarAsPossible) {
     const int32_t highestLevel = player.Get<PlayerBaseInfo>().PlayerLevel;
-    if (hero.HeroLv >= highestLevel) Refuse("英雄等级不能超过玩家等级");
+    if (hero.HeroLv >= highestLevel) Refuse("英雄等级不能超过账号等级");
     if (!HasBooks(player)) Refuse("道具不足");
     do {
         AddHeroExperience(hero, ReadBooks(player, NeedAt(hero.HeroLv) - hero.HeroExp), highestLevel);

@@ -162,7 +162,7 @@ std::optional<Promise> Understand(const Clause& clause) {
         changes = {{"反弹魔法", n(1) / 100 * kMDef, 0, clause.who}};
         return promise;
     }
-    if (says("^(躲开攻击|让攻击落空)$")) {
+    if (says("^躲开攻击$")) {
         changes = {{"躲开", clause.chance, 0, clause.who}, {"落空", clause.chance, 0, clause.who}};
         return promise;
     }
@@ -202,11 +202,11 @@ std::optional<Promise> Understand(const Clause& clause) {
         // Whoever has more magic than strength strikes with it.
         changes = {wound({beside}, n(1) / 100 * kAp, true)};
         promise.settles = 0.1f;
-    } else if (says("^受到其([\\d.]+)%魔力的伤害$")) {
+    } else if (says("^受到它自己([\\d.]+)%魔力的伤害$")) {
         changes = {wound({foe}, n(1) / 100 * kAp, true)};
-    } else if (says("^额外受到([\\d.]+)%自身攻击的伤害,有印记时翻倍$")) {
+    } else if (says("^追加([\\d.]+)%攻击的伤害,有印记时翻倍$")) {
         changes = {wound({foe}, n(1) / 100 * kAtk, false)};
-    } else if (says("^(?:流血|枯萎),每秒受到其([\\d.]+)%(攻击|魔力)的伤害,共(\\d)次$")) {
+    } else if (says("^(?:流血|枯萎),每秒受到它自己([\\d.]+)%(攻击|魔力)的伤害,共(\\d)次$")) {
         promise.once = false;
         promise.settles = n(3);
         const Change each = wound({foe}, n(1) / 100 * Base(m[2]), m[2] == "魔力");

@@ -38,8 +38,8 @@ export default [
   { id: 20301, name: '小鬼', type: unit, quality: 1, model: '5_xiaogui', count: 13, unit: { hp: 42, act: 5, speed: 0.45, move: 360 }, text: '十三个，底子是{body}。加攻击的好东西都给他们。' },
   { id: 20401, name: '大屠杀', type: enchantment, quality: 4, model: '5_fenshao', effect: 39011, does: enhance, text: '一格本族部队倒下时炸开，每层按自己生命的10%伤人。散场也要响。' },
   { id: 20501, name: '牺牲', type: magic, quality: 4, model: '5_xianji', effect: 29001, does: consume, text: '毁掉这一格，让相邻四格升1级。他们会想你的。' },
-  { id: 20601, name: '吸血', type: enchantment, quality: 3, model: '5_xixue', effect: 32002, does: enhance, text: '一格部队挨打时回复伤害{32002}的生命。番茄汁也行。' },
-  { id: 20701, name: '绞肉塔', type: tower, quality: 4, model: '5_baoxiang', tower: { act: 80, speed: 0.3, range: 90, several: true, criDam: 500 }, text: '石头砸到哪儿都行。每年从相邻部队里吃掉{lv}人，每吃一人攻击+2。' },
+  { id: 20601, name: '吸血', type: enchantment, quality: 3, model: '5_xixue', effect: 32002, does: enhance, text: '一格部队挨打时，补回所受伤害的{32002}。番茄汁也行。' },
+  { id: 20701, name: '绞肉塔', type: tower, quality: 4, model: '5_baoxiang', tower: { act: 80, speed: 0.3, range: 90, several: true, criDam: 500 }, text: '全场都砸得到。每年从相邻部队里吃掉{lv}人，每吃一人攻击+2。' },
   { id: 20801, name: '墓地', type: building, quality: 3, model: '5_jitan', effect: 12002, role: '20201:1', text: '相邻四格的部队倒下后，爬出小鬼替他们打。加班费面议。' },
   { id: 20901, name: '恶魔祭坛', type: building, quality: 5, model: '5_modian', effect: 12002, role: '20301:1', text: '每战召来{lv}个恶魔。本族友军倒得越多，他越来劲。' },
 

@@ -100,7 +100,7 @@ export default [
     skill: skill(80200, 'BattleSong', '高八度', 4, { cd: 12, area: 5, status: ['fear', [2, 3]] }, ['atkUp', [12, 25], { to: 'heroes', time: 8 }]),
     talent: talent(81200, 'Encore', '返场', ['healFriend', [6, 18], { on: 'attack' }], ['healingUp', 15, { ...three, to: 'heroes' }], ['lendAp', 20, six]) },
   { id: 4009, look: 'hiccup', name: '嗝嗝龙', quality: 5, kind: 4, role: 'mage', say: '嗝——！对不起，烧到你了。|我还小，才三百岁。',
-    jobs: ['打嗝幼龙', ['赤焰飞龙', '燎原龙王'], ['蓝焰飞龙', '极光龙王']], learns: [82440, 82410, 82460, 82420, 82430, 82450],
+    jobs: ['打嗝幼龙', ['赤焰飞龙', '燎原龙王'], ['蓝焰飞龙', '极光龙王']], learns: [82440, 82510, 82560, 82530, 82430, 82450],
     skill: skill(80210, 'FireHiccup', '憋不住了', 4, { cd: 9, hit: [2.2, 3.3], magic: true, element: 'fire', range: 8, area: 3, wit: '喝水没用' }, ['wither', [100, 250], 3, { to: 'target', time: 6 }]),
     talent: talent(81210, 'WarmBelly', '肚子里有火', ['dealsMagicMore', [6, 22]], ['trail', 0, 1, { from: 3, time: 4, magic: true }], ['corpseByAp', 3, 80, { from: 6, to: 'target', on: 'kill', time: 3 }]) },
 
@@ -158,7 +158,7 @@ export default [
     skill: skill(80330, 'ShortFuse', '引线有点短', 3, { cd: 9, hit: [1.8, 2.8], range: 6, area: 4, element: 'fire', wit: '大家一起飞' }, ['corpseByAtk', 3, [60, 120], { to: 'target', on: 'kill', time: 5 }]),
     talent: talent(81330, 'SparePowder', '备用火药', ['corpseByHp', 3, [4, 12], { to: 'target', on: 'kill', time: 3 }], ['backlash', 0, 100, { from: 3, on: 'hurt', chance: 10, radius: 3 }], ['atkUp', 15, six]) },
   { id: 7034, look: 'curlyHorn', name: '卷角', quality: 5, kind: 7, role: 'mage', say: '我爸是大恶魔，我妈不许我太坏。|十点前得回瓶子里。',
-    jobs: ['恶魔少爷', ['深渊小王', '墨渊之怒'], ['叛逆魔剑', '自由恶魔']], learns: [82710, 82750, 82720, 82760, 82730, 82740],
+    jobs: ['恶魔少爷', ['深渊小王', '墨渊之怒'], ['叛逆魔剑', '自由恶魔']], learns: [82710, 82750, 82540, 82760, 82730, 82740],
     skill: skill(80340, 'GrownUpVoice', '学我爸说话', 4, { cd: 12, hit: [2.3, 3.4], magic: true, element: 'dark', range: 7, area: 4, status: ['fear', [2, 3]], wit: '嗓子会哑' }, ['raiseFallen', 121, 3, 40, { time: 20 }]),
     talent: talent(81340, 'BadBlood', '恶魔血统', ['killAp', 0, [1.5, 4], { max: 15 }], ['spellsteal', 10, three], ['raiseFallen', 119, 4, 40, six]) },
 

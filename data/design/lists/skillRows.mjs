@@ -36,7 +36,7 @@ const atOnce = new Set(['healByAtk', 'healByAp', 'healHurt', 'healLost', 'healMa
   'cleanse', 'lifeToShield', 'callHelp', 'callMore', 'resetOne', 'resetAll', 'hurryOne', 'execute', 'moreTargets', 'hurryByKill']);
 // What they bring comes at once and stays so long, rather than coming within that time.
 const stays = new Set(['shieldByDef', 'shieldByMdef', 'shieldByArmour', 'shieldByAtk', 'shieldByAp', 'shieldByHp', 'copies']);
-const speaksForItself = new Set(['corpseByAtk', 'corpseByAp', 'corpseByHp', 'corpseByFoe', 'execute', 'strikeAgain', 'infantryAtk', 'cavalryAtk', 'archerAtk', 'hurryByKill']);
+const speaksForItself = new Set(['corpseByAtk', 'corpseByAp', 'corpseByHp', 'corpseByFoe', 'execute', 'strikeAgain', 'weakSpot', 'infantryAtk', 'cavalryAtk', 'archerAtk', 'hurryByKill']);
 
 const round = (value) => Math.round(value * 100) / 100;
 const signed = (value) => String(round(value));

@@ -1,4 +1,6 @@
 // Texts are promises: every card and every law is used once, and what it changes is measured.
+#include <cmath>
+
 #include "battle/cards/board/Growth.h"
 #include "battle/cards/board/Placement.h"
 #include "battle/cards/board/PlacementBuffs.h"
@@ -132,7 +134,7 @@ TEST_F(PromisesTest, ATroopsCardNamesItsLifeAndAttack) {
     for (const config::Card& card : Tables().DicCards) {
         if (TypeOf(card) != CardType::Unit) continue;
         const config::Role& role = RoleOf(card);
-        const std::string body = "生命" + engine::ShortNumber(role.Hp) + "、攻击" + engine::ShortNumber(role.Act);
+        const std::string body = "生命" + engine::ShortNumber(role.Hp) + "、攻击" + engine::ShortNumber(std::round(role.Act));
         EXPECT_NE(card.Text.find(body), std::string::npos) << card.Text << " / " << body;
     }
 }
@@ -675,7 +677,7 @@ TEST_F(PromisesTest, TheLuckOfAnEnchantmentHoldsAsLongAsItsLevelSays) {
         Play(kind);
         const std::string& says =
             RQFramework::ConfigManager::Instance().GetCardLevelData(static_cast<int>(kind), 1)->Desc;
-        const bool ends = says.find("到下一张为止") != std::string::npos;
+        const bool ends = says.find("下一张重新算") != std::string::npos;
         EXPECT_EQ(run->luck.*luck, ends ? 0 : 2) << says;
     }
 }
