@@ -21,7 +21,7 @@ const voices = {
 };
 
 // What the luck of a card's level costs, or how long it holds.
-const once = '，下一张重新算', provisos = { 10901: once, 30501: once, 40401: once, 40601: once, 30701: '，每次再花30枚' };
+const once = '，以最近一张为准', provisos = { 10901: once, 30501: once, 40401: once, 40601: once, 30701: '，每次再花30枚' };
 
 function role({ name, race, level = 1, id, kind = 1, hp, act, speed, dis = 100, move = 320, cri = 0.05, criDam = 500, stand = 1, several }) {
   return { ID: id, Name: name, Race: race, Lv: level, Type: kind, Stand: stand, Hp: Math.round(hp * growth(level)), Act: round(act * growth(level)), ActSpeed: speed, ActNum: several ? 2 : 1, ActDis: dis, Move: move, Cri: cri, CriDam: criDam };

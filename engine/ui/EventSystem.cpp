@@ -155,14 +155,17 @@ void EventSystem::PointerMove(int pointer, Vec2 at) {
     if (!gesture.down || !gesture.dragged) return;
     if (!gesture.event.dragging) {
         const Vec2 way = at - gesture.event.pressPosition;
-        if (way.Length() <= kDragDistance) return;
+        // What a press alone moves, such as a slider, has no tap to lose.
+        const bool tapped = gesture.pressed != gesture.dragged || gesture.clicked == gesture.dragged;
+        const float slip = tapped ? kDragDistance : 0;
+        if (way.Length() <= slip) return;
         gesture.event.dragging = true;
         gesture.clicked = nullptr;
         if (gesture.pressed != gesture.dragged) {
             Send(std::exchange(gesture.pressed, nullptr), &Component::OnPointerUp, gesture.event);
         }
         // It began where the finger had slipped far enough, however far the first step went.
-        gesture.event.position = gesture.event.pressPosition + way * (kDragDistance / way.Length());
+        gesture.event.position = gesture.event.pressPosition + way * (slip / way.Length());
         Send(gesture.dragged, &Component::OnBeginDrag, gesture.event);
         gesture.event.delta = at - gesture.event.position;
         gesture.event.position = at;

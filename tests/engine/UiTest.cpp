@@ -549,6 +549,14 @@ TEST_F(UiTest, ASliderFollowsTheFinger) {
     }
 }
 
+TEST_F(UiTest, ASliderFollowsTheFingerAtOnce) {
+    auto& slider = Widget<Slider>(canvas, {0, 0, 200, 50});
+    events.PointerDown(0, {100, 25});
+    events.PointerMove(0, {104, 25});
+    EXPECT_FLOAT_EQ(slider.Value(), 0.52f);
+    events.PointerUp(0, {104, 25});
+}
+
 class ScrollTest : public UiTest {
 protected:
     // A window of 200 x 200 onto ten rows of 200 x 50.

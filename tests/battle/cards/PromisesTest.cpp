@@ -677,7 +677,7 @@ TEST_F(PromisesTest, TheLuckOfAnEnchantmentHoldsAsLongAsItsLevelSays) {
         Play(kind);
         const std::string& says =
             RQFramework::ConfigManager::Instance().GetCardLevelData(static_cast<int>(kind), 1)->Desc;
-        const bool ends = says.find("下一张重新算") != std::string::npos;
+        const bool ends = says.find("以最近一张为准") != std::string::npos;
         EXPECT_EQ(run->luck.*luck, ends ? 0 : 2) << says;
     }
 }
