@@ -9,7 +9,7 @@ const worth = { soldier: 0.26, monster: 0.25, monsterLife: 0.92, monsterDef: 0.1
 const ranks = { 1: { HP: 1, Atk: 1, Def: 1 }, 2: { HP: 5, Atk: 1.8, Def: 1.4 }, 3: { HP: 9, Atk: 2.2, Def: 1.7 } };
 
 // The shapes of soldiers and monsters: shares of the numbers above, then how they move and strike. A fighter with more
-// Ap than Atk strikes by magic. Kinds: 1 近战 2 骑兵 3 弓兵 4 飞兵 5 法师 6 牧师 7 魔物 8 野兽; each beats another by a fifth:
+// Ap than Atk strikes by magic. Kinds: 1 步兵 2 骑兵 3 弓兵 4 飞兵 5 法师 6 牧师 7 魔物 8 野兽; each beats another by a fifth:
 // 1 beats 8, 8 beats 2, 2 beats 1, 3 beats 4, 4 beats 5, 5 beats 3, 6 beats 7.
 export const shapes = {
   fighter:  { kind: 1, HP: 1, Atk: 1, Def: 1, Ap: 0.3, Mdef: 1, Dex: 1, Range: 150, Move: 250, AtkCd: 12, AtkBuild: 1 },

@@ -527,7 +527,7 @@ protected:
         for (const int one : lost) EXPECT_NEAR(one, Number(1) / 100 * kAp - kMDef, 60);
     }
     void BeatsAKind() {
-        static const std::array<std::string, 9> kinds{"",     "近战", "骑兵", "弓兵", "飞兵",
+        static const std::array<std::string, 9> kinds{"",     "步兵", "骑兵", "弓兵", "飞兵",
                                                       "法师", "牧师", "魔物", "野兽"};
         const int other = static_cast<int>(std::ranges::find(kinds, Word(1)) - kinds.begin());
         Line();
@@ -573,13 +573,13 @@ protected:
             {"【((?:(?!】).)+)】效果\\+([\\d.]+)%", &D::Strengthens},
             {"【((?:(?!】).)+)】范围\\+([\\d.]+)%", &D::Widens},
             {"【((?:(?!】).)+)】有([\\d.]+)%几率直接击倒目标", &D::Fells},
-            {"(?:击杀时)?召唤((?:(?!，).)+)，最多(\\d+)个，([\\d.]+)%属性", &D::CallsFollowers},
-            {"召唤物每级生命\\+([\\d.]+)", &D::HelpsFollowers},
+            {"(?:击杀时)?召唤((?:(?!，).)+)，最多(\\d+)个，继承([\\d.]+)%属性", &D::CallsFollowers},
+            {"账号每级召唤物生命\\+([\\d.]+)", &D::HelpsFollowers},
             {"召出(\\d+)个分身，继承([\\d.]+)%属性，持续(\\d+)秒", &D::Copies},
-            {"牺牲分身抵挡一击并回复([\\d.]+)%生命，每条命(\\d+)次", &D::BreaksMirrors},
+            {"抵挡一击并回复([\\d.]+)%生命，分身会消失，每条命(\\d+)次", &D::BreaksMirrors},
             {"体型\\+([\\d.]+)%，移动时踩伤身边敌人", &D::Grows},
             {"(\\d+)秒内巨大化", &D::Swells},
-            {"(\\d+)秒内使目标无法挣脱", &D::Roots},
+            {"(\\d+)秒内使目标无法移动", &D::Roots},
             {"镜塔照出(\\d+)名英雄的分身，继承([\\d.]+)%属性", &D::MirrorsHeroes},
             {"消除一个减益", &D::CleansesOne},
             {"有护盾时每秒回复([\\d.]+)%生命", &D::HealsBehindAShield},
@@ -589,10 +589,10 @@ protected:
             {"随机一名英雄魔力\\+([\\d.]+)%", &D::LendsMagic},
             {"对带印记的目标伤害\\+([\\d.]+)%", &D::HitsMarkedHarder},
             {"受到它自己([\\d.]+)%魔力的伤害(?!，共)", &D::TurnsHisMagicOnHim},
-            {"追加([\\d.]+)%攻击的伤害，有印记时翻倍", &D::FindsAWeakSpot},
+            {"追加([\\d.]+)%攻击的伤害，目标刚中过技能则翻倍", &D::FindsAWeakSpot},
             {"额外攻击(\\d+)个目标，([\\d.]+)%伤害", &D::StrikesMore},
             {"每团火对落点敌人造成([\\d.]+)%魔力", &D::RainsFire},
-            {"对(近战|骑兵|弓兵|飞兵|法师|牧师|魔物|野兽)伤害\\+([\\d.]+)%", &D::BeatsAKind},
+            {"对(步兵|骑兵|弓兵|飞兵|法师|牧师|魔物|野兽)伤害\\+([\\d.]+)%", &D::BeatsAKind},
             {"若生命低于([\\d.]+)%则无敌([\\d.]+)秒，每条命一次", &D::Rescues},
         };
         return deeds;

@@ -114,7 +114,7 @@ std::optional<Promise> Understand(const Clause& clause) {
         m[1].str().find("【") == std::string::npos) {
         std::string name = m[1];
         if (name.starts_with("账号每级")) name = name.substr(12);  // everybody begins at 1
-        if (name == "体型" || name.starts_with("有护盾时") || name == "召唤物每级生命" || name.starts_with("对") ||
+        if (name == "体型" || name.starts_with("有护盾时") || name == "召唤物生命" || name.starts_with("对") ||
             name.starts_with("随机"))
             return {};
         const float sign = m[2] == "-" ? -1 : 1;
@@ -153,7 +153,7 @@ std::optional<Promise> Understand(const Clause& clause) {
         if (m[1] != "物理") changes.push_back({"魔法吸血", n(2), 0, clause.who});
         return promise;
     }
-    if (says("^反弹([\\d.]+)(%所受|%生命的|点)伤害$")) {
+    if (says("^反弹([\\d.]+)(%所受|%自身生命的|点)伤害$")) {
         const float back = m[2] == "点" ? n(1) : n(1) / 100 * (m[2] == "%所受" ? kBlow - kDef : kHp);
         changes = {{"反弹", back, 0, clause.who}};
         return promise;
@@ -204,7 +204,7 @@ std::optional<Promise> Understand(const Clause& clause) {
         promise.settles = 0.1f;
     } else if (says("^受到它自己([\\d.]+)%魔力的伤害$")) {
         changes = {wound({foe}, n(1) / 100 * kAp, true)};
-    } else if (says("^追加([\\d.]+)%攻击的伤害,有印记时翻倍$")) {
+    } else if (says("^追加([\\d.]+)%攻击的伤害,目标刚中过技能则翻倍$")) {
         changes = {wound({foe}, n(1) / 100 * kAtk, false)};
     } else if (says("^(?:流血|枯萎),每秒受到它自己([\\d.]+)%(攻击|魔力)的伤害,共(\\d)次$")) {
         promise.once = false;
@@ -231,7 +231,7 @@ std::optional<Promise> Understand(const Clause& clause) {
 // Other tests see these happen.
 bool SeenElsewhere(const config::Skills& row, std::string phrase) {
     for (size_t at = 0; (at = phrase.find(',', at)) != std::string::npos;) phrase.replace(at, 1, "，");
-    static const std::regex others("倒下后立刻复活|走过的地方|树木倒下让路|所过之处每秒灼伤敌人|结束时护盾化为生命");
+    static const std::regex others("倒下后立刻复活|走过的地方|树木倒下让路|移动时每秒灼伤身边敌人|结束时护盾化为生命");
     return IsDeed(row.Detail, phrase) || std::regex_search(phrase, others);
 }
 
@@ -351,7 +351,7 @@ protected:
                                                          {"自己与全体士兵", {caster, ownSoldier, otherSoldier}},
                                                          {"全体士兵", {ownSoldier, otherSoldier}},
                                                          {"全体英雄", {caster, hero}},
-                                                         {"近战友军", {hero}},
+                                                         {"步兵友军", {hero}},
                                                          {"骑兵友军", {ownSoldier}},
                                                          {"弓兵友军", {otherSoldier}},
                                                          {"使目标", {foe}}};
@@ -368,7 +368,7 @@ protected:
             "^(?:([\\d.]+)秒内)?(普攻时|攻击时|施放后|受击时|倒下时|濒死时|普攻命中时|技能命中时|命中时|击倒时|"
             "每次击杀)?"
             "(?:([\\d.]+)%几率)?(?:([\\d.]+)秒内)?"
-            "(全体友军|自己与所率士兵|自己与全体士兵|全体英雄|全体士兵|近战友军|骑兵友军|弓兵友军|使目标|使周围敌人|"
+            "(全体友军|自己与所率士兵|自己与全体士兵|全体英雄|全体士兵|步兵友军|骑兵友军|弓兵友军|使目标|使周围敌人|"
             "使其|使[\\d.]+码内敌人|英雄)?");
         // Commas within what belongs together.
         static const std::regex inner(

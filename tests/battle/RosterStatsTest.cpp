@@ -28,7 +28,7 @@ TEST_F(RosterStatsTest, EnchantmentsAndTheirSetsCountInBattle) {
     EXPECT_EQ(worn.gear[PropType::CritAtkP], 15);
 }
 
-// "近战攻击+4": what a star promises for the soldiers of his kind.
+// "步兵攻击+4": what a star promises for the soldiers of his kind.
 TEST_F(RosterStatsTest, StarsOfAHeroStrengthenHisSoldiers) {
     NewPlayer();
     Frames(5);

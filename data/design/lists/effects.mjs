@@ -13,7 +13,7 @@ export const effects = {
   hpDown: [61, 'p', '生命上限-{0}%'], atkDown: [62, 'p', '攻击-{0}%'], apDown: [63, 'p', '魔力-{0}%'], powerDown: [64, 'p', '攻击与魔力-{0}%'],
   defDown: [65, 'p', '物防-{0}%'], mdefDown: [66, 'p', '魔防-{0}%'], armourDown: [67, 'p', '双防-{0}%'], speedDown: [68, 'p', '移速-{0}%'],
   hasteDown: [69, 'p', '攻击间隔+{0}%'], critLess: [70, 'f', '暴击率-{0}%'], critHurtLess: [71, 'f', '暴击伤害-{0}%'],
-  infantryAtk: [150, 'p', '近战友军攻击+{0}%'], cavalryAtk: [151, 'p', '骑兵友军攻击+{0}%'], archerAtk: [152, 'p', '弓兵友军攻击+{0}%'],
+  infantryAtk: [150, 'p', '步兵友军攻击+{0}%'], cavalryAtk: [151, 'p', '骑兵友军攻击+{0}%'], archerAtk: [152, 'p', '弓兵友军攻击+{0}%'],
   defByLevel: [153, 'f', '账号每级物防+{0}'], atkByLevel: [154, 'f', '账号每级攻击+{0}'],
 
   // Defences ignored
@@ -45,8 +45,8 @@ export const effects = {
   shieldRegen: [171, 'p', '有护盾时每秒回复{0}%生命'], shieldSplash: [172, 'fp', '有护盾时普攻溅射{0}码，{1}%伤害'], shieldBurst: [155, 'fp', '护盾破碎时对{0}码内敌人造成{1}%物防的伤害'],
 
   // Thorns, misses and taunts
-  thorns: [103, 'p', '反弹{0}%所受伤害'], thornsByHp: [104, 'p', '反弹{0}%生命的伤害'], thornsPlain: [105, 'f', '反弹{0}点伤害'], thornsMagic: [167, 'p', '受魔法伤害时反弹{0}%魔防'],
-  blind: [120, 'p', '物理命中-{0}%'], evade: [126, 'p', '{0}%几率躲开攻击'], evadeAll: [130, 'p', '{0}%几率躲开攻击'], mirrorShield: [166, 'fpn', '牺牲分身抵挡一击并回复{1}%生命，每条命{2}次'],
+  thorns: [103, 'p', '反弹{0}%所受伤害'], thornsByHp: [104, 'p', '反弹{0}%自身生命的伤害'], thornsPlain: [105, 'f', '反弹{0}点伤害'], thornsMagic: [167, 'p', '受魔法伤害时反弹{0}%魔防'],
+  blind: [120, 'p', '物理命中-{0}%'], evade: [126, 'p', '{0}%几率躲开攻击'], evadeAll: [130, 'p', '{0}%几率躲开攻击'], mirrorShield: [166, 'fpn', '抵挡一击并回复{1}%生命，分身会消失，每条命{2}次'],
   taunt: [139, 'f100', '嘲讽{0}码内敌人'], notice: [193, 'f', '警戒范围+{0}'], backlash: [198, 'fp', '对{3}码内敌人造成{0}点与{1}%攻击的伤害'],
   bristle: [196, 'fpn', '双防+{0}与{1}%，持续{2+1}秒'],
 
@@ -57,8 +57,8 @@ export const effects = {
   corpseByHp: [99, 'fp', '尸体在{0}码内炸出{1}%自身生命的伤害'], corpseByFoe: [100, 'fp', '尸体在{0}码内炸出其{1}%生命的伤害'],
   bleed: [101, '_pn', '流血，每秒受到它自己{0}%攻击的伤害，共{1+1}次'], wither: [102, '_pn', '枯萎，每秒受到它自己{0}%魔力的伤害，共{1+1}次'], poison: [141, 'f_n', '中毒，每秒{0}点物理伤害，共{1+1}次'],
   stun: [114, '__n', '眩晕{0+1}秒'], strikeAgain: [132, 'fp', '追加{1}%伤害'], backfire: [168, 'p', '受到它自己{0}%魔力的伤害'],
-  weakSpot: [197, 'fp', '追加{0}点与{1}%攻击的伤害，有印记时翻倍'], moreTargets: [111, 'fp', '额外攻击{0}个目标，{1}%伤害'],
-  root: [174, '', '无法挣脱'], trail: [176, 'fp', '所过之处每秒灼伤敌人'], cleanse: [173, '', '消除一个减益'],
+  weakSpot: [197, 'fp', '追加{0}点与{1}%攻击的伤害，目标刚中过技能则翻倍'], moreTargets: [111, 'fp', '额外攻击{0}个目标，{1}%伤害'],
+  root: [174, '', '无法移动'], trail: [176, 'fp', '移动时每秒灼伤身边敌人'], cleanse: [173, '', '消除一个减益'],
 
   // Every kill counts
   killAtk: [106, 'fp', '每次击杀攻击+{1}%，最多{max}次'], killAp: [107, 'fp', '每次击杀魔力+{1}%，最多{max}次'], killHp: [160, 'fp', '每次击杀生命+{1}%，最多{max}次'],
@@ -72,8 +72,8 @@ export const effects = {
 
   // Helpers on the field
   giant: [146, 'fp', '体型+{1}%，移动时踩伤身边敌人'], towerCopies: [147, 'fp', '镜塔照出{0}名英雄的分身，继承{1}%属性'], copies: [181, 'fp', '召出{0}个分身，继承{1}%属性'],
-  raiseFallen: [179, 'fpn', '击杀时召唤{unit}，最多{1}个，{2}%属性'], callHelp: [180, 'fpn', '召唤{unit}，最多{1}个，{2}%属性'], callMore: [183, 'fpn', '召唤{unit}，最多{1}个，{2}%属性'],
-  helpersHp: [182, 'f', '召唤物每级生命+{0}'], lendAp: [188, '_p', '随机一名英雄魔力+{0}%'], lendAtk: [189, '_p', '全体士兵攻击+{0}%'], lendDef: [190, '_p', '全体士兵物防+{0}%'],
+  raiseFallen: [179, 'fpn', '击杀时召唤{unit}，最多{1}个，继承{2}%属性'], callHelp: [180, 'fpn', '召唤{unit}，最多{1}个，继承{2}%属性'], callMore: [183, 'fpn', '召唤{unit}，最多{1}个，继承{2}%属性'],
+  helpersHp: [182, 'f', '账号每级召唤物生命+{0}'], lendAp: [188, '_p', '随机一名英雄魔力+{0}%'], lendAtk: [189, '_p', '全体士兵攻击+{0}%'], lendDef: [190, '_p', '全体士兵物防+{0}%'],
 };
 
 // Statuses that an active skill leaves on those it hits, or on its caster: name: [kind, text]. {0} and {1} are its amounts.

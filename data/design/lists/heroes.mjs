@@ -1,6 +1,6 @@
 // The heroes: who they are, what they say, what they alone can do, and what they can become.
 //   look     the character in art/characters.mjs; every job has a look of its own, named after its place in the tree
-//   kind     1 近战 2 骑兵 3 弓兵 4 飞兵 5 法师 6 牧师 7 魔物 8 野兽
+//   kind     1 步兵 2 骑兵 3 弓兵 4 飞兵 5 法师 6 牧师 7 魔物 8 野兽
 //   role     the shape of the numbers, see `roles` in Creatures.mjs
 //   jobs     the first job, then one or two roads of two jobs each
 //   skill    the hero's own skill; talent grows with the stars 1 to 6, and gains at stars 3 and 6
@@ -12,7 +12,7 @@ const talent = (id, icon, name, ...buffs) => skill(id, icon, name, 1, { levels: 
 const three = { from: 3 }, six = { from: 6 };
 
 export default [
-  // 近战
+  // 步兵
   { id: 1001, look: 'guard', name: '阿盾', quality: 2, kind: 1, role: 'tank', say: '盾是借的，勇气是自己的。|站我后面，别踩我影子。',
     jobs: ['见习盾兵', ['守门人', '城墙将军'], ['巡夜剑客', '破晓骑士']], learns: [82110, 82120, 82130, 82140, 82150, 82160],
     skill: skill(80010, 'DoorSlam', '关门送客', 2, { cd: 9, hit: [1.2, 1.8], range: 4, area: 2, status: ['stun', [1, 2]], wit: '门很重' }, ['shieldByHp', [8, 14]]),

@@ -17,7 +17,7 @@
 import { effects, statuses } from './effects.mjs';
 import soldiers from './soldiers.mjs';
 
-export const kindNames = { 1: '近战', 2: '骑兵', 3: '弓兵', 4: '飞兵', 5: '法师', 6: '牧师', 7: '魔物', 8: '野兽' };
+export const kindNames = { 1: '步兵', 2: '骑兵', 3: '弓兵', 4: '飞兵', 5: '法师', 6: '牧师', 7: '魔物', 8: '野兽' };
 const elements = { none: [0, ''], fire: [1, '火焰'], water: [2, '冰霜'], earth: [3, '大地'], wind: [4, '风雷'], light: [5, '圣光'], dark: [6, '暗影'] };
 const targets = { self: [1, ''], allies: [2, '全体友军'], troop: [3, '自己与所率士兵'], army: [4, '自己与全体士兵'], heroes: [5, '全体英雄'], target: [6, '目标'], foes: [7, '周围敌人'] };
 const triggers = { now: [4, ''], attack: [1, '普攻时'], cast: [2, '施放后'], hurt: [3, '受击时'], die: [5, '倒下时'], nearDie: [8, '濒死时'], event: [0, ''],
@@ -33,7 +33,7 @@ const aboutRow = new Set(['resetOne', 'castAgain', 'execute', 'hurryByKill']), a
 // Done in a moment, so that nothing is said of how long they last; and those whose text names whom they concern.
 const atOnce = new Set(['healByAtk', 'healByAp', 'healHurt', 'healLost', 'healMax', 'healAround', 'healHero', 'healFriend', 'giveLife', 'rescue', 'mirrorShield', 'taunt', 'backlash', 'bristle',
   'blastByAtk', 'blastByAp', 'blastByHp', 'blastByFoe', 'corpseByAtk', 'corpseByAp', 'corpseByHp', 'corpseByFoe', 'bleed', 'wither', 'poison', 'stun', 'strikeAgain', 'backfire', 'weakSpot',
-  'cleanse', 'lifeToShield', 'callHelp', 'callMore', 'resetOne', 'resetAll', 'hurryOne', 'execute', 'moreTargets', 'hurryByKill']);
+  'cleanse', 'lifeToShield', 'callHelp', 'callMore', 'resetOne', 'resetAll', 'hurryOne', 'execute', 'moreTargets', 'hurryByKill', 'trail']);
 // What they bring comes at once and stays so long, rather than coming within that time.
 const stays = new Set(['shieldByDef', 'shieldByMdef', 'shieldByArmour', 'shieldByAtk', 'shieldByAp', 'shieldByHp', 'copies']);
 const speaksForItself = new Set(['corpseByAtk', 'corpseByAp', 'corpseByHp', 'corpseByFoe', 'execute', 'strikeAgain', 'weakSpot', 'infantryAtk', 'cavalryAtk', 'archerAtk', 'hurryByKill']);
