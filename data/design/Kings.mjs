@@ -30,7 +30,7 @@ const chances = {
   2: (level) => [26 - 2 * level, 32, 28 + level, 11, 3].map((share, i) => share + (i === 3 ? Math.floor(level / 2) : i === 4 ? Math.ceil(level / 2) : 0)),
   3: (level) => [0, 30 - level, 42, 22, 6].map((share, i) => share + (i === 3 ? Math.floor(level / 2) : i === 4 ? Math.ceil(level / 2) : 0)),
 };
-const certain = (type, level) => (level <= firstDays ? 10 : type === 2 ? 30 : 60);
+const certain = (type, level) => (level <= firstDays ? 10 : type === 1 ? 60 : 30);
 const heroes = Creatures.Creature.filter(({ Type }) => Type === 1);
 const sureQualities = (level) => [[4], [4], [3], [5]][level - 1] ?? [4, 5];
 

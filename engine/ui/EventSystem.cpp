@@ -119,7 +119,8 @@ const EventSystem::Touch* EventSystem::NewTouch() const {
 bool EventSystem::Busy() const {
     // Some press slowly.
     constexpr double toRest = 3;
-    return std::ranges::any_of(touches_, [](const auto& one) { return one.second.released || one.second.lies < toRest; });
+    return std::ranges::any_of(touches_,
+                               [](const auto& one) { return one.second.released || one.second.lies < toRest; });
 }
 
 void EventSystem::PointerDown(int pointer, Vec2 at) {

@@ -116,8 +116,8 @@ void ScrollView::OnBeginDrag(PointerEvent& event) {
     if (!content) return;
     StopMovement();
     dragging_ = true;
-    fingerAt_ = grabbedAt_ = Viewport().ScreenToLocal(event.position);
-    slip_.Begin(fingerAt_ - Viewport().ScreenToLocal(event.pressPosition));
+    grabbedAt_ = Viewport().ScreenToLocal(event.position);
+    slip_.Begin(grabbedAt_ - Viewport().ScreenToLocal(event.pressPosition));
     contentAtGrab_ = lastPosition_ = content->AnchoredPosition();
 }
 
@@ -125,12 +125,8 @@ void ScrollView::OnDrag(PointerEvent& event) {
     if (event.pointer != finger_) return;
     if (outer_) return outer_->OnDrag(event);
     if (!dragging_ || !content) return;
-    fingerAt_ = Viewport().ScreenToLocal(event.position);
-    Follow();
-}
-
-void ScrollView::Follow() {
-    const Vec2 pulled = fingerAt_ - grabbedAt_;
+    grabbedAt_ -= slip_.CatchUp(event.delta.Length());
+    const Vec2 pulled = Viewport().ScreenToLocal(event.position) - grabbedAt_;
     const Vec2 target = contentAtGrab_ + Vec2{horizontal ? pulled.x : 0, vertical ? pulled.y : 0};
     Vec2 by = target - content->AnchoredPosition();
     const Vec2 back = Overshoot(by);
@@ -152,8 +148,6 @@ void ScrollView::LateUpdate() {
     // A list that was filled in this frame already has its length.
     UpdateLayouts();
     if (dragging_) {
-        grabbedAt_ -= slip_.CatchUp(seconds);
-        Follow();
         const Vec2 speed = (content->AnchoredPosition() - lastPosition_) * (1 / seconds);
         velocity_ = Lerp(velocity_, speed, std::min(1.0f, seconds * 10));
     } else {

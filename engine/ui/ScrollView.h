@@ -67,12 +67,11 @@ private:
     // How far the content must move to leave no gap.
     Vec2 Overshoot(Vec2 moved = {}) const;
     void Move(Vec2 by);
-    void Follow();
 
     Vec2 velocity_;
     bool dragging_ = false;
     int finger_ = 0;
-    Vec2 fingerAt_, grabbedAt_, contentAtGrab_;
+    Vec2 grabbedAt_, contentAtGrab_;
     Slip slip_;
     Vec2 lastPosition_;
     // The view around this one, while it is dragged the way only that one moves.

@@ -1,5 +1,5 @@
-// How far a finger slipped before it pulled something. What it pulls catches up within a moment, rather than leap there
-// or stay behind for good.
+// How far a finger slipped before it pulled something. What it pulls catches up on the next part of its way, rather
+// than leap there or stay behind for good.
 #pragma once
 
 #include <algorithm>
@@ -11,10 +11,10 @@ namespace engine {
 class Slip {
 public:
     void Begin(Vec2 way) { left_ = way; }
-    // What is to be made up for within this frame.
-    Vec2 CatchUp(float seconds) {
-        constexpr float haste = 15;
-        const Vec2 step = left_ * std::min(haste * seconds, 1.0f);
+    // What is to be made up for while the finger goes so far.
+    Vec2 CatchUp(float moved) {
+        constexpr float soon = 60;
+        const Vec2 step = left_ * std::min(moved / soon, 1.0f);
         left_ -= step;
         return step;
     }

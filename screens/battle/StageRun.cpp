@@ -17,7 +17,6 @@
 #include "config/rules/Stages.h"
 #include "engine/base/Text.h"
 #include "engine/store/Preferences.h"
-#include "framework/TimeHelper.h"
 #include "server/messages/OneEvent.h"
 #include "server/messages/Player.h"
 
@@ -61,11 +60,7 @@ bool IsEvent() {
 
 int EventTriesLeft(int stage) {
     const auto* saved = player().GetFindOneEventData(EModel::OneEvent::DayEvents);
-    // The server begins the new day a moment later.
-    using EModel::TimeHelper::DateOf;
-    if (!saved || saved->EventStr.empty() ||
-        DateOf(EModel::TimeHelper::FromSaved(saved->Extend)) < DateOf(player().NowServerTime()))
-        return config::eventTriesADay;
+    if (!saved || saved->EventStr.empty()) return config::eventTriesADay;
     const auto kind = static_cast<WanFaType>(ConfigManager::Instance().MigongDict.At(stage).LevelType);
     return engine::ParseInts(saved->EventStr, '|').at(kind == WanFaType::OnlyBoss ? 0 : 1);
 }

@@ -6,6 +6,9 @@
 #include <cmath>
 
 #include "client/core/Pictures.h"
+#include "client/player/HeroGrowth.h"
+#include "client/player/NetworkPlayerManager.h"
+#include "client/player/Roster.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
 #include "engine/base/Log.h"
@@ -32,9 +35,16 @@ void ShowStats(engine::RowList& list, std::string_view entries, char separator, 
     });
 }
 
-// Which heroes can wear it.
+// "铠甲英雄可用：阿盾、小锤等5人", those in the line-up first.
 void ShowWearers(const KeyList& keys, const config::Item& kind) {
-    keys.Get<Label>("wornBy")->SetText(kind.Conditiontext);
+    std::string text = kind.Conditiontext.substr(0, kind.Conditiontext.find("，"));
+    auto heroes = GetSortHeroList(EModel::FormationType::Pve);
+    std::erase_if(heroes, [&](const auto* hero) { return !CanWear(*hero, kind); });
+    constexpr size_t named = 2;
+    for (size_t i = 0; i < std::min(heroes.size(), named); ++i)
+        text += (i == 0 ? "：" : "、") + ConfigManager::Instance().GetCreature(heroes[i]->HeroId)->Name;
+    if (heroes.size() > named) text += fmt::format("等{}人", heroes.size());
+    keys.Get<Label>("wornBy")->SetText(heroes.empty() ? text + "，你还没有" : text);
 }
 
 }  // namespace
@@ -57,6 +67,7 @@ void ShowEquipFacts(const KeyList& keys, const EModel::PlayerItemData& piece) {
     ShowStats(*keys.Get<engine::RowList>("props"), piece.PropInfo, '|');
     ShowEquipSkill(keys, piece.SkillId);
     ShowStats(*keys.Get<engine::RowList>("enchants"), piece.EncInfo, ';', 3);
+    keys.Get<SceneObject>("enchants")->SetActive(!piece.EncInfo.empty());
     keys.Get<SceneObject>("noEnchant")->SetActive(piece.EncInfo.empty());
 }
 

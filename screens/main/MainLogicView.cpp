@@ -14,6 +14,7 @@
 #include "config/rules/Stages.h"
 #include "engine/anim/Puppet.h"
 #include "engine/anim/UiAnimator.h"
+#include "engine/store/Preferences.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -28,6 +29,9 @@ namespace {
 
 // Three pictures side by side, of which the middle one is seen.
 constexpr float mapWidth = 2400, walkSeconds = 1;
+
+// Whether he has tried it.
+constexpr const char* heldCastle = "held_castle";
 
 int LastStage() {
     return config::firstStage - 1 + ConfigManager::Instance().GetMigongTotalCount();
@@ -52,10 +56,17 @@ void MainLogicView::Show() {
     ShowDungeonsInfo();
 }
 
-void MainLogicView::ShowFinger(bool shown) const {
+void MainLogicView::ShowFinger(bool shown) {
+    fingerShown_ = shown;
+    PlaceFinger();
+}
+
+void MainLogicView::PlaceFinger() const {
+    const int newest = player().PlayerBaseData.PveMaxLevel;
     // Once it leads to the other kind of battle, which nobody shall find by chance only.
     constexpr int firstHeld = config::firstStage + 2;
-    const bool toCastle = player().PlayerBaseData.PveMaxLevel == firstHeld;
+    const bool toCastle = newest == firstHeld && !Preferences::Current().GetInt(heldCastle);
+    const bool shown = fingerShown_ && dungeonsCurSelectId_ == newest;
     Get<SceneObject>("fingerToMaze").SetActive(shown && !toCastle);
     Get<SceneObject>("fingerToCastle").SetActive(shown && toCastle);
 }
@@ -78,6 +89,7 @@ void MainLogicView::ShowDungeonsInfo() {
     Get<SceneObject>("DungeonRightBtn").SetActive(dungeonsCurSelectId_ < std::min(reached, LastStage()));
     ShowSweep();
     ShowDungeonsAward();
+    PlaceFinger();
 }
 
 void MainLogicView::ShowSweep() {
@@ -147,6 +159,7 @@ void MainLogicView::Walking(bool walking) {
 
 void MainLogicView::HoldCastle() {
     if (!HasEnergy(migong_->Energy)) return;
+    Preferences::Current().SetInt(heldCastle, 1);
     PrepareCardRun(migong_->MiGongID);
     Notify(UINotifEnum::CLOSE_COMMON_PANEL);
     EnterBattle();

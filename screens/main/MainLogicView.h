@@ -15,9 +15,10 @@ public:
     void ShowDungeonsInfo();
     // For whoever has yet to find the way to his next battle.
     engine::SceneObject& WayOut() const { return Get<engine::SceneObject>("migongBtn"); }
-    void ShowFinger(bool shown) const;
+    void ShowFinger(bool shown);
 
 private:
+    void PlaceFinger() const;
     void ShowDungeonsAward();
     void ShowSweep();
     void Step(int direction);
@@ -27,5 +28,6 @@ private:
     void HoldCastle();
 
     int dungeonsCurSelectId_ = 0;
+    bool fingerShown_ = false;
     const config::Migong* migong_ = nullptr;
 };

@@ -94,9 +94,10 @@ void SkipDays(PlayerBaseInfo& account, Days& days, int64_t count) {
     account.LastHookTime += count * secondsADay;
 }
 
-void MoveEnds(PlayerBaseInfo& account, int64_t days) {
+// What hadn't ended when he was here last goes on.
+void MoveEnds(PlayerBaseInfo& account, const Days& days) {
     for (int64_t* end : Ends(account)) {
-        if (*end != 0) *end += days * secondsADay;
+        if (*end > TimeHelper::GetTicks(days.last)) *end += (days.Passed() - 1) * secondsADay;
     }
 }
 
@@ -121,8 +122,10 @@ void UndoSetBacks(PlayerRecords& player, Days& days) {
                 const bool begunSince = setBack.Ends[i] == 0 && *ends[i] != 0;
                 *ends[i] = begunSince ? *ends[i] + setBack.Days * secondsADay : std::max(*ends[i], setBack.Ends[i]);
             }
-            // He may have had today already. After a single day nobody can tell, and he gets it.
-            if (leap > 1) SkipDays(account, days, setBack.Days);
+            // He may have had today already; after a single day nobody can tell, and he gets it. A shorter leap was an
+            // absence, and today is new.
+            const int64_t had = leap > 1 && leap >= setBack.Days ? leap : leap - 1;
+            SkipDays(account, days, std::min<int64_t>(setBack.Days, had));
         }
         player.Change<PlayerClockInfo>().SetBacks.pop_back();
     }
@@ -180,7 +183,7 @@ bool PassTime(PlayerRecords& player) {
     if (days.Passed() < 0) NoteSetBack(player, days);
     if (days.Passed() > 0) UndoSetBacks(player, days);
     if (days.Passed() > longestAbsence) {
-        MoveEnds(account, days.Passed() - 1);
+        MoveEnds(account, days);
         SkipDays(account, days, days.Passed() - 1);
     }
     // Whoever began while the clock was ahead has no first days that begin only then.

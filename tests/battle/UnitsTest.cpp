@@ -337,17 +337,19 @@ TEST_F(UnitsTest, WhatAHeroHasLearntGrowsWithHisLevels) {
 }
 
 TEST_F(UnitsTest, WhatStrengthensSoldiersCountsTheSameInWhicheverOrderItCame) {
-    constexpr int swing = 84310, rations = 84340;   // "攻击+25%", "生命+30%"
-    constexpr int whetstone = 101, together = 109;  // attack, and a part of his armour
+    constexpr int swing = 84310, parry = 84320, rations = 84340;  // "攻击+25%", "物防+40%", "生命+30%"
+    constexpr int whetstone = 101, together = 109;                // attack, and a part of his armour
     HeroUnitC& hero = Call();
     const auto learn = [](SoldierUnitC& one) {
-        for (const int lesson : {swing, rations}) one.knownSkills.AddOrUpdatePlayerSkill(lesson, 3);
+        for (const int lesson : {swing, parry, rations}) one.knownSkills.AddOrUpdatePlayerSkill(lesson, 3);
     };
     const auto train = [](SoldierUnitC& one) {
         one.AddSoldierTaskProp({.Attup = 60});
         one.UpdateAtkAndHp(100, 10, 40);
     };
     SoldierUnitC &first = CallSoldier(hero, 0), &last = CallSoldier(hero, 1);
+    // Of so little armour a part is nothing yet.
+    first.statusC.baseHData.Def = last.statusC.baseHData.Def = 1;
     learn(first), train(last);
     for (const int tech : {whetstone, together}) {
         battle->data.ore = 900;

@@ -594,10 +594,9 @@ TEST_F(ScrollTest, ADragScrollsAndTapsStillReachTheRows) {
     clicked = -1;
     view.inertia = false;
     events.PointerDown(0, {100, 20});
+    events.PointerMove(0, {100, 52});
+    EXPECT_LT(content->AnchoredPosition().y, 5) << "it doesn't leap to the finger, which had to slip first";
     events.PointerMove(0, {100, 120});
-    Frame();
-    EXPECT_LT(content->AnchoredPosition().y, 90) << "it doesn't leap to the finger, which had to slip first";
-    Rest();
     events.PointerUp(0, {100, 120});
     EXPECT_EQ(clicked, -1);
     EXPECT_NEAR(content->AnchoredPosition().y, 100, 0.1f);
@@ -641,12 +640,12 @@ TEST_F(ScrollTest, OfTwoThumbsTheLaterOneMovesIt) {
     };
     const auto scrolled = [&] { return content->AnchoredPosition().y; };
     drag(1, 20, 120);
-    drag(2, 50, 100);
+    drag(2, 50, 150);
     const float before = scrolled();
     events.PointerMove(1, {100, 121});
     events.PointerUp(1, {100, 121});
     EXPECT_EQ(scrolled(), before);
-    events.PointerMove(2, {100, 110});
+    events.PointerMove(2, {100, 160});
     EXPECT_FLOAT_EQ(scrolled(), before + 10);
 }
 

@@ -420,10 +420,11 @@ TEST_F(MazePictureTest, TheMapComesAlongWithTheFingerWithoutALeap) {
     game.events.PointerDown(1, from);
     Run(0.05f);
     game.events.PointerMove(1, to);
-    Run(0.02f);
-    EXPECT_GT(Field().ScreenAt(ground).x, from.x - 25);
-    Run(0.5f);
-    EXPECT_NEAR(Field().ScreenAt(ground).x, to.x, 0.5f);
+    Run(0.05f);
+    EXPECT_GT(Field().ScreenAt(ground).x, from.x - 5);
+    game.events.PointerMove(1, to - Vec2{100, 0});
+    Run(0.05f);
+    EXPECT_NEAR(Field().ScreenAt(ground).x, to.x - 100, 0.5f);
 }
 
 TEST_F(MazePictureTest, WhatCanBeLearntWaitsForAFingerThatPullsTheMapButNotForAThumbThatTrembles) {

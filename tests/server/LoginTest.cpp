@@ -155,13 +155,28 @@ TEST_F(LoginTest, AClockThatIsWrongForAWhileEndsNothing) {
         for (const int wrong : starts) LogInAt(tuesday + wrong * day);
         const PlayerBaseInfo before = Account();
 
-        const auto account = LogInAt(tuesday + hour);
+        // As many days have really passed.
+        const int64_t passed = hour + std::max(starts.back() - starts.front(), 0) * day;
+        const auto account = LogInAt(tuesday + passed);
         EXPECT_EQ(Ends(), ends);
-        EXPECT_EQ(account.PaySupportGift[2], 5 * day - hour);
+        EXPECT_EQ(account.PaySupportGift[2], 5 * day - passed);
         EXPECT_EQ(account.LoginDays, before.LoginDays) << "he had this day already";
         EXPECT_EQ(account.PayMonthCard1[0], before.PayMonthCard1[0]);
         EXPECT_LE(account.HookTime, before.HookTime + 2 * day) << "he wasn't away";
     }
+}
+
+TEST_F(LoginTest, AfterAnAbsenceTodayIsNewThoughTheClockWasOnceAhead) {
+    BeginAt(tuesday);
+    for (const int date : {7, 0, 1}) LogInAt(tuesday + date * day);
+    const int before = Account().LoginDays;
+    EXPECT_EQ(LogInAt(tuesday + 7 * day).LoginDays, before + 1);
+}
+
+TEST_F(LoginTest, FirstDaysThatAreOverStaySoWhateverTheClockSays) {
+    BeginAt(tuesday - 60 * day);
+    for (const int date : {0, 400, 0}) LogInAt(tuesday + date * day);
+    EXPECT_LT(Account().SevenTaskOutTime, tuesday);
 }
 
 TEST_F(LoginTest, AClockThatIsAheadForOneStartEndsNoFirstDays) {
@@ -236,7 +251,8 @@ TEST_F(LoginTest, ANewSaveHasItsForm) {
     const std::string account = store.GetText("PlayerBaseInfo");
     EXPECT_EQ(account.find("null"), std::string::npos) << account;
     EXPECT_NE(account.find(R"("SevenTaskGifts" : "", )"), std::string::npos) << account;
-    EXPECT_NE(account.find(R"("PayLimitGift" : [], "LimitGift" : [], "CallToday" : 0, )"), std::string::npos) << account;
+    EXPECT_NE(account.find(R"("PayLimitGift" : [], "LimitGift" : [], "CallToday" : 0, )"), std::string::npos)
+        << account;
 }
 
 TEST_F(LoginTest, ASaveWithoutTheFirstHeroesGetsThem) {

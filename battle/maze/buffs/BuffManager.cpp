@@ -113,8 +113,11 @@ std::vector<StatusC*> BuffManager::SureBuffTargets(const BuffData& record) const
     const auto target = BuffTargetType(record.buffDb->Target);
     if (record.toFriend() && target != BuffTargetType::AllMyHero) targets.push_back(source);
     switch (target) {
-        case BuffTargetType::Self: break;
-        case BuffTargetType::AllFriend: all(source->myTeam(), [](UnitC&) { return true; }); break;
+        case BuffTargetType::Self:
+            break;
+        case BuffTargetType::AllFriend:
+            all(source->myTeam(), [](UnitC&) { return true; });
+            break;
         case BuffTargetType::SelfAndSelfSoldier:
             all(source->myTeam(), [&](UnitC& unit) {
                 const auto* soldier = unit.Soldier() ? static_cast<SoldierUnitC*>(&unit) : nullptr;
@@ -253,10 +256,8 @@ BaseHData BuffManager::Stats() const {
 void BuffManager::GrowAlong() {
     std::vector<int> growing;
     for (const auto& [id, record] : myOwnBuffDict) {
-        const BaseHData& adds = record->stats;
         const bool forGood = record->buffDuration < 0 && record->buffTriggerType() == BuffTriggerType::AtOnce;
-        const bool grows = adds.Atk != 0 || adds.Ap != 0 || adds.Def != 0 || adds.ApDef != 0 || adds.Hp != 0;
-        if (record->isUsed && forGood && grows) growing.push_back(id);
+        if (record->isUsed && forGood && record->ofStats) growing.push_back(id);
     }
     StatusC& status = unit_.statusC;
     const double left = static_cast<double>(status.curHp) / std::max(status.totalHData.Hp, 1);

@@ -28,6 +28,7 @@ struct BuffData {
 
     // While it is in force: what it adds to its holder's stats, and how to take back all else it did.
     bool isUsed = false;
+    bool ofStats = false;  // what it gives is a part of them, however little that is yet
     BaseHData stats;
     std::vector<std::function<void()>> undo;
     Timers::Id routine = 0;

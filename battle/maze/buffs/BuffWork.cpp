@@ -30,7 +30,8 @@ void BuffWork::Begin() {
     // These two read another number there.
     const bool gated = type != BuffType::DamageTargetIfDoubleWithBuff && type != BuffType::FanTanRangeDamage;
     if (gated && M4 != anybody && !(M4 == ranged && unit.Ranged()) && !(M4 == melee && !unit.Ranged())) return;
-    if (Attributes() || Passives() || Settings() || Shields() || Growth() || Moments()) return;
+    record.ofStats = Attributes();
+    if (record.ofStats || Passives() || Settings() || Shields() || Growth() || Moments()) return;
     Lasting();
 }
 

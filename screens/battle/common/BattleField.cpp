@@ -76,7 +76,6 @@ void BattleField::TakeTouches() {
         const bool rested = fingers_.extract(finger).mapped().rests;
         if (!rested) touch.cancelled ? LetGo() : EndTouch(touch.position);
     }
-    camera_->Drag({}, slip_.CatchUp(World::Current().clock.UnscaledDeltaTime()));
 }
 
 void BattleField::FindThumbs() {
@@ -96,8 +95,8 @@ void BattleField::FindThumbs() {
 }
 
 void BattleField::BeginTouch(int pointer, Vec2 at) {
-    // Within a long frame it may have been lifted, too.
-    fingers_.erase(pointer);
+    // It may have been lifted within the same frame.
+    if (fingers_.erase(pointer) > 0) LetGo();
     const auto others = std::ranges::count(fingers_ | std::views::values, false, &Finger::rests);
     if (others == 2) return;
     fingers_[pointer] = {at};
@@ -108,15 +107,21 @@ void BattleField::BeginTouch(int pointer, Vec2 at) {
 
 void BattleField::MoveTouch(Finger& finger, Vec2 to) {
     const bool tapped = taps_ && !finger.rests;
-    if (tapped && (to - finger.at).Length() <= EventSystem::kDragDistance) return;
-    const Vec2 from = std::exchange(finger.at, to);
+    const Vec2 way = to - finger.at;
+    if (tapped && way.Length() <= EventSystem::kDragDistance) return;
+    Vec2 from = std::exchange(finger.at, to);
     if (finger.rests) return;
     taps_ = false;
     if (Holds() || !canDrag_) return;
-    if (tapped) return slip_.Begin(to - from);
+    if (tapped) {
+        const Vec2 slipped = way * (EventSystem::kDragDistance / way.Length());
+        slip_.Begin(slipped);
+        from += slipped;
+    }
     const auto other =
         std::ranges::find_if(fingers_, [&](const auto& one) { return &one.second != &finger && !one.second.rests; });
-    other == fingers_.end() ? camera_->Drag(from, to) : camera_->Pinch(other->second.at, from, to);
+    other == fingers_.end() ? camera_->Drag(from - slip_.CatchUp((to - from).Length()), to)
+                            : camera_->Pinch(other->second.at, from, to);
 }
 
 void BattleField::EndTouch(Vec2 at) {
