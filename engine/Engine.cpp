@@ -138,6 +138,7 @@ void Engine::PressEnter() {
 }
 
 bool Engine::TakeInput() {
+    events.SetPixel(window.ToScreen({1, 0}).x - window.ToScreen({0, 0}).x);
     const auto at = [this](auto x, auto y) { return window.ToScreen({static_cast<float>(x), static_cast<float>(y)}); };
     const auto fingerAt = [&](const SDL_TouchFingerEvent& finger) {
         int width = 0, height = 0;

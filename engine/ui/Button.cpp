@@ -14,6 +14,7 @@ void Button::Click() {
 }
 
 void Button::OnPointerDown(PointerEvent&) {
+    brokenOff_ = false;
     if (!Usable()) return;
     pressed_ = true;
     ShowState(true);
@@ -24,6 +25,10 @@ void Button::OnPointerUp(PointerEvent&) {
     pressed_ = false;
     ShowState(false);
     GoTo(Resting());
+}
+
+void Button::OnPointerClick(PointerEvent&) {
+    if (!std::exchange(brokenOff_, false)) Click();
 }
 
 void Button::OnPointerEnter(PointerEvent& event) {
@@ -44,6 +49,7 @@ float Button::Resting() const {
 
 void Button::OnDisable() {
     Control::OnDisable();
+    brokenOff_ = pressed_;
     pressed_ = underMouse_ = false;
     SetShare(1);
 }

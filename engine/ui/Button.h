@@ -31,7 +31,7 @@ public:
     void OnPointerUp(PointerEvent&) override;
     void OnPointerEnter(PointerEvent& event) override;
     void OnPointerExit(PointerEvent&) override;
-    void OnPointerClick(PointerEvent&) override { Click(); }
+    void OnPointerClick(PointerEvent&) override;
     void OnDisable() override;
 
 private:
@@ -44,6 +44,7 @@ private:
     Vec3 restScale_;
     float share_ = 1;  // of the rest scale
     bool underMouse_ = false, pressed_ = false;
+    bool brokenOff_ = false;  // It rested during the press, which was for what it did before.
     RoutineHandle resizing_;
 };
 

@@ -103,7 +103,7 @@ void EventSystem::Track(int pointer, Vec2 at) {
     if (touch != touches_.end()) {
         touch->second.delta += at - touch->second.position;
         touch->second.position = at;
-        if ((at - touch->second.liesAt).Length() > 2 * kDragDistance) {
+        if ((at - touch->second.liesAt).Length() > 2 * DragDistance()) {
             touch->second.liesAt = at;
             touch->second.lies = 0;
         }
@@ -128,7 +128,7 @@ void EventSystem::PointerDown(int pointer, Vec2 at) {
     Track(pointer, at);
     if (Looks()) return;
     SceneObject* const target = TopAt(at);
-    tapsAgain_ = tappedFor_ > 0 && (at - tappedAt_).Length() <= kDragDistance;
+    tapsAgain_ = tappedFor_ > 0 && (at - tappedAt_).Length() <= DragDistance();
     if (tapsAgain_ && (tapped_.Ended() || Taker(target, &ComponentType::takesClick) != tapped_.Get())) return;
     tappedFor_ = 0;
     touches_[pointer] = {.position = at, .pressed = true, .held = true, .liesAt = at};
@@ -158,7 +158,7 @@ void EventSystem::PointerMove(int pointer, Vec2 at) {
         const Vec2 way = at - gesture.event.pressPosition;
         // What a press alone moves, such as a slider, has no tap to lose.
         const bool tapped = gesture.pressed != gesture.dragged || gesture.clicked == gesture.dragged;
-        const float slip = tapped ? kDragDistance : 0;
+        const float slip = tapped ? DragDistance() : 0;
         if (way.Length() <= slip) return;
         gesture.event.dragging = true;
         gesture.clicked = nullptr;

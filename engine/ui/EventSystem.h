@@ -5,6 +5,7 @@
 // presses; clicks and drags likewise. A drag that somebody takes suppresses the click.
 #pragma once
 
+#include <algorithm>
 #include <map>
 #include <string_view>
 #include <vector>
@@ -95,8 +96,11 @@ public:
     // How far the wheel was turned in this frame where no list took it.
     float Wheel() const { return wheel_; }
 
-    // How far a finger may slip in a tap.
-    static constexpr float kDragDistance = 30;
+    // How far a finger may slip in a tap. In a small window a hand trembles over as many pixels, which are more there.
+    static constexpr float kDragDistance = 30, kFarthestSlip = 50;
+    float DragDistance() const { return std::clamp(kDragDistance * pixel_, kDragDistance, kFarthestSlip); }
+    // How large one of the window is.
+    void SetPixel(float units) { pixel_ = units; }
     // How long the moment of LetLook is, in seconds.
     static constexpr double kLook = 0.4;
 
@@ -122,7 +126,7 @@ private:
     std::map<int, Touch> touches_;
     std::map<int, Gesture> gestures_;
     Vec2 mouse_;
-    float wheel_ = 0;
+    float wheel_ = 0, pixel_ = 1;
     double looksFor_ = 0;
     // What he has just tapped, none for the map, and how long a second quick tap there is meant for it alone, whatever
     // has come or gone meanwhile.

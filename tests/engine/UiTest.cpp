@@ -549,6 +549,19 @@ TEST_F(UiTest, ASliderFollowsTheFinger) {
     }
 }
 
+TEST_F(UiTest, APressDuringWhichAButtonRestedIsForNobody) {
+    int clicks = 0;
+    auto& button = Widget<Button>(canvas, {0, 0, 100, 100});
+    button.OnClick([&] { ++clicks; });
+    events.PointerDown(0, {5, 5});
+    for (const bool enabled : {false, true}) button.SetEnabled(enabled);
+    events.PointerUp(0, {5, 5});
+    EXPECT_EQ(clicks, 0);
+    events.Advance(1);
+    Tap({5, 5});
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(UiTest, ASliderFollowsTheFingerAtOnce) {
     auto& slider = Widget<Slider>(canvas, {0, 0, 200, 50});
     events.PointerDown(0, {100, 25});
@@ -586,6 +599,11 @@ TEST_F(ScrollTest, ADragScrollsAndTapsStillReachTheRows) {
     EXPECT_EQ(view.NormalizedPosition().y, 1);
     Drag({100, 10}, {100, 35});
     EXPECT_EQ(clicked, 3) << "a hand that trembles taps, too";
+    clicked = -1;
+    events.SetPixel(1.5f);
+    Drag({100, 10}, {142, 10});
+    EXPECT_EQ(clicked, 3) << "in a small window it trembles farther";
+    events.SetPixel(1);
     clicked = -1;
     events.PointerDown(0, {100, 10});
     events.Wheel({100, 10}, -1);

@@ -406,6 +406,8 @@ TEST_F(MazePictureTest, AHeroGoesWhereHeIsLetDownHoweverLongThePlayerAimsAndTaps
     game.events.PointerDown(2, button);
     Run(0.05f);
     game.events.PointerUp(2, button);
+    game.events.PointerDown(3, {10, 500});  // a thumb comes to rest
+    Run(0.05f);
     game.events.PointerUp(1, goal);
     Run(0.05f);
     EXPECT_LT((hero.moveEndWorldPos() - Meadow()).Length(), 1);
@@ -548,6 +550,21 @@ TEST_F(MazePictureTest, WhoIsChosenGoesWhereverTheFingerLands) {
     Field().FastMoveCameraTo(home.position);
     Run(0.5f);
     EXPECT_LT((send(Field().ScreenAt(home.position + Vec2{0, 1})) - home.position).Length(), 4);
+}
+
+TEST_F(MazePictureTest, FromFarAboveATapOnHisCastleIsForItAndNotForTheChestBesideIt) {
+    maze::AreaC& home = *Battle().BaseArea;
+    Battle().Add<maze::TreasureBox>(home, home.position + Vec2{4, 3}, 1);
+    Run(1);
+    Field().Owner().GetInChildren<Camera>()->size = 60;
+    const Vec2 castle = Field().ScreenAt(home.position + Vec2{0, 1});
+    game.events.PointerDown(1, castle);
+    Run(0.05f);
+    game.events.PointerUp(1, castle);
+    Run(0.05f);
+    const auto* ring = MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>();
+    ASSERT_TRUE(ring);
+    EXPECT_FALSE(ring->OnSlot());
 }
 
 TEST_F(MazePictureTest, NoSignLiesUnderListsAdviceOrChestsNorOnTheCastle) {

@@ -82,12 +82,14 @@ void BattleField::FindThumbs() {
     // Who holds somebody still takes aim, and nobody takes him out of the other hand.
     if (Holds()) return;
     const EventSystem& events = EventSystem::Current();
-    constexpr double toRest = 1;
+    constexpr double toRest = 0.2;
+    constexpr float edge = 320;
     for (const auto& [pointer, touch] : events.Touches()) {
         const auto finger = fingers_.find(pointer);
         if (finger == fingers_.end()) continue;
         bool& rests = finger->second.rests;
-        const bool lies = touch.lies > toRest;
+        const float inside = std::min(touch.position.x, Screen::size.x - touch.position.x);
+        const bool lies = inside < edge && touch.lies > toRest;
         // It was half of a pinch after all.
         if (rests && !lies) taps_ = false;
         rests = lies && (rests || events.NewTouch());
@@ -98,7 +100,8 @@ void BattleField::BeginTouch(int pointer, Vec2 at) {
     // It may have been lifted within the same frame.
     if (fingers_.erase(pointer) > 0) LetGo();
     const auto others = std::ranges::count(fingers_ | std::views::values, false, &Finger::rests);
-    if (others == 2) return;
+    // Whom he pulls already stays in his hand.
+    if (others == 2 || (Holds() && !taps_)) return;
     fingers_[pointer] = {at};
     // Two fingers mean the map, not what he held.
     taps_ = others == 0;
@@ -108,13 +111,14 @@ void BattleField::BeginTouch(int pointer, Vec2 at) {
 void BattleField::MoveTouch(Finger& finger, Vec2 to) {
     const bool tapped = taps_ && !finger.rests;
     const Vec2 way = to - finger.at;
-    if (tapped && way.Length() <= EventSystem::kDragDistance) return;
+    const float slip = EventSystem::Current().DragDistance();
+    if (tapped && way.Length() <= slip) return;
     Vec2 from = std::exchange(finger.at, to);
     if (finger.rests) return;
     taps_ = false;
     if (Holds() || !canDrag_) return;
     if (tapped) {
-        const Vec2 slipped = way * (EventSystem::kDragDistance / way.Length());
+        const Vec2 slipped = way * (slip / way.Length());
         slip_.Begin(slipped);
         from += slipped;
     }

@@ -54,7 +54,7 @@ protected:
 
 private:
     // A finger on the map taps, until it slips too far: then it pulls whom it holds, or the map. Two pull the map
-    // together. One that has lain still when another comes down only rests there, as a thumb on the edge of the screen:
+    // together. One that lies still at the edge of the screen when another comes down is a thumb that only rests there:
     // it has no part in what the other hand does, and gives no orders.
     struct Finger {
         engine::Vec2 at;

@@ -27,6 +27,8 @@ using maze::HeroBattleState;
 
 namespace {
 
+// So many seconds he may look around by himself.
+constexpr double patience = 15;
 // The king's, in the table Language.
 constexpr int wordsOnConquest = 10;
 // There the map lies free.
@@ -58,7 +60,10 @@ void FirstLessons::Update() {
     if (GuideCtrl::Reached(GuideCtrl::AllDone)) return;
     const bool reads = MazeBattle::Instance().PanelOpen();
     // Who looks round by himself isn't at a loss: the map shall not glide away from what he looks at.
-    if (!GuideCtrl::Target && (reads || EventSystem::Current().Busy())) busyAt_ = now_;
+    if (reads || MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>() || EventSystem::Current().Busy()) {
+        touchedAt_ = now_;
+        if (!GuideCtrl::Target) busyAt_ = now_;
+    }
     if (reads) return;
     now_ += World::Current().clock.UnscaledDeltaTime();
     if (knows_ != GuideCtrl::ClientStep && now_ >= learntAt_) {
@@ -116,7 +121,13 @@ void FirstLessons::PointAt(int step, Vec2 place) {
     const Vec2 at = field.ScreenAt(place);
     mark.transform().SetPosition({at.x, at.y, 0});
     const bool begins = GuideCtrl::Target.Get() != &mark;
-    if (GuideCtrl::PointAt(step, mark) && begins) field.Reveal(place, FreePart());
+    if (GuideCtrl::PointAt(step, mark) && (begins || LostSight(at))) field.Reveal(place, FreePart());
+}
+
+bool FirstLessons::LostSight(Vec2 at) {
+    if (now_ < touchedAt_ + patience || Rect{0, 0, Screen::size.x, Screen::size.y}.Contains(at)) return false;
+    touchedAt_ = now_;
+    return true;
 }
 
 // The finger pulls his hero to the next castle whenever he stands about; after the first one is taken it waits a while.
@@ -134,7 +145,7 @@ void FirstLessons::ShowAttack() {
     // Who stands in an open castle already takes it.
     if (!goal || !portrait || goal->mainBuildC->CountsDown()) busyAt_ = now_;
     // Between two blows, and before he takes what has just been broken, he stands about for a moment only.
-    constexpr double aMoment = 1, patience = 15;
+    constexpr double aMoment = 1;
     const bool waits = now_ < busyAt_ + (conquered_ ? patience : aMoment);
     if (waits || MazeBattle::Instance().IsPause()) {
         GuideCtrl::Target = nullptr;
@@ -196,10 +207,9 @@ bool FirstLessons::PointAtSoldiers() const {
 
 void FirstLessons::ShowWay(const SceneObject& portrait, Vec2 goal) {
     FieldView& field = MazeBattle::Instance().Field();
-    if (wayBegan_ == 0) {
-        wayBegan_ = now_;
-        field.Reveal(goal, FreePart());
-    }
+    const bool begins = wayBegan_ == 0;
+    if (begins) wayBegan_ = now_;
+    if (begins || LostSight(field.ScreenAt(goal))) field.Reveal(goal, FreePart());
     // He himself may stand outside the picture; his portrait never does.
     const RectTransform& picture = *RectTransform::Of(portrait);
     const Vec2 from = picture.LocalToScreen(picture.Area().Center());

@@ -19,6 +19,8 @@ private:
     void PointAtNext();
     // Something on the map.
     void PointAt(int step, engine::Vec2 place);
+    // What the finger shows there is out of the picture, and he has looked his fill.
+    bool LostSight(engine::Vec2 at);
     void ShowAttack();
     // The castle he should take next; none when there is none beside his land.
     const maze::AreaC* NextGoal() const;
@@ -39,7 +41,8 @@ private:
     bool conquered_ = false;
     // Real seconds of this battle without those behind a panel, where nobody sees a lesson.
     double now_ = 0;
-    double wayBegan_ = 0;  // the finger's; 0 while it shows none
-    double busyAt_ = 0;    // when a hero had something to do last
+    double wayBegan_ = 0;   // the finger's; 0 while it shows none
+    double touchedAt_ = 0;  // when he touched or read something last
+    double busyAt_ = 0;     // when a hero had something to do last
     double learntAt_ = 0, nextAt_ = 0;
 };
