@@ -18,7 +18,7 @@ void Button::OnPointerDown(PointerEvent&) {
     if (!Usable()) return;
     pressed_ = true;
     ShowState(true);
-    GoTo(pressScale);
+    GoTo(std::max(pressScale, 1 - GivesWay()));
 }
 
 void Button::OnPointerUp(PointerEvent&) {
@@ -41,10 +41,16 @@ void Button::OnPointerExit(PointerEvent&) {
 }
 
 float Button::Resting() const {
-    // What fills the screen, and gives no way, only closes or goes on. Large ones grow no further than small ones.
+    // What fills the screen, and gives no way, only closes or goes on.
     if (!underMouse_ || pressScale == 1 || !Usable()) return 1;
-    constexpr float kMost = 0.04f, kUnits = 10;
-    return 1 + std::min(kMost, kUnits / std::max(1.0f, RectTransform::Of(Owner())->Width()));
+    constexpr float kMost = 0.04f;
+    return 1 + std::min(kMost, GivesWay());
+}
+
+float Button::GivesWay() const {
+    constexpr float kUnits = 10;
+    const auto* const area = RectTransform::Of(Owner());  // none for what stands in the world
+    return kUnits / std::max(1.0f, area ? area->Width() : 0);
 }
 
 void Button::OnDisable() {

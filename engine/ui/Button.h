@@ -37,6 +37,8 @@ public:
 private:
     // Of the rest scale, while it isn't pressed.
     float Resting() const;
+    // Large ones grow and shrink no further than small ones, or a click at their edge would miss.
+    float GivesWay() const;
     void GoTo(float share);
     bool SetShare(float share);
     static Routine Resize(Ref<Button> button, float to);

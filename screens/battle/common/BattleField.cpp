@@ -79,11 +79,9 @@ void BattleField::TakeTouches() {
 }
 
 void BattleField::FindThumbs() {
-    // Who holds somebody still takes aim, and nobody takes him out of the other hand.
-    if (Holds()) return;
     const EventSystem& events = EventSystem::Current();
     constexpr double toRest = 0.2;
-    constexpr float edge = 320;
+    constexpr float edge = 200;
     for (const auto& [pointer, touch] : events.Touches()) {
         const auto finger = fingers_.find(pointer);
         if (finger == fingers_.end()) continue;
@@ -91,8 +89,12 @@ void BattleField::FindThumbs() {
         const float inside = std::min(touch.position.x, Screen::size.x - touch.position.x);
         const bool lies = inside < edge && touch.lies > toRest;
         // It was half of a pinch after all.
-        if (rests && !lies) taps_ = false;
-        rests = lies && (rests || events.NewTouch());
+        if (rests && !lies) {
+            taps_ = false;
+            LetGo();
+        }
+        // Who holds somebody takes aim.
+        rests = lies && (rests || (events.NewTouch() && !Holds()));
     }
 }
 

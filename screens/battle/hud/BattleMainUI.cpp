@@ -153,7 +153,8 @@ void BattleMainUI::Update() {
     constexpr float nextTap = 0.7f, aiming = 2;
     restsFor_ = EventSystem::Current().Busy() ? 0 : restsFor_ + World::Current().clock.UnscaledDeltaTime();
     const bool rests = restsFor_ > (battle_->data.selectHeroHeadHeroId != 0 ? aiming : nextTap);
-    if (rests && !MazeBattle::Instance().Stopped()) OfferSkills();
+    const bool builds = MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>();
+    if (rests && !builds && !MazeBattle::Instance().Stopped()) OfferSkills();
     if ((refreshIn_ -= World::Current().clock.UnscaledDeltaTime()) <= 0) {
         refreshIn_ = 0.5f;
         ShowTechs();

@@ -46,8 +46,10 @@ void ShowCost(const KeyList& cell, maze::Cost cost, const maze::MazeState& purse
 }
 
 // It would lie between him and the map.
-void CloseRing() {
-    if (auto* ring = MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>()) ring->Close();
+bool CloseRing() {
+    auto* const ring = MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>();
+    if (ring) ring->Close();
+    return ring;
 }
 
 // His picture can be pulled over the map as well as he himself.
@@ -95,8 +97,9 @@ void HeroSlot::Begin(HeroOptUIItem& hero, KeyList& cell) {
         if (EventSystem::Current().TapsAgain()) return;
         // Who stands on the map is chosen by a tap, and goes where the ground is tapped next.
         if (hero.heroBattleState == HeroBattleState::Normal && hero.heroUnitC) {
-            hero.heroUnitC->OnClickHeroHeadDown();
-            CloseRing();
+            // Who meant to send him and hit a place to build begins again.
+            const bool chosen = MazeBattle::Instance().Battle().orders->ChosenHero() == hero.fightHeroData.heroId;
+            if (!CloseRing() || !chosen) hero.heroUnitC->OnClickHeroHeadDown();
         } else if (hero.ClickHero()) {
             RQFramework::GuideCtrl::StepDone(RQFramework::GuideCtrl::CallHero);
         }
