@@ -113,11 +113,8 @@ std::vector<StatusC*> BuffManager::SureBuffTargets(const BuffData& record) const
     const auto target = BuffTargetType(record.buffDb->Target);
     if (record.toFriend() && target != BuffTargetType::AllMyHero) targets.push_back(source);
     switch (target) {
-        case BuffTargetType::Self:
-            break;
-        case BuffTargetType::AllFriend:
-            all(source->myTeam(), [](UnitC&) { return true; });
-            break;
+        case BuffTargetType::Self: break;
+        case BuffTargetType::AllFriend: all(source->myTeam(), [](UnitC&) { return true; }); break;
         case BuffTargetType::SelfAndSelfSoldier:
             all(source->myTeam(), [&](UnitC& unit) {
                 const auto* soldier = unit.Soldier() ? static_cast<SoldierUnitC*>(&unit) : nullptr;

@@ -86,15 +86,15 @@ void BattleField::FindThumbs() {
         const auto finger = fingers_.find(pointer);
         if (finger == fingers_.end()) continue;
         bool& rests = finger->second.rests;
-        const float inside = std::min(touch.position.x, Screen::size.x - touch.position.x);
-        const bool lies = inside < edge && touch.lies > toRest;
+        const bool lies = touch.lies > toRest;
         // It was half of a pinch after all.
         if (rests && !lies) {
             taps_ = false;
             LetGo();
         }
         // Who holds somebody takes aim.
-        rests = lies && (rests || (events.NewTouch() && !Holds()));
+        const bool atEdge = std::min(touch.position.x, Screen::size.x - touch.position.x) < edge;
+        rests = lies && (rests || (atEdge && events.NewTouch() && !Holds()));
     }
 }
 
