@@ -7,8 +7,7 @@
 
 namespace config {
 
-// 1 is the next one. What is drawn from the limited pool counts for the senior chest too, and may be more than that one
-// asks for.
+// 1 is the next one. An older save may have counted more draws than the chest asks for now.
 inline int DrawsUntilRare(const GachaPool& pool, int drawsSinceRare) {
     return std::max(pool.Num - drawsSinceRare, 1);
 }

@@ -55,7 +55,7 @@ float Button::GivesWay() const {
 
 void Button::OnDisable() {
     Control::OnDisable();
-    brokenOff_ = pressed_;
+    brokenOff_ |= pressed_;
     pressed_ = underMouse_ = false;
     SetShare(1);
 }

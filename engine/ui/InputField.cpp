@@ -141,8 +141,6 @@ void InputField::OnPointerDown(PointerEvent& event) {
 
 void InputField::OnDrag(PointerEvent& event) {
     if (!focused_ || !label || !composed_.empty()) return;
-    // A letter that a trembling hand marks would be gone with the next one typed.
-    if ((event.position - event.pressPosition).Length() <= EventSystem::Current().DragDistance()) return;
     MoveCaret(CaretAt(label->Laid(), label->Rect().ScreenToLocal(event.position)), true);
 }
 

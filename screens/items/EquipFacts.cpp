@@ -79,7 +79,7 @@ void ShowUnknownEquipFacts(const KeyList& keys, const config::Item& kind) {
     });
     ShowEquipSkill(keys, 0);
     keys.Get<Label>("noSkill")->SetText("获得时有机会带有装备技能");
-    keys.Get<engine::RowList>("enchants")->Show(0, {});
+    keys.Get<SceneObject>("enchants")->SetActive(false);
     keys.Get<SceneObject>("noEnchant")->SetActive(true);
 }
 

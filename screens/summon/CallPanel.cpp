@@ -103,9 +103,9 @@ void CallPanel::ShowChances() const {
     const auto& cards = player().PlayerBaseData.ZodiRuvuData;
     const auto* pool =
         cards ? ConfigManager::Instance().GetGachaPoolData(static_cast<int>(curCallType_), cards->BoxLevel) : nullptr;
-    const int drawn = !cards ? 0 : curCallType_ == CallType::Normal ? cards->BoxCallCount1 : cards->BoxCallCount2;
-    Get<Label>("sure").SetText(
-        pool ? fmt::format("{}次内必得英雄\n其余多是守城牌", config::DrawsUntilRare(*pool, drawn)) : "");
+    if (!pool) return;
+    const int drawn = curCallType_ == CallType::Normal ? cards->BoxCallCount1 : cards->BoxCallCount2;
+    Get<Label>("sure").SetText(fmt::format("{}次内必得英雄\n其余多是守城牌", config::DrawsUntilRare(*pool, drawn)));
 }
 
 CallPanel::Price CallPanel::PriceNow() const {

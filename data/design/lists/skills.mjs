@@ -6,7 +6,7 @@ import { skill } from './skillRows.mjs';
 
 // Learnt with a job and carried into battle; the skill books are drawn from these and the heroes' own.
 export const learnt = [
-  // 近战
+  // 步兵
   skill(82110, 'ShieldBash', '盾击', 2, { cd: 8, hit: [1.3, 1.9], range: 4, area: 1, status: ['stun', [1, 2]], chance: [50, 80] }),
   skill(82120, 'HoldTheLine', '站稳了', 2, { cd: 12 }, ['armourUp', [20, 40], { to: 'troop', time: 8 }], ['taunt', 4]),
   skill(82130, 'Whirlwind', '转圈圈', 3, { cd: 9, hit: [1.6, 2.4], range: 4, area: 3, wit: '别学，会晕' }),

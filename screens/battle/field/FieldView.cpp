@@ -294,21 +294,18 @@ void FieldView::Tap(Vec2 screen) {
     for (const maze::TreasureBox* box : battle_->Boxes()) {
         if (!box->AnimName.empty() && meant(box->position + Vec2{0, 1})) chest = box;
     }
-    // From far above a slot or chest beside his castle lies under the finger too.
-    const bool toHisCastle = !chosen && std::ranges::any_of(builds_, [&](const auto& view) {
+    // From far above the castle beside them lies under the finger too.
+    const bool toCastle = std::ranges::any_of(builds_, [&](const auto& view) {
         const maze::BuildC* build = view->Build().Get();
         return build && build == build->ownedAreaC.mainBuildC && view->Area().Contains(at) &&
                meant(build->position + Vec2{0, 1});
     });
-    if (toHisCastle) {
+    if (toCastle) {
         slot = nullptr;
         chest = nullptr;
     }
     if (chest) {
-        // From far above the castle beside it lies under the finger too.
-        const maze::BaseCityBuildC& castle = *chest->ownedAreaC.mainBuildC;
-        const bool toCastle = meant(castle.position + Vec2{0, 1});
-        if (!SendChosen(toCastle ? castle.SpawnPoint() : chest->position)) hud.ShowChallenge(chest->ownedAreaC);
+        if (!SendChosen(chest->position)) hud.ShowChallenge(chest->ownedAreaC);
         return;
     }
     if (slot) return hud.ShowRing(*slot);
