@@ -256,7 +256,11 @@ void EventSystem::Advance(double seconds) {
     // However long a picture took, he has to have seen it: what he did meanwhile comes with the next frame.
     looksFor_ -= std::min(seconds, 0.75 * kLook);
     tappedFor_ -= std::min(seconds, 0.75 * kDoubleTap);
-    for (auto& [pointer, touch] : touches_) touch.lies += seconds;
+    for (auto& [pointer, touch] : touches_) {
+        touch.lies += seconds;
+        // Nor does one move that creeps.
+        touch.liesAt = Lerp(touch.liesAt, touch.position, static_cast<float>(std::min(seconds, 1.0)));
+    }
 }
 
 void EventSystem::EndFrame() {

@@ -80,21 +80,21 @@ void BattleField::TakeTouches() {
 
 void BattleField::FindThumbs() {
     const EventSystem& events = EventSystem::Current();
-    constexpr double toRest = 0.2;
-    constexpr float edge = 200;
+    constexpr double toRest = 0.5, toRestAnywhere = 3;
+    constexpr float edge = 250;
     for (const auto& [pointer, touch] : events.Touches()) {
         const auto finger = fingers_.find(pointer);
         if (finger == fingers_.end()) continue;
         bool& rests = finger->second.rests;
-        const bool lies = touch.lies > toRest;
+        const bool atEdge = std::min(touch.position.x, Screen::size.x - touch.position.x) < edge;
+        const bool lies = touch.lies > (rests || atEdge ? toRest : toRestAnywhere);
         // It was half of a pinch after all.
         if (rests && !lies) {
             taps_ = false;
             LetGo();
         }
         // Who holds somebody takes aim.
-        const bool atEdge = std::min(touch.position.x, Screen::size.x - touch.position.x) < edge;
-        rests = lies && (rests || (atEdge && events.NewTouch() && !Holds()));
+        rests = lies && (rests || (events.NewTouch() && !Holds()));
     }
 }
 

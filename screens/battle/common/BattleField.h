@@ -54,8 +54,8 @@ protected:
 
 private:
     // A finger on the map taps, until it slips too far: then it pulls whom it holds, or the map. Two pull the map
-    // together. One that lies still at the edge of the screen when another comes down is a thumb that only rests there:
-    // it has no part in what the other hand does, and gives no orders.
+    // together. One that lies still when another comes down, at the edge of the screen or for long, is a thumb that only
+    // rests there: it has no part in what the other hand does, and gives no orders.
     struct Finger {
         engine::Vec2 at;
         bool rests = false;

@@ -24,6 +24,7 @@
 #include "screens/battle/field/PieceView.h"
 #include "screens/battle/hud/AttackPointers.h"
 #include "screens/battle/hud/BattleMainUI.h"
+#include "screens/battle/hud/BuildHUDUI.h"
 
 using namespace engine;
 using battle::Happening;
@@ -262,6 +263,11 @@ Vec2 FieldView::GoalAt(Vec2 screen) const {
 void FieldView::Tap(Vec2 screen) {
     // The second click of a double click is for him who has just been sent.
     if (std::exchange(sent_, false) && EventSystem::Current().TapsAgain()) return;
+    // Beside his heroes' pictures nothing lies between the ring and the map.
+    if (auto* ring = MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>()) {
+        if (!EventSystem::Current().TapsAgain()) ring->PutAway();
+        return;
+    }
     if (ToldOfAt(screen) && SendChosen(GoalAt(screen))) return;
     if (std::ranges::any_of(areaSigns_, [&](const auto& sign) { return sign && sign->Tap(screen); })) return;
 

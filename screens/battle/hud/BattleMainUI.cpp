@@ -150,11 +150,12 @@ void BattleMainUI::Update() {
     ShowGains();
     ShowHeroes();
     // Amid quick taps and drags he would learn something blindly, and who has tapped a picture is about to tap the map.
-    constexpr float nextTap = 0.7f, aiming = 2;
+    // What a ring offers takes longer to read.
+    constexpr float nextTap = 0.7f, aiming = 2, reading = 15;
     restsFor_ = EventSystem::Current().Busy() ? 0 : restsFor_ + World::Current().clock.UnscaledDeltaTime();
-    const bool rests = restsFor_ > (battle_->data.selectHeroHeadHeroId != 0 ? aiming : nextTap);
     const bool builds = MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>();
-    if (rests && !builds && !MazeBattle::Instance().Stopped()) OfferSkills();
+    const float enough = builds ? reading : battle_->data.selectHeroHeadHeroId != 0 ? aiming : nextTap;
+    if (restsFor_ > enough && !MazeBattle::Instance().Stopped()) OfferSkills();
     if ((refreshIn_ -= World::Current().clock.UnscaledDeltaTime()) <= 0) {
         refreshIn_ = 0.5f;
         ShowTechs();

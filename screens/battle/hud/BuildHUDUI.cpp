@@ -62,11 +62,7 @@ int PriceOf(const BuildOffer& offer) {
 }  // namespace
 
 void BuildHUDUI::Awake() {
-    OnTap("closeBtn", [this] {
-        Close();
-        const int step = GuideCtrl::ClientStep - Lesson();
-        if (step == 1 || step == 2) GuideCtrl::SkipGuide();
-    });
+    OnTap("closeBtn", [this] { PutAway(); });
     OnTap("BuyBtn", [this] { Buy(); });
     OnTap("togChangeTower", [this] {
         int& type = MazeBattle::Instance().Battle().orders->builds.curTowerType;
@@ -104,6 +100,12 @@ void BuildHUDUI::OpenAt(Vec2 place) {
     field.Reveal(place,
                  {ring, heroes + ring, Screen::size.x - 2 * ring, Screen::size.y - heroes - counters - 2 * ring});
     Refresh();
+}
+
+void BuildHUDUI::PutAway() {
+    Close();
+    const int step = GuideCtrl::ClientStep - Lesson();
+    if (step == 1 || step == 2) GuideCtrl::SkipGuide();
 }
 
 void BuildHUDUI::OnDisable() {

@@ -14,6 +14,8 @@ public:
     void ShowEmptyHUD(maze::EmptyBuildC& slot);
     void ShowHUD(maze::BuildC& build);
     bool OnSlot() const { return !build_; }
+    // He taps beside it.
+    void PutAway();
 
     void Awake() override;
     void Update() override;

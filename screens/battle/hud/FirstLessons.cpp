@@ -60,10 +60,9 @@ void FirstLessons::Update() {
     if (GuideCtrl::Reached(GuideCtrl::AllDone)) return;
     const bool reads = MazeBattle::Instance().PanelOpen();
     // Who looks round by himself isn't at a loss: the map shall not glide away from what he looks at.
-    if (reads || MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>() || EventSystem::Current().Busy()) {
-        touchedAt_ = now_;
-        if (!GuideCtrl::Target) busyAt_ = now_;
-    }
+    if (reads || EventSystem::Current().Busy()) touchedAt_ = now_;
+    const bool readsRing = MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>() && now_ < touchedAt_ + patience;
+    if (!GuideCtrl::Target && (readsRing || touchedAt_ == now_)) busyAt_ = now_;
     if (reads) return;
     now_ += World::Current().clock.UnscaledDeltaTime();
     if (knows_ != GuideCtrl::ClientStep && now_ >= learntAt_) {
