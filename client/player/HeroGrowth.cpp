@@ -30,9 +30,13 @@ const config::CareerLv* StepToNextRank(const PlayerHeroData& hero) {
     return rank && hero.CurrentJob->Rank < rank->max ? rank : nullptr;
 }
 
-bool RankWaits(const PlayerHeroData& hero) {
+bool RankWaitsAt(int level, const PlayerHeroData& hero) {
     const auto* step = StepToNextRank(hero);
-    return step && hero.HeroLv >= step->UnlockLv && CanPay(step->CostProp);
+    return step && level >= step->UnlockLv && CanPay(step->CostProp);
+}
+
+bool RankWaits(const PlayerHeroData& hero) {
+    return RankWaitsAt(hero.HeroLv, hero);
 }
 
 bool StarWaits(const PlayerHeroData& hero) {
@@ -125,8 +129,7 @@ const PlayerHeroData* HeroToRaise() {
 const PlayerHeroData* HeroToRank() {
     // Whom a few books bring to the level that it takes comes before one who has to wait for it.
     const auto canWithBooks = [books = BooksInBag()](const auto& hero) {
-        const auto* step = StepToNextRank(hero);
-        return step && LevelWithAll(hero, books) >= step->UnlockLv && CanPay(step->CostProp);
+        return RankWaitsAt(LevelWithAll(hero, books), hero);
     };
     return WhoSuits({RankWaits, canWithBooks, StepToNextRank});
 }

@@ -258,7 +258,7 @@ void EventSystem::Advance(double seconds) {
     tappedFor_ -= std::min(seconds, 0.75 * kDoubleTap);
     for (auto& [pointer, touch] : touches_) {
         touch.lies += seconds;
-        // Nor does one move that creeps.
+        // A thumb that creeps lies still, too.
         touch.liesAt = Lerp(touch.liesAt, touch.position, static_cast<float>(std::min(seconds, 1.0)));
     }
 }

@@ -99,7 +99,7 @@ public:
     // How far a finger may slip in a tap. In a small window a hand trembles over as many pixels, which are more there.
     static constexpr float kDragDistance = 30, kFarthestSlip = 50;
     float DragDistance() const { return std::clamp(kDragDistance * pixel_, kDragDistance, kFarthestSlip); }
-    // How large one of the window is.
+    // How many units a pixel of the window measures.
     void SetPixel(float units) { pixel_ = units; }
     // How long the moment of LetLook is, in seconds.
     static constexpr double kLook = 0.4;

@@ -105,6 +105,7 @@ void BattleField::BeginTouch(int pointer, Vec2 at) {
     // Whom he pulls already stays in his hand.
     if (others == 2 || (Holds() && !taps_)) return;
     fingers_[pointer] = {at};
+    slip_ = {};
     // Two fingers mean the map, not what he held.
     taps_ = others == 0;
     taps_ ? Hold(pointer, at) : LetGo();

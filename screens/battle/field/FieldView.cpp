@@ -264,7 +264,7 @@ void FieldView::Tap(Vec2 screen) {
     // The second click of a double click is for him who has just been sent.
     if (std::exchange(sent_, false) && EventSystem::Current().TapsAgain()) return;
     // Beside his heroes' pictures nothing lies between the ring and the map.
-    if (auto* ring = MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>()) {
+    if (auto* ring = MazeBattle::Instance().Orders().Ring()) {
         if (!EventSystem::Current().TapsAgain()) ring->PutAway();
         return;
     }

@@ -153,8 +153,7 @@ void BattleMainUI::Update() {
     // What a ring offers takes longer to read.
     constexpr float nextTap = 0.7f, aiming = 2, reading = 15;
     restsFor_ = EventSystem::Current().Busy() ? 0 : restsFor_ + World::Current().clock.UnscaledDeltaTime();
-    const bool builds = MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>();
-    const float enough = builds ? reading : battle_->data.selectHeroHeadHeroId != 0 ? aiming : nextTap;
+    const float enough = Ring() ? reading : battle_->data.selectHeroHeadHeroId != 0 ? aiming : nextTap;
     if (restsFor_ > enough && !MazeBattle::Instance().Stopped()) OfferSkills();
     if ((refreshIn_ -= World::Current().clock.UnscaledDeltaTime()) <= 0) {
         refreshIn_ = 0.5f;
@@ -358,6 +357,10 @@ void BattleMainUI::ShowRing(maze::EmptyBuildC& slot) {
 
 void BattleMainUI::ShowRing(maze::BuildC& build) {
     PanelOf<BuildHUDUI>("BuildHUDUI").ShowHUD(build);
+}
+
+BuildHUDUI* BattleMainUI::Ring() const {
+    return MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>();
 }
 
 void BattleMainUI::ShowChallenge(const maze::AreaC& area) {

@@ -7,6 +7,8 @@
 #include "client/core/SubView.h"
 #include "engine/assets/RowList.h"
 
+class BuildHUDUI;
+
 class BattleMainUI : public RQFramework::SubView {
 public:
     // Whoever may learn something chooses now.
@@ -14,6 +16,8 @@ public:
     // The ring of what can be built there, or done with the building.
     void ShowRing(maze::EmptyBuildC& slot);
     void ShowRing(maze::BuildC& build);
+    // While it is open.
+    BuildHUDUI* Ring() const;
     // Who guards the area, and what there is to win.
     void ShowChallenge(const maze::AreaC& area);
 

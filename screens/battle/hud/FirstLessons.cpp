@@ -18,6 +18,7 @@
 #include "engine/ui/EventSystem.h"
 #include "screens/battle/MazeBattle.h"
 #include "screens/battle/field/FieldView.h"
+#include "screens/battle/hud/BattleMainUI.h"
 #include "screens/battle/hud/BuildHUDUI.h"
 #include "screens/battle/hud/GuideAnimView.h"
 
@@ -60,9 +61,10 @@ void FirstLessons::Update() {
     if (GuideCtrl::Reached(GuideCtrl::AllDone)) return;
     const bool reads = MazeBattle::Instance().PanelOpen();
     // Who looks round by himself isn't at a loss: the map shall not glide away from what he looks at.
-    if (reads || EventSystem::Current().Busy()) touchedAt_ = now_;
-    const bool readsRing = MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>() && now_ < touchedAt_ + patience;
-    if (!GuideCtrl::Target && (readsRing || touchedAt_ == now_)) busyAt_ = now_;
+    const bool busy = reads || EventSystem::Current().Busy();
+    if (busy) touchedAt_ = now_;
+    const bool readsRing = MazeBattle::Instance().Orders().Ring() && now_ < touchedAt_ + patience;
+    if (!GuideCtrl::Target && (busy || readsRing)) busyAt_ = now_;
     if (reads) return;
     now_ += World::Current().clock.UnscaledDeltaTime();
     if (knows_ != GuideCtrl::ClientStep && now_ >= learntAt_) {
@@ -89,7 +91,7 @@ void FirstLessons::ShowWhatHeKnows() const {
 void FirstLessons::PointAtNext() {
     const int step = GuideCtrl::ClientStep;
     // The ring shows by itself what to tap in it.
-    auto* ring = MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>();
+    auto* ring = MazeBattle::Instance().Orders().Ring();
     const engine::RowList& heroes = Get<engine::RowList>("heroes");
     if (step < GuideCtrl::CallHero) {
         const auto* city = battle_->BaseArea->mainBuildC;

@@ -47,7 +47,7 @@ void ShowCost(const KeyList& cell, maze::Cost cost, const maze::MazeState& purse
 
 // It would lie between him and the map.
 bool CloseRing() {
-    auto* const ring = MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>();
+    auto* const ring = MazeBattle::Instance().Orders().Ring();
     if (ring) ring->Close();
     return ring;
 }
