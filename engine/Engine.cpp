@@ -181,7 +181,7 @@ bool Engine::TakeInput() {
             case SDL_MOUSEWHEEL: {
                 int x = 0, y = 0;
                 SDL_GetMouseState(&x, &y);
-                events.Wheel(at(x, y), event.wheel.preciseY);
+                events.Wheel(at(x, y), event.wheel.preciseY, event.wheel.preciseX);
                 break;
             }
             case SDL_FINGERDOWN:

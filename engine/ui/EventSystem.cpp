@@ -143,8 +143,14 @@ void EventSystem::PointerDown(int pointer, Vec2 at) {
 
     const InputField* focus = Focus();
     if (focus && &focus->Owner() != gesture.pressed.Get()) SetFocus(nullptr);
-    // A finger stops a running list, whatever it touches in it.
-    if (ScrollView* view = target ? target->GetInParents<ScrollView>() : nullptr) view->StopMovement();
+    // A finger stops a running list, and touches nothing of what came under it.
+    ScrollView* const view = target ? target->GetInParents<ScrollView>() : nullptr;
+    if (view && view->Catch() && gesture.clicked != &view->Owner()) {
+        if (gesture.pressed == gesture.clicked) gesture.pressed = nullptr;
+        gesture.clicked = nullptr;
+    }
+    if (gesture.clicked && RectTransform::Of(*gesture.clicked))
+        gesture.clickedAt = RectTransform::Of(*gesture.clicked)->ScreenToLocal(at);
     Hover(gesture, target);
     Send(gesture.pressed, &Component::OnPointerDown, gesture.event);
 }
@@ -196,11 +202,20 @@ void EventSystem::Release(int pointer) {
     Gesture gesture = std::exchange(gestures_[pointer], {});
     gestures_[pointer].event.position = gesture.event.position;
     Send(gesture.pressed, &Component::OnPointerUp, gesture.event);
-    if (!gesture.event.cancelled && !gesture.event.dragging &&
-        gesture.clicked == Taker(TopAt(gesture.event.position), &ComponentType::takesClick)) {
+    const auto clicks = [&](Vec2 at) {
+        if (gesture.clicked != Taker(TopAt(at), &ComponentType::takesClick)) return false;
+        gesture.event.position = at;
+        return true;
+    };
+    // Who slips off a small button means the place that he pressed, also when that gave way under his finger.
+    const auto* area = gesture.clicked ? RectTransform::Of(*gesture.clicked) : nullptr;
+    const Vec2 lifted = gesture.event.position;
+    const Vec2 meant = area ? area->LocalToScreen(gesture.clickedAt) : gesture.event.pressPosition;
+    const bool near = (lifted - meant).Length() <= DragDistance();
+    if (!gesture.event.cancelled && !gesture.event.dragging && ((near && clicks(meant)) || clicks(lifted))) {
         Send(gesture.clicked, &Component::OnPointerClick, gesture.event);
         tapped_ = gesture.clicked;
-        tappedAt_ = gesture.event.position;
+        tappedAt_ = lifted;
         tappedFor_ = kDoubleTap;
     }
     if (gesture.event.dragging) Send(gesture.dragged, &Component::OnEndDrag, gesture.event);
@@ -213,13 +228,13 @@ void EventSystem::Release(int pointer) {
     }
 }
 
-void EventSystem::Wheel(Vec2 at, float notches) {
+void EventSystem::Wheel(Vec2 at, float notches, float sideways) {
     SceneObject* const target = TopAt(at);
     ScrollView* const view = target ? target->GetInParents<ScrollView>() : nullptr;
     if (!view)
         wheel_ += notches;
     else if (!gestures_[0].down)  // or what he clicks would slip away under a finger that touches the wheel too
-        view->Wheel(notches);
+        view->Wheel(notches, sideways);
 }
 
 InputField* EventSystem::Focus() const {

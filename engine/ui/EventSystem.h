@@ -46,8 +46,8 @@ public:
     void PointerUp(int pointer, Vec2 at);
     // The system took the finger away: no click follows, and nothing is dropped where it was.
     void PointerCancel(int pointer);
-    // In notches; up is positive.
-    void Wheel(Vec2 at, float notches);
+    // In notches, of which a touchpad sends small parts; up is positive, and to the right.
+    void Wheel(Vec2 at, float notches, float sideways = 0);
     void Type(std::string_view text);
     // What an input method shows before the player accepts it.
     void Compose(std::string_view text);
@@ -97,7 +97,7 @@ public:
     float Wheel() const { return wheel_; }
 
     // How far a finger may slip in a tap. In a small window a hand trembles over as many pixels, which are more there.
-    static constexpr float kDragDistance = 30, kFarthestSlip = 50;
+    static constexpr float kDragDistance = 30, kFarthestSlip = 60;
     float DragDistance() const { return std::clamp(kDragDistance * pixel_, kDragDistance, kFarthestSlip); }
     // How many units a pixel of the window measures.
     void SetPixel(float units) { pixel_ = units; }
@@ -112,6 +112,8 @@ private:
         std::vector<Ref<SceneObject>> over;
         // Who takes the press, the click and the drag.
         Ref<SceneObject> pressed, clicked, dragged;
+        // In the space of what takes the click.
+        Vec2 clickedAt;
     };
     using Hook = void (Component::*)(PointerEvent&);
     using Takes = bool ComponentType::*;

@@ -12,6 +12,11 @@ namespace {
 
 constexpr float kStill = 0.01f;
 
+// In units a second: nobody could aim at a row that runs faster.
+constexpr float kFast = 150;
+// So many seconds a finger needs from when he sees something until it is there, or for its second click.
+constexpr float kMoment = 0.25f;
+
 // How far content follows a finger that pulls it this far past its end.
 float Rubber(float pulled, float viewSize) {
     if (viewSize <= 0) return 0;
@@ -77,11 +82,28 @@ void ScrollView::SetNormalizedPosition(Vec2 position) {
     Move(by + Overshoot(by));
 }
 
-void ScrollView::Wheel(float notches) {
+void ScrollView::Wheel(float notches, float sideways) {
     if (!content) return;
     StopMovement();
-    const Vec2 by = vertical ? Vec2{0, -notches * wheelStep} : Vec2{notches * wheelStep, 0};
-    Move(by + Overshoot(by));
+    Vec2 by = vertical ? Vec2{0, -notches * wheelStep} : Vec2{(notches - sideways) * wheelStep, 0};
+    by += Overshoot(by);
+    if (by.Length() > kStill) {
+        wheels_ = kMoment;
+        // He knows how far it turns, and may click sooner.
+        rests_ = kMoment / 2;
+    }
+    Move(by);
+}
+
+bool ScrollView::Catch() {
+    velocity_ = {};
+    return rests_ < kMoment;
+}
+
+void ScrollView::StopMovement() {
+    velocity_ = {};
+    wheels_ = 0;
+    rests_ = 1;
 }
 
 void ScrollView::OnEnable() {
@@ -116,6 +138,7 @@ void ScrollView::OnBeginDrag(PointerEvent& event) {
     if (!content) return;
     StopMovement();
     dragging_ = true;
+    rests_ = 0;
     grabbedAt_ = Viewport().ScreenToLocal(event.position);
     slip_.Begin(grabbedAt_ - Viewport().ScreenToLocal(event.pressPosition));
     contentAtGrab_ = lastPosition_ = content->AnchoredPosition();
@@ -139,19 +162,26 @@ void ScrollView::OnEndDrag(PointerEvent& event) {
     if (event.pointer != finger_) return;
     if (const auto outer = std::exchange(outer_, nullptr)) return outer->OnEndDrag(event);
     dragging_ = false;
+    // Without a swing he has put it where he wants it; and at its end it can't run on.
+    constexpr float toRest = 0.05f, swing = 300;
+    if (!inertia || rests_ > toRest || velocity_.Length() < swing || Overshoot() != Vec2{}) StopMovement();
 }
 
 void ScrollView::LateUpdate() {
     if (!content) return;
     const float seconds = World::Current().clock.UnscaledDeltaTime();
     if (seconds <= 0) return;
+    wheels_ -= seconds;
     // A list that was filled in this frame already has its length.
     UpdateLayouts();
     if (dragging_) {
         const Vec2 speed = (content->AnchoredPosition() - lastPosition_) * (1 / seconds);
         velocity_ = Lerp(velocity_, speed, std::min(1.0f, seconds * 10));
+        rests_ = speed.Length() > kFast ? 0 : rests_ + seconds;
     } else {
         const Vec2 back = Overshoot();
+        // At its end it only springs back.
+        rests_ = velocity_.Length() > kFast && back == Vec2{} ? 0 : rests_ + seconds;
         const auto step = [&](float way, float& speed) {
             if (way != 0) {
                 if (elastic) return SpringStep(way, speed, seconds);

@@ -44,14 +44,18 @@ public:
 
     // In units a second.
     Vec2 Velocity() const { return velocity_; }
-    void StopMovement() { velocity_ = {}; }
-    bool Dragging() const { return dragging_; }
+    void StopMovement();
+    // A finger comes down on it. True where it ran a moment ago: then he can only want to stop it.
+    bool Catch();
+    // By a finger, the wheel, or two fingers on a touchpad, which tells of them in many small steps.
+    bool Dragging() const { return dragging_ || wheels_ > 0; }
 
     // x 0 is the left end, y 1 the top.
     Vec2 NormalizedPosition() const;
     void SetNormalizedPosition(Vec2 position);
     void ScrollToTop() { SetNormalizedPosition({0, 1}); }
-    void Wheel(float notches);
+    // A row moves by either direction.
+    void Wheel(float notches, float sideways = 0);
 
     void OnAttached() override { Owner().GetOrAdd<RectTransform>(); }
     void OnEnable() override;
@@ -70,6 +74,8 @@ private:
 
     Vec2 velocity_;
     bool dragging_ = false;
+    float wheels_ = 0;  // so many seconds more, unless it is turned again
+    float rests_ = 1;   // So many seconds ago it ran, by itself or under a finger.
     int finger_ = 0;
     Vec2 grabbedAt_, contentAtGrab_;
     Slip slip_;

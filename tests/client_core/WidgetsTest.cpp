@@ -216,8 +216,9 @@ TEST_F(WidgetsTest, TheCarouselComesToRestOnACard) {
 
     cards.SnapMove(1);
     cards.SnapMove(1);
+    Run(0.01f);
+    EXPECT_THAT(chosen, ElementsAre(1, 3)) << "before it is there";
     Run(1);
-    EXPECT_THAT(chosen, ElementsAre(1, 2, 3));
     EXPECT_EQ(scroll.content->AnchoredPosition().x, -900);
 
     cards.SnapMove(99);
@@ -229,6 +230,19 @@ TEST_F(WidgetsTest, TheCarouselComesToRestOnACard) {
     events.PointerDown(1, beside);
     events.PointerUp(1, beside);
     Run(1);
+    EXPECT_EQ(cards.CurSelectIndex(), 3);
+
+    // Two fingers on a touchpad, which tells of them in small parts, also sideways.
+    const auto swipe = [&](float up, float right) {
+        for (int i = 0; i < 10; ++i) {
+            events.Wheel(beside, up, right);
+            Run(0.05);
+        }
+        Run(1);
+    };
+    swipe(0.1f, 0);
+    EXPECT_EQ(cards.CurSelectIndex(), 2);
+    swipe(0, 0.1f);
     EXPECT_EQ(cards.CurSelectIndex(), 3);
 
     // Let go between two cards, the nearer one at that.

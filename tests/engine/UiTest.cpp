@@ -348,10 +348,15 @@ TEST_F(UiTest, APressedButtonShrinksEvenInAPause) {
     world.clock.SetTimeScale(0);
     auto& button = Widget<Button>(canvas, {0, 0, 100, 50});
     button.transform().SetLocalScale({2, 2, 1});
-    events.PointerDown(0, {5, 5});
+    int taps = 0;
+    button.OnClick([&] { ++taps; });
+    const RectTransform& area = *RectTransform::Of(button.Owner());
+    const Vec2 edge = area.LocalToScreen({area.Area().Right() - 1, area.Area().Center().y});
+    events.PointerDown(0, edge);
     for (int i = 0; i < 10; ++i) Frame();
     EXPECT_FLOAT_EQ(button.transform().LocalScale().x, 2 * button.pressScale);
-    events.PointerUp(0, {5, 5});
+    events.PointerUp(0, edge);
+    EXPECT_EQ(taps, 1) << "though it shrank away from the finger";
     for (int i = 0; i < 10; ++i) Frame();
     EXPECT_EQ(button.transform().LocalScale(), (Vec3{2, 2, 1}));
 }
@@ -600,6 +605,9 @@ TEST_F(ScrollTest, ADragScrollsAndTapsStillReachTheRows) {
     Drag({100, 10}, {100, 35});
     EXPECT_EQ(clicked, 3) << "a hand that trembles taps, too";
     clicked = -1;
+    Drag({100, 35}, {100, 60});
+    EXPECT_EQ(clicked, 3) << "also when it slips onto the next row";
+    clicked = -1;
     events.SetPixel(1.5f);
     Drag({100, 10}, {142, 10});
     EXPECT_EQ(clicked, 3) << "in a small window it trembles farther";
@@ -634,6 +642,11 @@ TEST_F(ScrollTest, ItRunsOnAndSpringsBack) {
     Frame();
     EXPECT_EQ(content->AnchoredPosition().y, stopped) << "a touch stops it";
     events.PointerUp(0, {100, 100});
+    Tap({100, 100});
+    EXPECT_EQ(clicked, -1) << "and taps nothing, nor does a double click";
+    view.Wheel(-1);
+    Tap({100, 100});
+    EXPECT_EQ(clicked, -1) << "nobody aims at what a wheel has just brought";
 
     view.ScrollToTop();
     events.PointerDown(1, {100, 180});
@@ -649,6 +662,21 @@ TEST_F(ScrollTest, ItRunsOnAndSpringsBack) {
     told = 0;
     Rest();
     EXPECT_EQ(told, 0);
+}
+
+TEST_F(ScrollTest, ItStaysWhereAFingerHeldIt) {
+    events.PointerDown(1, {100, 20});
+    for (float y = 40; y <= 120; y += 20) {
+        events.PointerMove(1, {100, y});
+        Frame();
+    }
+    for (int i = 0; i < 5; ++i) Frame();
+    events.PointerUp(1, {100, 120});
+    const float held = content->AnchoredPosition().y;
+    Frame();
+    EXPECT_EQ(content->AnchoredPosition().y, held);
+    Tap({100, 100});
+    EXPECT_NE(clicked, -1);
 }
 
 TEST_F(ScrollTest, OfTwoThumbsTheLaterOneMovesIt) {

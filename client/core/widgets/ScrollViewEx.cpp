@@ -102,5 +102,7 @@ void ScrollViewEx::LateUpdate() {
     }
 
     if (x != scaledAt_) ScaleCards();
-    if (nearest != selected_) Select(nearest);
+    // Where he sent it counts at once, for whoever taps on while it slides.
+    const int chosen = slide_.Running() ? goal_ : nearest;
+    if (chosen != selected_) Select(chosen);
 }
