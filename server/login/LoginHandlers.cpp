@@ -15,6 +15,7 @@
 #include "server/shop/Shop.h"
 #include "server/stages/Stages.h"
 #include "server/tasks/Progress.h"
+#include "server/techs/TechHandlers.h"
 
 namespace EModel {
 namespace {
@@ -45,6 +46,7 @@ G2C_LoginGateGame Login(const C2G_LoginGateGame&, PlayerRecords& player) {
     }
     CompleteHeroes(player);
     MendOneEvents(player);
+    MendTechs(player);
     MendLevel(player.Change<PlayerBaseInfo>());
     MendProgress(player.Change<PlayerBaseInfo>());
     MendDecks(player.Change<PlayerBaseInfo>());

@@ -154,6 +154,19 @@ G2C_TechGetAward ClaimCardTechRewards(const C2G_TechGetAward&, PlayerRecords& pl
 
 }  // namespace
 
+void MendTechs(PlayerRecords& player) {
+    for (PlayerTech& tech : player.Change<PlayerTechInfo>().TechList) {
+        if (!GameCofigComponent::Inst->ScienceDict.Find(tech.TechId)) continue;
+        const auto prices = PricesOf(tech.TechId);
+        const auto last = static_cast<int32_t>(prices.size());
+        if (tech.TechLv <= last) continue;
+        // None ever lost more than two. Each cost a point more than the one before.
+        const int32_t gone = std::min(tech.TechLv - last, 2);
+        AddItem(player, Currency::TechPoints, gone * prices.back() + gone * (gone + 1) / 2);
+        tech.TechLv = last;
+    }
+}
+
 void AddTechHandlers(Handlers& handlers) {
     handlers.Add(ListTechs);
     handlers.Add(RaiseTech);

@@ -6,5 +6,7 @@
 namespace EModel {
 
 void AddTechHandlers(Handlers& handlers);
+// Levels that only an earlier version of the game had become points again.
+void MendTechs(PlayerRecords& player);
 
 }  // namespace EModel

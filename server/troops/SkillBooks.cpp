@@ -36,11 +36,13 @@ std::string BuySkillBooks(PlayerRecords& player, Payment payment, std::string_vi
     const auto& skills = GameCofigComponent::Inst->SkillListDict;
     config::SkillBook book;
     for (const auto& own : ReadSkillBooks(school.EventStr)) book[own.SkillId] = own.Level;
+    // Where he knows all there is, five books would only become a part of their price in points.
+    const config::Skills* const useful = config::DrawUsefulSkill(skills, pool, book);
+    if (!useful) Refuse("这里的技能书都满级了，不用再抽");
     std::string came;
     for (int i = 0; i < books; ++i) {
-        const config::Skills* skill =
-            i == 0 && payment == Payment::Diamonds ? config::DrawUsefulSkill(skills, pool, book) : nullptr;
-        if (!skill) skill = config::DrawSkill(skills, pool);
+        const config::Skills* const skill =
+            i == 0 && payment == Payment::Diamonds ? useful : config::DrawSkill(skills, pool);
         if (!skill) Refuse("这里没有可抽的技能书");
         int& level = book[skill->ID];
         if (level < static_cast<int>(skills.Find(skill->skillid)->size()))

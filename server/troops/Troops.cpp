@@ -43,12 +43,16 @@ std::string ToText(const std::vector<std::vector<int>>& entries) {
 
 constexpr size_t cards = 5;
 
-const config::Creature& DrawTroop(int32_t tier, bool rare) {
-    constexpr int common = 2, scarce = 4;
+config::Rows<config::Creature> TroopsOf(int32_t tier) {
     const int quality = tier == 2 || tier == 3 ? tier + 1 : 2;
-    const auto troops = config::AllRows(GameCofigComponent::Inst->allBaseCreatureDataDict, [=](const auto& row) {
+    return config::AllRows(GameCofigComponent::Inst->allBaseCreatureDataDict, [=](const auto& row) {
         return row.ID > 1000 && row.LockLv != 0 && row.Quality == quality;
     });
+}
+
+const config::Creature& DrawTroop(int32_t tier, bool rare) {
+    constexpr int common = 2, scarce = 4;
+    const auto troops = TroopsOf(tier);
     auto drawn = troops;
     std::erase_if(drawn, [=](const auto* troop) { return troop->LockLv != (rare ? scarce : common); });
     return *engine::Random::Pick(drawn.empty() ? troops : drawn);
@@ -78,6 +82,13 @@ void PayIn(PlayerRecords& player, Payment payment, int32_t gold, int32_t diamond
 }  // namespace
 
 std::string RecruitTroops(PlayerRecords& player, int32_t tier, bool surelyRare) {
+    const auto owned = ReadTroops(FindOneEvent(player, OneEvent::Troops).EventStr);
+    const auto isFull = [&](const config::Creature* troop) {
+        const auto own = std::ranges::find(owned, troop->ID, &PlayerBuduiData::BuduiId);
+        return own != owned.end() && own->BuduiLevel >= config::highestTroopLevel;
+    };
+    if (std::ranges::all_of(TroopsOf(tier), isFull)) Refuse("这里的佣兵都满级了，不用再招");
+
     std::vector<int> troops;
     if (surelyRare) troops.push_back(DrawTroop(tier, true).ID);
     while (troops.size() < cards) troops.push_back(DrawTroop(tier).ID);

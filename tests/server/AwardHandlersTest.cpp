@@ -209,6 +209,12 @@ TEST_F(AwardHandlersTest, RecruitedTroopsStay) {
     int kept = 0;
     for (const auto& troop : ReadTroops(FindOneEvent(player, OneEvent::Troops).EventStr)) kept += 1 + troop.BuduiNum;
     EXPECT_EQ(kept, 5);
+
+    std::string full;
+    for (const auto& troop : troops) full += fmt::format("|{}:11:0", troop.ID);
+    Set(OneEvent::Troops, full.substr(1));
+    Have(Currency::Diamonds, 1000);
+    EXPECT_NE(Claim(ConfigGetAward::ChouTroop, 3, 2).Error, 0) << "a price for nothing";
 }
 
 TEST_F(AwardHandlersTest, TheFirstTroopsComeForNothingOnce) {
@@ -259,6 +265,11 @@ TEST_F(AwardHandlersTest, SkillBooksAreLearntRaisedAndWorthPoints) {
     EXPECT_EQ(ConfigHelper::SplitItems(draw(3, "4").AwardStr, 3).size(), 5u);
     EXPECT_LT(school().Extend, 500);
     EXPECT_NE(draw(2, "9").Error, 0);
+
+    books.back() = '9';
+    Set(OneEvent::SkillBooks, books.substr(1));
+    Have(Currency::Diamonds, 100);
+    EXPECT_NE(draw(2, "4").Error, 0) << "a price for nothing";
 }
 
 TEST_F(AwardHandlersTest, MailsAreClaimedOnce) {

@@ -1,6 +1,7 @@
 #include "server/cards/CardData.h"
 #include "server/items/Bag.h"
 #include "server/messages/Tech.h"
+#include "server/techs/TechHandlers.h"
 #include "tests/server/ServerTest.h"
 
 using namespace EModel;
@@ -49,6 +50,18 @@ TEST_F(TechHandlersTest, TechPointsAreCountedByTheServer) {
     EXPECT_EQ(Ask(C2G_PlayerTechReset()).TechPoints, 8);
     EXPECT_EQ(Account().PlayerTech, 8);
     EXPECT_TRUE(Ask(C2G_GetPlayerTechData()).PlayerTechList.empty());
+}
+
+TEST_F(TechHandlersTest, LevelsThatThereWereInAnEarlierVersionArePaidBack) {
+    Edit([](PlayerRecords& player) {
+        player.Change<PlayerBaseInfo>().PlayerTech = 1;
+        player.Change<PlayerTechInfo>().TechList = {{.TechId = 1, .TechLv = 1}, {.TechId = 2, .TechLv = 3}};
+        MendTechs(player);
+    });
+    EXPECT_EQ(Account().PlayerTech, 1 + 6 + 7);
+    const auto techs = Ask(C2G_GetPlayerTechData()).PlayerTechList;
+    EXPECT_EQ(techs.at(0).TechLv, 1);
+    EXPECT_EQ(techs.at(1).TechLv, 1);
 }
 
 TEST_F(TechHandlersTest, SoldierTechsOpenOneAfterAnother) {
