@@ -3,6 +3,8 @@
 #include <stdexcept>
 
 #include "battle/maze/field/WhyLost.h"
+#include "battle/maze/orders/Orders.h"
+#include "battle/maze/units/HeroUnitC.h"
 #include "battle/start/BattleChoice.h"
 #include "client/core/UIModuleSystem.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
@@ -44,6 +46,8 @@ BattleMainUI& MazeBattle::Orders() const {
 }
 
 void MazeBattle::Update() {
+    // Whom he pulls stays: a panel hides where to.
+    if (maze::HeroUnitC* const held = PanelOpen() ? battle_->orders->HeldHero() : nullptr) held->LetGo();
     Advance();
     happenings_ = battle_->TakeHappenings();
     for (const battle::Happening& happening : happenings_) {

@@ -392,14 +392,31 @@ TEST_F(MazePictureTest, AHeroStaysWhenTheFingerThatPullsHimIsTakenAway) {
     EXPECT_LT((hero.moveEndWorldPos() - hero.position).Length(), 1);
 }
 
+TEST_F(MazePictureTest, AHeroStaysWhenAPanelHidesWhereHeWouldGo) {
+    const maze::HeroUnitC& hero = *BeginWithAHero().heroUnitC;
+    Run(2);
+    game.events.PointerDown(0, Field().ScreenAt(hero.position + Vec2{0, 1}));
+    Run(0.05f);
+    game.events.PointerMove(0, Field().ScreenAt(Meadow()));
+    Run(0.05f);
+    EXPECT_TRUE(hero.isDragging);
+    MazeBattle::Instance().OpenUIPanel(true);
+    Run(0.05f);
+    game.events.PointerUp(0, Field().ScreenAt(Meadow()));
+    Run(0.05f);
+    EXPECT_LT((hero.moveEndWorldPos() - hero.position).Length(), 1);
+}
+
 TEST_F(MazePictureTest, AHeroGoesWhereHeIsLetDownHoweverLongThePlayerAimsAndTapsElsewhere) {
     const maze::HeroUnitC& hero = *BeginWithAHero().heroUnitC;
+    game.events.PointerDown(4, {10, 300});  // a thumb that rests, and shifts later
     Run(2);
     game.events.PointerDown(1, Field().ScreenAt(hero.position + Vec2{0, 1}));
     Run(0.05f);
     const Vec2 goal = Field().ScreenAt(Meadow());
     game.events.PointerMove(1, goal);
     Run(1.5f);
+    game.events.PointerMove(4, {10, 400});
     const auto& speed =
         *RectTransform::Of(*MazeBattle::Instance().Orders().Owner().Get<KeyList>()->Get<SceneObject>("btnSpeed"));
     const Vec2 button = speed.LocalToScreen(speed.Area().Center());
@@ -427,6 +444,19 @@ TEST_F(MazePictureTest, TheMapComesAlongWithTheFingerWithoutALeap) {
     game.events.PointerMove(1, to - Vec2{100, 0});
     Run(0.05f);
     EXPECT_NEAR(Field().ScreenAt(ground).x, to.x - 100, 0.5f);
+}
+
+TEST_F(MazePictureTest, TwoFingersZoomBesideAThumbThatHasJustComeDown) {
+    BeginWithAHero();
+    const float before = Field().CameraSize();
+    for (const float x : {100, 900, 1000}) {
+        game.events.PointerDown(static_cast<int>(x), {x, 500});
+        Run(0.05f);
+    }
+    game.events.PointerMove(900, {700, 500});
+    game.events.PointerMove(1000, {1200, 500});
+    Run(0.05f);
+    EXPECT_LT(Field().CameraSize(), before * 0.6f);
 }
 
 TEST_F(MazePictureTest, WhatCanBeLearntWaitsForAFingerThatPullsTheMapButNotForAThumbThatTrembles) {
@@ -516,7 +546,8 @@ TEST_F(MazePictureTest, WhoIsChosenGoesWhereverTheFingerLands) {
         Run(0.1f);
         game.events.PointerDown(1, screen);
         Run(0.05f);
-        game.events.PointerUp(1, screen);
+        // It slips as it is lifted.
+        game.events.PointerUp(1, screen + Vec2{25, -15});
         Run(0.05f);
         EXPECT_EQ(Battle().data.selectHeroHeadHeroId, 0);
         EXPECT_FALSE(MazeBattle::Instance().Hud().GetInChildren<BuildHUDUI>());
@@ -544,10 +575,14 @@ TEST_F(MazePictureTest, WhoIsChosenGoesWhereverTheFingerLands) {
     // From far above his own land is a place to go to, not to build on.
     for (const Vec2 point : home.buildPointList) EXPECT_LT((send(Field().ScreenAt(point)) - point).Length(), 3);
     EXPECT_LT((send(Field().ScreenAt(home.position + Vec2{0, 1})) - home.position).Length(), 4);
-    // From near by too, once it is attacked.
-    Battle().SpawnMonster(home.position + Vec2{6, -6}, pawn, BattleTeam::RedTeam, nullptr);
+    // From near by too, when it has just become his, and while it is attacked.
     Field().Owner().GetInChildren<Camera>()->size = 20;
     Field().FastMoveCameraTo(home.position);
+    Run(0.5f);
+    Battle().Happen({.kind = battle::Happening::Kind::Capture, .on = Battle().BaseArea});
+    EXPECT_LT((send(Field().ScreenAt(home.position + Vec2{0, 1})) - home.position).Length(), 4);
+    Run(1);
+    Battle().SpawnMonster(home.position + Vec2{6, -6}, pawn, BattleTeam::RedTeam, nullptr);
     Run(0.5f);
     EXPECT_LT((send(Field().ScreenAt(home.position + Vec2{0, 1})) - home.position).Length(), 4);
 }

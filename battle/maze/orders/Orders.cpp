@@ -31,7 +31,7 @@ HeroOptUIItem* Orders::FindOptUIItem(int heroId) {
     return found == heroes.end() ? nullptr : &*found;
 }
 
-const HeroUnitC* Orders::HeldHero() const {
+HeroUnitC* Orders::HeldHero() const {
     for (const HeroOptUIItem& slot : heroes) {
         if (slot.heroUnitC && slot.heroUnitC->isDragging) return slot.heroUnitC.Get();
     }

@@ -22,7 +22,7 @@ public:
 
     HeroOptUIItem* FindOptUIItem(int heroId);
     // The one whom the player holds; none for none.
-    const HeroUnitC* HeldHero() const;
+    HeroUnitC* HeldHero() const;
     // The hero whom he holds or has chosen, so that his next order is for him; 0 without one.
     int ChosenHero() const;
     void RefreshSetHeroMax();

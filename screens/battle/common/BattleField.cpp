@@ -16,6 +16,23 @@
 
 using namespace engine;
 
+namespace {
+
+// Who came down, or moved, within so many seconds still has something in mind.
+constexpr double moment = 0.5;
+
+double Lies(int pointer) {
+    return EventSystem::Current().Touches().at(pointer).lies;
+}
+
+// Thumbs that hold the device lie there.
+bool AtEdge(Vec2 at) {
+    constexpr float edge = 250;
+    return std::min(at.x, Screen::size.x - at.x) < edge;
+}
+
+}  // namespace
+
 void BattleField::Awake() {
     camera_ = SceneObject::Create("camera", &Owner()).Add<FieldCamera>();
     // Under the player's orders.
@@ -66,74 +83,96 @@ void BattleField::TakeTouches() {
     constexpr float notch = 0.88f;
     if (events.Wheel() != 0 && canDrag_ && !events.OverUI(events.Mouse()))
         camera_->Zoom(std::pow(notch, events.Wheel()), events.Mouse());
-    FindThumbs();
+    pullsFor_ += World::Current().clock.UnscaledDeltaTime();
     for (const auto& [pointer, touch] : events.Touches()) {
         if (touch.pressed && !events.OverUI(touch.position)) BeginTouch(pointer, touch.position);
-        const auto finger = fingers_.find(pointer);
-        if (finger == fingers_.end()) continue;
-        if (finger->second.at != touch.position) MoveTouch(finger->second, touch.position);
-        if (!touch.released) continue;
-        const bool rested = fingers_.extract(finger).mapped().rests;
-        if (!rested) touch.cancelled ? LetGo() : EndTouch(touch.position);
-    }
-}
-
-void BattleField::FindThumbs() {
-    const EventSystem& events = EventSystem::Current();
-    constexpr double toRest = 0.5, toRestAnywhere = 3;
-    constexpr float edge = 250;
-    for (const auto& [pointer, touch] : events.Touches()) {
-        const auto finger = fingers_.find(pointer);
-        if (finger == fingers_.end()) continue;
-        bool& rests = finger->second.rests;
-        const bool atEdge = std::min(touch.position.x, Screen::size.x - touch.position.x) < edge;
-        const bool lies = touch.lies > (rests || atEdge ? toRest : toRestAnywhere);
-        // It was half of a pinch after all.
-        if (rests && !lies) {
-            taps_ = false;
-            LetGo();
-        }
-        // Who holds somebody takes aim.
-        rests = lies && (rests || (events.NewTouch() && !Holds()));
+        if (!fingers_.contains(pointer)) continue;
+        if (fingers_[pointer].at != touch.position) MoveTouch(pointer, touch.position);
+        if (touch.released) EndTouch(pointer, touch);
     }
 }
 
 void BattleField::BeginTouch(int pointer, Vec2 at) {
     // It may have been lifted within the same frame.
-    if (fingers_.erase(pointer) > 0) LetGo();
-    const auto others = std::ranges::count(fingers_ | std::views::values, false, &Finger::rests);
-    // Whom he pulls already stays in his hand.
-    if (others == 2 || (Holds() && !taps_)) return;
-    fingers_[pointer] = {at};
-    slip_ = {};
-    // Two fingers mean the map, not what he held.
-    taps_ = others == 0;
-    taps_ ? Hold(pointer, at) : LetGo();
-}
-
-void BattleField::MoveTouch(Finger& finger, Vec2 to) {
-    const bool tapped = taps_ && !finger.rests;
-    const Vec2 way = to - finger.at;
-    const float slip = EventSystem::Current().DragDistance();
-    if (tapped && way.Length() <= slip) return;
-    Vec2 from = std::exchange(finger.at, to);
-    if (finger.rests) return;
-    taps_ = false;
-    if (Holds() || !canDrag_) return;
-    if (tapped) {
-        const Vec2 slipped = way * (slip / way.Length());
-        slip_.Begin(slipped);
-        from += slipped;
+    if (fingers_.erase(pointer) > 0 && pointer == holder_) LetGo();
+    if (PullsHim()) {
+        fingers_[pointer] = {.at = at, .rests = true};
+        return;
     }
-    const auto other =
-        std::ranges::find_if(fingers_, [&](const auto& one) { return &one.second != &finger && !one.second.rests; });
-    other == fingers_.end() ? camera_->Drag(from - slip_.CatchUp((to - from).Length()), to)
-                            : camera_->Pinch(other->second.at, from, to);
+    Finger finger{.at = at};
+    for (auto& [other, its] : fingers_) {
+        constexpr float oneHand = 300;
+        const bool besideThumb = AtEdge(at) || AtEdge(its.at);
+        if (Lies(other) > moment) {
+            if (its.pulls || AtEdge(its.at)) Rest(other);
+        } else if (!besideThumb || (at - its.at).Length() < oneHand) {
+            finger.pulls = its.pulls = true;
+            LetGo();
+        } else {
+            // One of them taps, or both take hold of the device.
+            for (Finger* one : {&finger, &its}) {
+                if (AtEdge(one->at)) one->tapsWithin = moment;
+            }
+        }
+    }
+    fingers_[pointer] = finger;
+    if (!finger.pulls && Hold(pointer, at)) holder_ = pointer;
 }
 
-void BattleField::EndTouch(Vec2 at) {
-    if (!taps_) return Drop(at);
-    // A tap is for the place, not for who stands there.
-    if (!EventSystem::Current().OverUI(at)) Tap(at);
-    LetGo();
+void BattleField::MoveTouch(int pointer, Vec2 to) {
+    Finger& finger = fingers_[pointer];
+    if (!finger.pulls) {
+        const Vec2 way = to - finger.at;
+        const float slip = EventSystem::Current().DragDistance() * (finger.rests ? 2.0f : 1.0f);
+        if (way.Length() <= slip) return;
+        // Two that set off together mean the map. Later, whom one of them pulls stays there.
+        constexpr float together = 0.3f;
+        if (PullsHim() && pullsFor_ > together) {
+            finger.at = to;
+            return;
+        }
+        if (pointer != holder_ || Partner(pointer)) LetGo();
+        for (auto& [other, its] : fingers_) its.tapsWithin = 0;
+        finger.pulls = true;
+        pullsFor_ = 0;
+        const Vec2 slipped = way * (slip / way.Length());
+        finger.slip.Begin(slipped);
+        finger.at += slipped;
+    }
+    Vec2 from = std::exchange(finger.at, to);
+    if (Holds() || !canDrag_) return;
+    from -= finger.slip.CatchUp((to - from).Length());
+    const Finger* const other = Partner(pointer);
+    other ? camera_->Pinch(other->at, from, to) : camera_->Drag(from, to);
+}
+
+void BattleField::EndTouch(int pointer, const EventSystem::Touch& touch) {
+    const Finger gone = fingers_[pointer];
+    const bool taps = !gone.pulls && !gone.rests && touch.lies < gone.tapsWithin && !touch.cancelled;
+    if (taps && !EventSystem::Current().OverUI(gone.at)) Tap(gone.at);
+    if (pointer == holder_) {
+        if (gone.pulls && !touch.cancelled) Drop(touch.position);
+        LetGo();
+    }
+    fingers_.erase(pointer);
+    if (!taps && !gone.pulls) return;
+    for (auto& [other, its] : fingers_) {
+        if (its.pulls || Lies(other) > touch.lies) Rest(other);
+    }
+}
+
+void BattleField::Rest(int pointer) {
+    fingers_[pointer] = {.at = EventSystem::Current().Touches().at(pointer).position, .rests = true};
+    if (pointer == holder_) LetGo();
+}
+
+bool BattleField::PullsHim() const {
+    const auto finger = fingers_.find(holder_);
+    return finger != fingers_.end() && finger->second.pulls && Holds();
+}
+
+const BattleField::Finger* BattleField::Partner(int pointer) const {
+    const auto other =
+        std::ranges::find_if(fingers_, [=](const auto& one) { return one.first != pointer && one.second.pulls; });
+    return other == fingers_.end() ? nullptr : &other->second;
 }

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/Slip.h"
 #include "screens/battle/common/FieldCamera.h"
 #include "screens/battle/common/FieldSounds.h"
@@ -44,8 +45,8 @@ protected:
     // An effect of the art. Those of a crowd at one place are one spark.
     void Burst(const std::string& effect, engine::Vec2 at);
 
-    // A finger came down there, and may take hold of something that then goes with it instead of the map.
-    virtual void Hold(int /*finger*/, engine::Vec2) {}
+    // A finger came down there. True where it took hold of something, which then goes with it instead of the map.
+    virtual bool Hold(int /*finger*/, engine::Vec2) { return false; }
     virtual bool Holds() const { return false; }
     virtual void Drop(engine::Vec2) {}
     // He didn't mean it.
@@ -53,18 +54,24 @@ protected:
     virtual void Tap(engine::Vec2) {}
 
 private:
-    // A finger on the map taps, until it slips too far: then it pulls whom it holds, or the map. Two pull the map
-    // together. One that lies still when another comes down, at the edge of the screen or for long, is a thumb that only
-    // rests there: it has no part in what the other hand does, and gives no orders.
+    // A finger that is lifted where it came down taps that place. One that goes on pulls whom it holds, or the map; two that
+    // go on together pull the map apart. A thumb that lies at the edge, or stays when another finger has done something,
+    // only rests there: it gives no orders, and takes none from the other hand.
     struct Finger {
         engine::Vec2 at;
-        bool rests = false;
+        double tapsWithin = 5;  // so many seconds: nobody presses longer
+        bool rests = false, pulls = false;
+        engine::Slip slip;
     };
     void TakeTouches();
-    void FindThumbs();
     void BeginTouch(int pointer, engine::Vec2 at);
-    void MoveTouch(Finger& finger, engine::Vec2 to);
-    void EndTouch(engine::Vec2 at);
+    void MoveTouch(int pointer, engine::Vec2 to);
+    void EndTouch(int pointer, const engine::EventSystem::Touch& touch);
+    void Rest(int pointer);
+    // Somebody has left his place in the player's hand.
+    bool PullsHim() const;
+    // The other finger that pulls; none for none.
+    const Finger* Partner(int pointer) const;
 
     engine::Ref<FieldCamera> camera_;
     engine::Ref<FloatingTexts> texts_;
@@ -80,7 +87,7 @@ private:
     std::vector<Recent> recent_;
 
     std::map<int, Finger> fingers_;  // by their pointers
-    bool taps_ = false;              // So far the finger that plays has only tapped.
-    engine::Slip slip_;              // of the map
+    int holder_ = -1;                // which of them holds somebody, or held him last
+    float pullsFor_ = 0;             // seconds since one of them last began to pull
     bool canDrag_ = true;
 };

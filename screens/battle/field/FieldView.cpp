@@ -126,6 +126,8 @@ Rect FieldView::SignOf(const maze::AreaC& area) const {
 }
 
 void FieldView::Celebrate(const battle::Thing& area) {
+    taken_ = &area;
+    takenAt_ = World::Current().clock.UnscaledTime();
     SoundSystem::Instance().Play("CAPTURE", SoundLayer::UI);
     for (const char* effect : {"ring", "confetti"}) {
         auto& burst = ParticleEffect::Spawn(effect, &Things(), {area.position.x, area.position.y + 3, 0});
@@ -283,10 +285,11 @@ void FieldView::Tap(Vec2 screen) {
         return true;
     };
     // Who is chosen shall get there, unless the player hits the very place to build; from far above he can't, and where
-    // his land is attacked he sends help.
-    const bool helps = std::ranges::any_of(battle_->orders->beAttackList, [&](const maze::AreaC* land) {
-        return maze::kLand.Contains(at - land->position);
-    });
+    // his land is attacked he sends help. A castle that falls under his finger was still theirs when he aimed.
+    constexpr double moment = 1;
+    const auto isOn = [&](const battle::Thing* land) { return maze::kLand.Contains(at - land->position); };
+    const bool helps = std::ranges::any_of(battle_->orders->beAttackList, isOn) ||
+                       (taken_ && isOn(taken_) && World::Current().clock.UnscaledTime() < takenAt_ + moment);
     const auto builds = [&](Vec2 place) {
         constexpr float itself = 1.8f;
         return !chosen || (!helps && CameraSize() < field::kFarAbove && (place - at).Length() < itself);
@@ -352,10 +355,14 @@ void FieldView::Pull(maze::HeroUnitC& hero, int finger) {
     if (PieceView* piece = PieceOf(&hero)) piece->pulledBy = finger;
 }
 
-void FieldView::Hold(int finger, Vec2 screen) {
+bool FieldView::Hold(int finger, Vec2 screen) {
     // Nobody means whom a sign hides.
-    held_ = ToldOfAt(screen) ? nullptr : HeroAt(screen);
-    if (held_) Pull(*held_, finger);
+    maze::HeroUnitC* const hero = ToldOfAt(screen) ? nullptr : HeroAt(screen);
+    if (!hero) return false;
+    LetGo();
+    held_ = hero;
+    Pull(*hero, finger);
+    return true;
 }
 
 // Who falls in his hand leaves him the map.

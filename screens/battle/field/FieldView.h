@@ -36,7 +36,7 @@ private:
     void SpreadPieces();
     void Celebrate(const battle::Thing& area);
 
-    void Hold(int finger, engine::Vec2 screen) override;
+    bool Hold(int finger, engine::Vec2 screen) override;
     bool Holds() const override;
     void Drop(engine::Vec2 screen) override;
     void LetGo() override;
@@ -56,5 +56,7 @@ private:
     std::vector<engine::Ref<SlotView>> slots_;
     bool slotsShown_ = true;
     engine::Ref<maze::HeroUnitC> held_;
-    bool sent_ = false;  // somebody, by the last tap
+    bool sent_ = false;                     // somebody, by the last tap
+    const battle::Thing* taken_ = nullptr;  // the last area that changed hands to him
+    double takenAt_ = 0;
 };
