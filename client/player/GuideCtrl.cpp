@@ -83,13 +83,18 @@ EModel::EVoid SaveGuideToServer() {
     using EModel::PlayerGuideHelper::OnUpdateGuideAsync;
     if (BestStage() == afterFirstBattle && ClientStep < ChooseHero) {
         SkipGuide();
-        co_await OnUpdateGuideAsync(ClientStep);
+        // What he left out of the battle's lessons is over, too.
+        co_await OnUpdateGuideAsync(std::exchange(ClientStep, OpenLineUp));
     }
     // Each of the next stages ends with a step of its own.
     constexpr std::pair<int, int> lessons[] = {{13, 14}, {14, 16}, {15, 18}, {16, 20}};
     for (const auto& [stage, step] : lessons) {
         if (BestStage() == stage && ClientStep == step) co_await OnUpdateGuideAsync(step);
     }
+}
+
+void BeginLineUpLesson() {
+    if (BestStage() >= afterFirstBattle && ClientStep >= OpenLineUp && ClientStep < AllDone) ClientStep = ChooseHero;
 }
 
 void SkipLineUpLesson() {

@@ -93,22 +93,29 @@ void DungeonsPanel::OnShow(const UINotification& opened) {
     ShowMg(isStage ? page : 0);
     ShowTips();
     GuideCtrl::SkipLineUpLesson();
-    if (player().PlayerBaseData.PveMaxLevel > config::firstStage) {
-        SceneObject& lineUp = Get<SceneObject>("FormatBtn");
-        // Below the button: above it are the names of the stages.
-        const Vec2 words{RectTransform::Of(lineUp)->WorldCenter().x, 62};
-        // The next step waits in the line-up itself, where he may never have been.
-        if (GuideCtrl::ClientStep == GuideCtrl::OpenLineUp || GuideCtrl::ClientStep == GuideCtrl::ChooseHero)
-            GuideCtrl::Point(lineUp, GuideCtrl::HintOf(GuideCtrl::OpenLineUp), words);
-    }
+    PointAtLineUp();
     if (page == DungeonsPage::techs) ShowTechs();
     Later(1, [self = Ref(this)] {
         if (self && self->Shown()) LimitGifts::Check(LimitGifts::Kind::Pve);
     });
 }
 
-void DungeonsPanel::OnEvent(const UINotification&) {
+void DungeonsPanel::PointAtLineUp() {
+    SceneObject& lineUp = Get<SceneObject>("FormatBtn");
+    // The next steps of the lesson wait in the line-up itself, where he may never have been.
+    const bool lesson = GuideCtrl::ClientStep >= GuideCtrl::OpenLineUp && GuideCtrl::ClientStep < GuideCtrl::AllDone;
+    if (player().PlayerBaseData.PveMaxLevel > config::firstStage && (lesson || !HasLineUp())) {
+        // Below the button: above it are the names of the stages.
+        const Vec2 words{RectTransform::Of(lineUp)->WorldCenter().x, 62};
+        GuideCtrl::Point(lineUp, GuideCtrl::HintOf(GuideCtrl::OpenLineUp), words);
+    } else if (GuideCtrl::Target == &lineUp) {
+        GuideCtrl::Target = nullptr;
+    }
+}
+
+void DungeonsPanel::OnEvent(const UINotification& heard) {
     if (!Shown()) return;
+    if (heard.name == UINotifEnum::REFRESH_FORMAT_PANEL) PointAtLineUp();
     ShowTips();
     ShowChests();
     ShowEnergy();
@@ -119,6 +126,7 @@ void DungeonsPanel::SelectDifficulty(int type) {
     curSelectType_ = type;
     ShowMg();
     ShowFormationTips();
+    PointAtLineUp();
 }
 
 void DungeonsPanel::ShowTechs() {
@@ -135,9 +143,12 @@ void DungeonsPanel::ShowTips() {
     Get<SceneObject>("TechBtn.redDot").SetActive(Reminders::TechToLearn());
 }
 
+bool DungeonsPanel::HasLineUp() const {
+    return !GetPlayerFormationDataByType(difficulties[curSelectType_].formation).empty();
+}
+
 void DungeonsPanel::ShowFormationTips() {
-    Get<SceneObject>("FormatTipsObj")
-        .SetActive(GetPlayerFormationDataByType(difficulties[curSelectType_].formation).empty());
+    Get<SceneObject>("FormatTipsObj").SetActive(!HasLineUp());
 }
 
 void DungeonsPanel::ShowMg(int chosen) {

@@ -20,6 +20,9 @@ private:
     void ShowMg(int chosen = 0);
     void OnScrollChange(int index);
     void ShowTechs();
+    // Without a line-up he can't set out.
+    bool HasLineUp() const;
+    void PointAtLineUp();
     void ShowTips();
     void ShowFormationTips();
     void Fight();

@@ -4,6 +4,7 @@
 #include "client/player/Bag.h"
 #include "client/player/Energy.h"
 #include "client/player/NetworkPlayerManager.h"
+#include "client/player/Places.h"
 #include "client/player/requests/player/PlayerBaseHelper.h"
 #include "server/messages/ConfigGetAward.h"
 
@@ -19,9 +20,11 @@ Sweeps SweepsToday() {
 
 bool HasRoomForEquipment() {
     constexpr int most = 495;
-    const bool room = SortEquipListByType(EquipType{}).size() <= most;
-    if (!room) Notify(UINotifEnum::OPEN_TIPS_PANEL, "清理背包后再挑战");
-    return room;
+    if (SortEquipListByType(EquipType{}).size() <= most) return true;
+    // The other items don't count: in the bag itself he would sell what he needs, and still not get out.
+    Places::Open(UINotifEnum::OPEN_EQUIP_PANEL);
+    Notify(UINotifEnum::OPEN_TIPS_PANEL, "清理背包后再挑战");
+    return false;
 }
 
 void SweepStage(const config::Migong& stage, bool hard) {

@@ -64,6 +64,16 @@ TEST_F(GuideTest, HisFirstBattleTeachesFromTheBeginningEachTime) {
     EXPECT_TRUE(GuideCtrl::Reached(4));
 }
 
+TEST_F(GuideTest, TheLineUpComesAfterTheFirstVictoryWhateverHeLeftOut) {
+    for (const int step : {5, 7, 9}) {
+        GuideCtrl::ClientStep = step;
+        Player().PlayerBaseData.PveMaxLevel = 12;
+        GuideCtrl::SaveGuideToServer();
+        Frames(5);
+        EXPECT_EQ(GuideCtrl::ClientStep, 9) << step;
+    }
+}
+
 TEST_F(GuideTest, ALineUpEndsTheTutorialWheneverItIsSaved) {
     for (const int stage : {12, 15}) {
         GuideCtrl::ClientStep = 9;

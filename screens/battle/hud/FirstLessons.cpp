@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
 #include "battle/maze/buildings/EmptyBuildC.h"
@@ -126,8 +127,16 @@ void FirstLessons::PointAt(int step, Vec2 place) {
 }
 
 bool FirstLessons::LostSight(Vec2 at) {
-    if (now_ < touchedAt_ + patience || Rect{0, 0, Screen::size.x, Screen::size.y}.Contains(at)) return false;
-    touchedAt_ = now_;
+    if (std::exchange(seenAt_, at) != at) movedAt_ = now_;
+    if (Rect{0, 0, Screen::size.x, Screen::size.y}.Contains(at)) return false;
+    // The finger stands at the edge meanwhile: who taps there follows it.
+    constexpr float finger = 200;
+    const Vec2 edge{std::clamp(at.x, 0.0f, Screen::size.x), std::clamp(at.y, 0.0f, Screen::size.y)};
+    const EventSystem& events = EventSystem::Current();
+    const auto* touch = events.NewTouch();
+    const bool follows = touch && (touch->position - edge).Length() < finger && !events.OverUI(touch->position);
+    if (!follows && (events.Busy() || now_ < movedAt_ + patience)) return false;
+    movedAt_ = now_;
     return true;
 }
 
@@ -147,10 +156,12 @@ void FirstLessons::ShowAttack() {
     if (!goal || !portrait || goal->mainBuildC->CountsDown()) busyAt_ = now_;
     // Between two blows, and before he takes what has just been broken, he stands about for a moment only.
     constexpr double aMoment = 1;
-    const bool waits = now_ < busyAt_ + (conquered_ ? patience : aMoment);
-    if (waits || MazeBattle::Instance().IsPause()) {
+    const bool waits = now_ < busyAt_ + (conquered_ ? patience : aMoment), paused = MazeBattle::Instance().IsPause();
+    if (!paused) ranAt_ = now_;
+    if (waits || paused) {
         GuideCtrl::Target = nullptr;
         wayBegan_ = 0;
+        if (paused && now_ >= ranAt_ + patience) GuideCtrl::Point(Get<SceneObject>("btnPause"), "点这里继续");
     } else if (!conquered_ || !PointAtSoldiers()) {
         ShowWay(*portrait, goal->position);
     }

@@ -19,7 +19,7 @@ private:
     void PointAtNext();
     // Something on the map.
     void PointAt(int step, engine::Vec2 place);
-    // What the finger shows there is out of the picture, and he has looked his fill.
+    // What the finger shows there is out of the picture, and he follows it, or has moved the map enough.
     bool LostSight(engine::Vec2 at);
     void ShowAttack();
     // The castle he should take next; none when there is none beside his land.
@@ -43,6 +43,9 @@ private:
     double now_ = 0;
     double wayBegan_ = 0;   // the finger's; 0 while it shows none
     double touchedAt_ = 0;  // when he touched or read something last
+    engine::Vec2 seenAt_;   // in the picture, what the finger showed last
+    double movedAt_ = 0;    // when he moved the map away from it
+    double ranAt_ = 0;      // when the battle ran last: in a pause nobody obeys
     double busyAt_ = 0;     // when a hero had something to do last
     double learntAt_ = 0, nextAt_ = 0;
 };

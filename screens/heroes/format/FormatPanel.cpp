@@ -72,6 +72,7 @@ void FormatPanel::OnEvent(const UINotification&) {
 void FormatPanel::ReadSaved() {
     selectList_ = GetPlayerFormationDataByType(*type_);
     std::erase_if(selectList_, [](int hero) { return !player().GetPlayerHeroDataByID(hero).CurrentJob; });
+    if (selectList_.empty()) GuideCtrl::BeginLineUpLesson();
     // The lesson adds the second hero of the list to the first.
     const auto heroes = GetSortHeroList(EModel::FormationType::Pve);
     if (selectList_.empty() && GuideCtrl::ClientStep == GuideCtrl::ChooseHero && !heroes.empty())
@@ -153,7 +154,7 @@ EModel::EVoid FormatPanel::Save(bool leaves) {
         Notify(UINotifEnum::OPEN_TIPS_PANEL, "保存成功");
         Hide();
         Notify(UINotifEnum::REFRESH_FORMAT_PANEL);
-        GuideCtrl::EndLineUpLesson();
+        if (!selectList_.empty()) GuideCtrl::EndLineUpLesson();
     } else if (leaves) {
         Notify(UINotifEnum::OPEN_COMMON_PANEL,
                NoticeAction{.centent = "阵容没有保存。不保存就离开吗？", .yes = [this] { Hide(); }});
