@@ -378,33 +378,22 @@ TEST_F(MazePictureTest, WhoIsChosenGoesToTheChestOrCastleThatIsTapped) {
     }
 }
 
-TEST_F(MazePictureTest, AHeroStaysWhenTheFingerThatPullsHimIsTakenAway) {
+TEST_F(MazePictureTest, AHeroStaysWhenTheFingerThatPullsHimIsTakenAwayOrAPanelHidesWhereTo) {
     const maze::HeroUnitC& hero = *BeginWithAHero().heroUnitC;
     Run(2);
-    game.events.PointerDown(0, Field().ScreenAt(hero.position + Vec2{0, 1}));
-    Run(0.05f);
-    game.events.PointerMove(0, Field().ScreenAt(Meadow()));
-    Run(0.05f);
-    EXPECT_TRUE(hero.isDragging);
-    game.events.PointerCancel(0);
-    Run(0.05f);
-    EXPECT_FALSE(hero.isDragging);
-    EXPECT_LT((hero.moveEndWorldPos() - hero.position).Length(), 1);
-}
-
-TEST_F(MazePictureTest, AHeroStaysWhenAPanelHidesWhereHeWouldGo) {
-    const maze::HeroUnitC& hero = *BeginWithAHero().heroUnitC;
-    Run(2);
-    game.events.PointerDown(0, Field().ScreenAt(hero.position + Vec2{0, 1}));
-    Run(0.05f);
-    game.events.PointerMove(0, Field().ScreenAt(Meadow()));
-    Run(0.05f);
-    EXPECT_TRUE(hero.isDragging);
-    MazeBattle::Instance().OpenUIPanel(true);
-    Run(0.05f);
-    game.events.PointerUp(0, Field().ScreenAt(Meadow()));
-    Run(0.05f);
-    EXPECT_LT((hero.moveEndWorldPos() - hero.position).Length(), 1);
+    for (const bool hidden : {false, true}) {
+        game.events.PointerDown(0, Field().ScreenAt(hero.position + Vec2{0, 1}));
+        Run(0.05f);
+        game.events.PointerMove(0, Field().ScreenAt(Meadow()));
+        Run(0.05f);
+        EXPECT_TRUE(hero.isDragging);
+        if (hidden) MazeBattle::Instance().OpenUIPanel(true);
+        Run(0.05f);
+        hidden ? game.events.PointerUp(0, Field().ScreenAt(Meadow())) : game.events.PointerCancel(0);
+        Run(0.05f);
+        EXPECT_FALSE(hero.isDragging);
+        EXPECT_LT((hero.moveEndWorldPos() - hero.position).Length(), 1);
+    }
 }
 
 TEST_F(MazePictureTest, AHeroGoesWhereHeIsLetDownHoweverLongThePlayerAimsAndTapsElsewhere) {
