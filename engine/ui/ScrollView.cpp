@@ -96,8 +96,11 @@ void ScrollView::Wheel(float notches, float sideways) {
 }
 
 bool ScrollView::Catch() {
+    const bool ran = rests_ < kMoment;
+    // His second click comes soon, too.
+    if (ran && velocity_ != Vec2{}) rests_ = 0;
     velocity_ = {};
-    return rests_ < kMoment;
+    return ran;
 }
 
 void ScrollView::StopMovement() {

@@ -45,7 +45,8 @@ public:
     // In units a second.
     Vec2 Velocity() const { return velocity_; }
     void StopMovement();
-    // A finger comes down on it. True where it ran a moment ago: then he can only want to stop it.
+    // A finger comes down on it. True where it ran a moment ago, by itself or under another finger: then he can only
+    // want to stop it.
     bool Catch();
     // By a finger, the wheel, or two fingers on a touchpad, which tells of them in many small steps.
     bool Dragging() const { return dragging_ || wheels_ > 0; }

@@ -26,19 +26,20 @@ int32_t PoolOf(std::string_view text) {
 std::string BuySkillBooks(PlayerRecords& player, Payment payment, std::string_view text) {
     if (payment != Payment::Diamonds && payment != Payment::SkillPoints) Refuse("数据错误");
     const int32_t pool = text.empty() ? 0 : PoolOf(text);
-    if (payment == Payment::Diamonds) PaySetting(player, config::skillBooksRow, Payment::Diamonds);
     PlayerOneEventDataServer& school = FindOneEvent(player, OneEvent::SkillBooks);
-    if (payment == Payment::SkillPoints) {
-        if (school.Extend < config::drawInPoints) Refuse("技能点不足");
-        school.Extend -= config::drawInPoints;
-    }
-
     const auto& skills = GameCofigComponent::Inst->SkillListDict;
     config::SkillBook book;
     for (const auto& own : ReadSkillBooks(school.EventStr)) book[own.SkillId] = own.Level;
     // Where he knows all there is, five books would only become a part of their price in points.
     const config::Skills* const useful = config::DrawUsefulSkill(skills, pool, book);
     if (!useful) Refuse("这里的技能书都满级了，不用再抽");
+
+    if (payment == Payment::Diamonds) PaySetting(player, config::skillBooksRow, Payment::Diamonds);
+    if (payment == Payment::SkillPoints) {
+        if (school.Extend < config::drawInPoints) Refuse("技能点不足");
+        school.Extend -= config::drawInPoints;
+    }
+
     std::string came;
     for (int i = 0; i < books; ++i) {
         const config::Skills* const skill =

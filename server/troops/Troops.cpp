@@ -82,13 +82,6 @@ void PayIn(PlayerRecords& player, Payment payment, int32_t gold, int32_t diamond
 }  // namespace
 
 std::string RecruitTroops(PlayerRecords& player, int32_t tier, bool surelyRare) {
-    const auto owned = ReadTroops(FindOneEvent(player, OneEvent::Troops).EventStr);
-    const auto isFull = [&](const config::Creature* troop) {
-        const auto own = std::ranges::find(owned, troop->ID, &PlayerBuduiData::BuduiId);
-        return own != owned.end() && own->BuduiLevel >= config::highestTroopLevel;
-    };
-    if (std::ranges::all_of(TroopsOf(tier), isFull)) Refuse("这里的佣兵都满级了，不用再招");
-
     std::vector<int> troops;
     if (surelyRare) troops.push_back(DrawTroop(tier, true).ID);
     while (troops.size() < cards) troops.push_back(DrawTroop(tier).ID);
@@ -163,6 +156,13 @@ void RaiseTroop(PlayerRecords& player, int32_t troopId) {
 }
 
 void PayRecruiting(PlayerRecords& player, int32_t tier, Payment payment) {
+    const auto owned = ReadTroops(FindOneEvent(player, OneEvent::Troops).EventStr);
+    const auto isFull = [&](const config::Creature* troop) {
+        const auto own = std::ranges::find(owned, troop->ID, &PlayerBuduiData::BuduiId);
+        return own != owned.end() && own->BuduiLevel >= config::highestTroopLevel;
+    };
+    if (std::ranges::all_of(TroopsOf(tier), isFull)) Refuse("这里的佣兵都满级了，不用再招");
+
     const auto [gold, diamonds] = config::GetRecruitingPrice(tier);
     PayIn(player, payment, gold, diamonds);
 }

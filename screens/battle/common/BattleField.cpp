@@ -18,8 +18,8 @@ using namespace engine;
 
 namespace {
 
-// Who came down, or moved, within so many seconds still has something in mind.
-constexpr double moment = 0.5;
+// So many seconds a finger lies still until it is a thumb that only rests, at the edge and elsewhere.
+constexpr double toRest = 0.5, toRestAnywhere = 3;
 
 double Lies(int pointer) {
     return EventSystem::Current().Touches().at(pointer).lies;
@@ -84,8 +84,9 @@ void BattleField::TakeTouches() {
     if (events.Wheel() != 0 && canDrag_ && !events.OverUI(events.Mouse()))
         camera_->Zoom(std::pow(notch, events.Wheel()), events.Mouse());
     pullsFor_ += World::Current().clock.UnscaledDeltaTime();
+    std::erase_if(fingers_, [&](const auto& one) { return !events.Touches().contains(one.first); });
     for (const auto& [pointer, touch] : events.Touches()) {
-        if (touch.pressed && !events.OverUI(touch.position)) BeginTouch(pointer, touch.position);
+        if (touch.pressed) BeginTouch(pointer, touch.position);
         if (!fingers_.contains(pointer)) continue;
         if (fingers_[pointer].at != touch.position) MoveTouch(pointer, touch.position);
         if (touch.released) EndTouch(pointer, touch);
@@ -95,28 +96,27 @@ void BattleField::TakeTouches() {
 void BattleField::BeginTouch(int pointer, Vec2 at) {
     // It may have been lifted within the same frame.
     if (fingers_.erase(pointer) > 0 && pointer == holder_) LetGo();
-    if (PullsHim()) {
-        fingers_[pointer] = {.at = at, .rests = true};
-        return;
-    }
-    Finger finger{.at = at};
+    const bool pullsHim = PullsHim(), onMap = !EventSystem::Current().OverUI(at);
+    Finger finger{.at = at, .rests = pullsHim};
     for (auto& [other, its] : fingers_) {
+        if (pullsHim) break;
         constexpr float oneHand = 300;
         const bool besideThumb = AtEdge(at) || AtEdge(its.at);
-        if (Lies(other) > moment) {
-            if (its.pulls || AtEdge(its.at)) Rest(other);
-        } else if (!besideThumb || (at - its.at).Length() < oneHand) {
+        if (Lies(other) > (AtEdge(its.at) ? toRest : toRestAnywhere)) {
+            Rest(other);
+        } else if (onMap && (!besideThumb || (at - its.at).Length() < oneHand)) {
             finger.pulls = its.pulls = true;
             LetGo();
         } else {
             // One of them taps, or both take hold of the device.
             for (Finger* one : {&finger, &its}) {
-                if (AtEdge(one->at)) one->tapsWithin = moment;
+                if (AtEdge(one->at)) one->tapsWithin = toRest;
             }
         }
     }
+    if (!onMap) return;
     fingers_[pointer] = finger;
-    if (!finger.pulls && Hold(pointer, at)) holder_ = pointer;
+    if (!finger.pulls && !pullsHim && Hold(pointer, at)) holder_ = pointer;
 }
 
 void BattleField::MoveTouch(int pointer, Vec2 to) {
@@ -131,9 +131,12 @@ void BattleField::MoveTouch(int pointer, Vec2 to) {
             finger.at = to;
             return;
         }
-        if (pointer != holder_ || Partner(pointer)) LetGo();
-        for (auto& [other, its] : fingers_) its.tapsWithin = 0;
+        for (auto& [other, its] : fingers_) {
+            its.tapsWithin = 0;
+            its.pulls |= !its.rests && !AtEdge(its.at);
+        }
         finger.pulls = true;
+        if (pointer != holder_ || Partner(pointer)) LetGo();
         pullsFor_ = 0;
         const Vec2 slipped = way * (slip / way.Length());
         finger.slip.Begin(slipped);

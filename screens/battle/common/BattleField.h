@@ -54,9 +54,9 @@ protected:
     virtual void Tap(engine::Vec2) {}
 
 private:
-    // A finger that is lifted where it came down taps that place. One that goes on pulls whom it holds, or the map; two that
-    // go on together pull the map apart. A thumb that lies at the edge, or stays when another finger has done something,
-    // only rests there: it gives no orders, and takes none from the other hand.
+    // A finger that is lifted where it came down taps that place. One that goes on pulls whom it holds, or the map; two
+    // zoom. But thumbs rest at the edges: beside one that doesn't move, the other hand taps and pulls as if alone. One
+    // that lay there for long, or stayed when another finger had done something, gives no order when it leaves.
     struct Finger {
         engine::Vec2 at;
         double tapsWithin = 5;  // so many seconds: nobody presses longer
