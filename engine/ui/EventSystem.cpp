@@ -148,6 +148,7 @@ void EventSystem::PointerDown(int pointer, Vec2 at) {
     if (view && view->Catch() && gesture.clicked != &view->Owner()) {
         if (gesture.pressed == gesture.clicked) gesture.pressed = nullptr;
         gesture.clicked = nullptr;
+        gesture.stops = true;
     }
     if (gesture.clicked && RectTransform::Of(*gesture.clicked))
         gesture.clickedAt = RectTransform::Of(*gesture.clicked)->ScreenToLocal(at);
@@ -211,8 +212,9 @@ void EventSystem::Release(int pointer) {
     const auto* area = gesture.clicked ? RectTransform::Of(*gesture.clicked) : nullptr;
     const Vec2 lifted = gesture.event.position;
     const Vec2 meant = area ? area->LocalToScreen(gesture.clickedAt) : gesture.event.pressPosition;
-    const bool near = (lifted - meant).Length() <= DragDistance();
-    if (!gesture.event.cancelled && !gesture.event.dragging && ((near && clicks(meant)) || clicks(lifted))) {
+    const auto near = [&](Vec2 at) { return (at - gesture.event.pressPosition).Length() <= DragDistance(); };
+    const bool taps = !gesture.event.cancelled && !gesture.event.dragging;
+    if (taps && (gesture.stops || (near(lifted) && near(meant) && clicks(meant)) || clicks(lifted))) {
         Send(gesture.clicked, &Component::OnPointerClick, gesture.event);
         tapped_ = gesture.clicked;
         tappedAt_ = lifted;

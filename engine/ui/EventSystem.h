@@ -114,6 +114,8 @@ private:
         Ref<SceneObject> pressed, clicked, dragged;
         // In the space of what takes the click.
         Vec2 clickedAt;
+        // It only stopped a running list.
+        bool stops = false;
     };
     using Hook = void (Component::*)(PointerEvent&);
     using Takes = bool ComponentType::*;

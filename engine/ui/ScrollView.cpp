@@ -14,8 +14,10 @@ constexpr float kStill = 0.01f;
 
 // In units a second: nobody could aim at a row that runs faster.
 constexpr float kFast = 150;
-// So many seconds a finger needs from when he sees something until it is there, or for its second click.
-constexpr float kMoment = 0.25f;
+// So many seconds a finger needs from when he sees something until it is there.
+constexpr float kMoment = 0.2f;
+// In units: so little a finger moves the wheel or a touchpad without meaning to.
+constexpr float kTremble = 10;
 
 // How far content follows a finger that pulls it this far past its end.
 float Rubber(float pulled, float viewSize) {
@@ -87,20 +89,15 @@ void ScrollView::Wheel(float notches, float sideways) {
     StopMovement();
     Vec2 by = vertical ? Vec2{0, -notches * wheelStep} : Vec2{(notches - sideways) * wheelStep, 0};
     by += Overshoot(by);
-    if (by.Length() > kStill) {
-        wheels_ = kMoment;
-        // He knows how far it turns, and may click sooner.
-        rests_ = kMoment / 2;
-    }
+    if (by.Length() > kStill) wheels_ = kMoment;
+    // He knows how far it turns, and may click sooner.
+    if (by.Length() > kTremble) rests_ = kMoment / 2;
     Move(by);
 }
 
 bool ScrollView::Catch() {
-    const bool ran = rests_ < kMoment;
-    // His second click comes soon, too.
-    if (ran && velocity_ != Vec2{}) rests_ = 0;
     velocity_ = {};
-    return ran;
+    return rests_ < kMoment;
 }
 
 void ScrollView::StopMovement() {
@@ -183,8 +180,9 @@ void ScrollView::LateUpdate() {
         rests_ = speed.Length() > kFast ? 0 : rests_ + seconds;
     } else {
         const Vec2 back = Overshoot();
-        // At its end it only springs back.
         rests_ = velocity_.Length() > kFast && back == Vec2{} ? 0 : rests_ + seconds;
+        // At its end it only springs back, which takes a moment from far away.
+        if (back.Length() > 30) rests_ = std::min(rests_, kMoment / 2);
         const auto step = [&](float way, float& speed) {
             if (way != 0) {
                 if (elastic) return SpringStep(way, speed, seconds);

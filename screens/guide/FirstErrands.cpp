@@ -10,6 +10,7 @@
 #include "config/client/ConfigManager.h"
 #include "config/rules/SummonPrice.h"
 #include "engine/ui/EventSystem.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Toggle.h"
 #include "server/tasks/Owned.h"
 
@@ -67,10 +68,12 @@ const Way* Errand() {
     }
 }
 
-// A tab that is on needs no tap.
+// A tab that is on needs no tap, and what is grey is of no use to whom he looks at.
 bool Waits(SceneObject& widget) {
     const auto* toggle = widget.Get<Toggle>();
-    return widget.Active() && !(toggle && toggle->On()) && EventSystem::Current().Reaches(widget);
+    const auto* image = widget.Get<Image>();
+    return widget.Active() && !(toggle && toggle->On()) && !(image && image->grey) &&
+           EventSystem::Current().Reaches(widget);
 }
 
 }  // namespace

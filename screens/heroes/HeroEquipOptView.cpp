@@ -62,8 +62,10 @@ void HeroEquipOptView::ShowSheet(const char* name, const Piece* piece) {
         Close();
         Notify(UINotifEnum::OPEN_EQUIP_PANEL, SmithyOrder{.piece = uid});
     });
-    sheet.Get<Button>("wearBtn")->OnClick([this, uid, &row, isWorn = name == std::string_view("HeroEquipObj")] {
-        if (!isWorn && !CanWear(Hero(), row)) return Tell("装备类型不符，无法穿戴");
+    const bool isWorn = name == std::string_view("HeroEquipObj"), useless = !isWorn && !CanWear(Hero(), row);
+    sheet.Get<Image>("wearBtn")->grey = useless;
+    sheet.Get<Button>("wearBtn")->OnClick([=, this, &row] {
+        if (useless) return Tell("装备类型不符，无法穿戴");
         Wear(isWorn ? 0 : uid, row.Type2);
     });
 }

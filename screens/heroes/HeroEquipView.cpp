@@ -56,8 +56,9 @@ void HeroEquipView::ShowEquipList() {
         KeyList& cell = *place.Get<KeyList>("cell");
         const auto* piece = i < pieces.size() ? player().GetPlayerItemDataByUid(pieces[i]) : nullptr;
         ShowEquipCell(cell, piece, [this, uid = piece ? piece->Id : 0] { OpenPiece(uid); });
-        place.Get<SceneObject>("MaskImg")->SetActive(
-            piece && !CanWear(Hero(), ConfigManager::Instance().ItemDict.At(piece->Itemid)));
+        const bool useless = piece && !CanWear(Hero(), ConfigManager::Instance().ItemDict.At(piece->Itemid));
+        place.Get<SceneObject>("MaskImg")->SetActive(useless);
+        cell.Get<::NormalItem>("slot")->Owner().Get<Image>()->grey = useless;
     });
 }
 

@@ -9,6 +9,7 @@
 #include "config/client/ConfigManager.h"
 #include "config/rules/SkillBooks.h"
 #include "engine/assets/RowList.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "screens/heroes/JobRank.h"
@@ -17,7 +18,11 @@ using namespace RQFramework;
 using namespace engine;
 
 void DrawnBooksView::Awake() {
-    OnTap("RecruitingMask_Button", [this] { Close(); });
+    OnTap("RecruitingMask_Button", [this] {
+        Close();
+        // He may tap once more, and the next draw lies under his finger.
+        EventSystem::Current().LetLook();
+    });
 }
 
 void DrawnBooksView::Show(const std::vector<EModel::SkillBookHelper::SkillChouKa>& books) {

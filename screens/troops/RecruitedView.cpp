@@ -8,6 +8,7 @@
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/Label.h"
 #include "screens/troops/TroopCard.h"
 
@@ -27,7 +28,11 @@ bool IsNew(const std::vector<int>& troops, size_t card) {
 }  // namespace
 
 void RecruitedView::Awake() {
-    OnTap("RecruitingMask_Button", [this] { Close(); });
+    OnTap("RecruitingMask_Button", [this] {
+        Close();
+        // He may tap once more, and the next draw lies under his finger.
+        EventSystem::Current().LetLook();
+    });
 }
 
 void RecruitedView::Show(const std::vector<int>& troops) {

@@ -157,11 +157,15 @@ void RaiseTroop(PlayerRecords& player, int32_t troopId) {
 
 void PayRecruiting(PlayerRecords& player, int32_t tier, Payment payment) {
     const auto owned = ReadTroops(FindOneEvent(player, OneEvent::Troops).EventStr);
-    const auto isFull = [&](const config::Creature* troop) {
+    const auto needsNoMore = [&](const config::Creature* troop) {
         const auto own = std::ranges::find(owned, troop->ID, &PlayerBuduiData::BuduiId);
-        return own != owned.end() && own->BuduiLevel >= config::highestTroopLevel;
+        if (own == owned.end()) return false;
+        int cards = own->BuduiNum;
+        for (int level = own->BuduiLevel; level < config::highestTroopLevel; ++level)
+            cards -= config::GetTroopsUpNum(troop->LockLv, level);
+        return cards >= 0;
     };
-    if (std::ranges::all_of(TroopsOf(tier), isFull)) Refuse("这里的佣兵都满级了，不用再招");
+    if (std::ranges::all_of(TroopsOf(tier), needsNoMore)) Refuse("这里的佣兵卡片都够升满了，不用再招");
 
     const auto [gold, diamonds] = config::GetRecruitingPrice(tier);
     PayIn(player, payment, gold, diamonds);

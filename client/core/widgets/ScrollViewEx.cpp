@@ -91,18 +91,21 @@ void ScrollViewEx::LateUpdate() {
     const float width = scroll.Viewport().Width();
     if (width != viewWidth_) PlaceCards(Destination());
 
-    const float x = scroll.content->AnchoredPosition().x;
-    const int nearest = NearestTo(x);
+    const float x = scroll.content->AnchoredPosition().x, speed = scroll.Dragging() ? 0 : scroll.Velocity().x;
+    // Where it comes to rest.
+    const int nearest = NearestTo(x - speed / std::log(scroll.deceleration));
     const float rest = -step_ * static_cast<float>(nearest);
     const float last = -step_ * static_cast<float>(cards_.size() - 1);
     if (scroll.Dragging()) {
         slide_.Kill();
-    } else if (!slide_.Running() && x != rest && x <= 0 && x >= last && std::abs(scroll.Velocity().x) < kSnapSpeed) {
-        SlideTo(nearest, kSnapSeconds);
+    } else if (!slide_.Running() && x != rest && x <= 0 && x >= last && std::abs(speed) < kSnapSpeed) {
+        // It begins as fast as it ran.
+        const float seconds = speed == 0 ? 0 : 2 * (rest - x) / speed;
+        SlideTo(nearest, std::clamp(seconds, kSnapSeconds, 4 * kSnapSeconds));
     }
 
     if (x != scaledAt_) ScaleCards();
-    // Where he sent it counts at once, for whoever taps on while it slides.
+    // That counts at once, for whoever taps on while it runs.
     const int chosen = slide_.Running() ? goal_ : nearest;
     if (chosen != selected_) Select(chosen);
 }

@@ -33,10 +33,22 @@ namespace {
 constexpr double patience = 15;
 // The king's, in the table Language.
 constexpr int wordsOnConquest = 10;
-// There the map lies free.
+// There the map lies free, and what is looked for comes to its middle.
 Rect FreePart() {
     constexpr float side = 480;
     return {side, Screen::size.y / 2, Screen::size.x - 2 * side, 0};
+}
+
+// On the map, and not behind the counters or his heroes.
+bool Seen(Vec2 at) {
+    return Rect{0, 0, Screen::size.x, Screen::size.y}.Contains(at) && !EventSystem::Current().OverUI(at);
+}
+
+// Where the finger stands for what isn't seen: as near to it as the map lies free.
+Vec2 InSight(Vec2 at) {
+    constexpr float sides = 250, heroes = 320, counters = 230;
+    if (Seen(at)) return at;
+    return {std::clamp(at.x, sides, Screen::size.x - sides), std::clamp(at.y, heroes, Screen::size.y - counters)};
 }
 
 }  // namespace
@@ -91,14 +103,26 @@ void FirstLessons::ShowWhatHeKnows() const {
 
 void FirstLessons::PointAtNext() {
     const int step = GuideCtrl::ClientStep;
-    // The ring shows by itself what to tap in it.
+    const bool begins = std::exchange(shows_, step) != step;
+    // It shows by itself what to tap in it. Who looks at something else for himself may finish, but isn't left alone.
     auto* ring = MazeBattle::Instance().Orders().Ring();
+    const bool leaves = ring && (begins || now_ >= touchedAt_ + patience);
+    SceneObject& pause = Get<SceneObject>("btnPause");
+    if (!MazeBattle::Instance().IsPause()) ranAt_ = now_;
+    // In a pause nobody obeys, and no ore comes.
+    if (now_ >= ranAt_ + patience) {
+        way_->Owner().SetActive(false);
+        wayBegan_ = 0;
+        if (leaves) ring->Close();
+        return GuideCtrl::Point(pause, "点这里继续");
+    }
+    if (GuideCtrl::Target == &pause) GuideCtrl::Target = nullptr;
     const engine::RowList& heroes = Get<engine::RowList>("heroes");
     if (step < GuideCtrl::CallHero) {
         const auto* city = battle_->BaseArea->mainBuildC;
         if (!ring && city) PointAt(step, city->position + Vec2{0, 2});
     } else if (step < GuideCtrl::OpenSlot) {
-        if (ring) ring->Close();
+        if (leaves) ring->Close();
         // When his only hero has fallen, another one costs less than to call him again.
         const KeyList* fresh = heroes.Row(FirstHero(HeroBattleState::WaitActivate));
         const KeyList* hero = fresh ? fresh : heroes.Row(0);
@@ -109,8 +133,7 @@ void FirstLessons::PointAtNext() {
     } else if (step < GuideCtrl::SetOut) {
         const auto& slots = battle_->BaseArea->emptyBuildList;
         const auto free = std::ranges::find_if(slots, &maze::EmptyBuildC::Empty);
-        // Who tapped on something else than a slot shall not be left alone with it.
-        if (ring && !ring->OnSlot()) ring->Close();
+        if (leaves && !ring->OnSlot()) ring->Close();
         if (!ring && free != slots.end()) PointAt(step, (*free)->position);
     } else {
         ShowAttack();
@@ -120,21 +143,20 @@ void FirstLessons::PointAtNext() {
 void FirstLessons::PointAt(int step, Vec2 place) {
     FieldView& field = MazeBattle::Instance().Field();
     auto& mark = Get<SceneObject>("lessonMark");
-    const Vec2 at = field.ScreenAt(place);
-    mark.transform().SetPosition({at.x, at.y, 0});
+    const Vec2 at = field.ScreenAt(place), finger = InSight(at);
+    mark.transform().SetPosition({finger.x, finger.y, 0});
     const bool begins = GuideCtrl::Target.Get() != &mark;
     if (GuideCtrl::PointAt(step, mark) && (begins || LostSight(at))) field.Reveal(place, FreePart());
 }
 
 bool FirstLessons::LostSight(Vec2 at) {
-    if (std::exchange(seenAt_, at) != at) movedAt_ = now_;
-    if (Rect{0, 0, Screen::size.x, Screen::size.y}.Contains(at)) return false;
-    // The finger stands at the edge meanwhile: who taps there follows it.
+    if (std::exchange(seenAt_, at) != at || HeroActs()) movedAt_ = now_;
+    if (Seen(at)) return false;
     constexpr float finger = 200;
-    const Vec2 edge{std::clamp(at.x, 0.0f, Screen::size.x), std::clamp(at.y, 0.0f, Screen::size.y)};
     const EventSystem& events = EventSystem::Current();
     const auto* touch = events.NewTouch();
-    const bool follows = touch && (touch->position - edge).Length() < finger && !events.OverUI(touch->position);
+    const bool follows =
+        touch && (touch->position - InSight(at)).Length() < finger && !events.OverUI(touch->position);
     if (!follows && (events.Busy() || now_ < movedAt_ + patience)) return false;
     movedAt_ = now_;
     return true;
@@ -153,15 +175,15 @@ void FirstLessons::ShowAttack() {
     const maze::AreaC* goal = NextGoal();
     const SceneObject* portrait = IdleHero();
     // Who stands in an open castle already takes it.
-    if (!goal || !portrait || goal->mainBuildC->CountsDown()) busyAt_ = now_;
+    const bool takes = std::ranges::any_of(
+        battle_->areaCList, [](const auto& area) { return area->mainBuildC && area->mainBuildC->CountsDown(); });
+    if (!goal || !portrait || takes) busyAt_ = now_;
     // Between two blows, and before he takes what has just been broken, he stands about for a moment only.
     constexpr double aMoment = 1;
-    const bool waits = now_ < busyAt_ + (conquered_ ? patience : aMoment), paused = MazeBattle::Instance().IsPause();
-    if (!paused) ranAt_ = now_;
-    if (waits || paused) {
+    const bool waits = now_ < busyAt_ + (conquered_ ? patience : aMoment);
+    if (waits || MazeBattle::Instance().IsPause()) {
         GuideCtrl::Target = nullptr;
         wayBegan_ = 0;
-        if (paused && now_ >= ranAt_ + patience) GuideCtrl::Point(Get<SceneObject>("btnPause"), "点这里继续");
     } else if (!conquered_ || !PointAtSoldiers()) {
         ShowWay(*portrait, goal->position);
     }
@@ -182,14 +204,21 @@ const maze::AreaC* FirstLessons::NextGoal() const {
     return goal;
 }
 
+bool FirstLessons::HeroActs() const {
+    return std::ranges::any_of(battle_->orders->heroes, [](const maze::HeroOptUIItem& slot) {
+        const maze::HeroUnitC* hero = slot.heroUnitC.Get();
+        return hero && !hero->Dead() &&
+               (hero->isDragPro || hero->isDragging || hero->AttackTarget || hero->AttackBuild());
+    });
+}
+
 const SceneObject* FirstLessons::IdleHero() const {
+    if (HeroActs()) return nullptr;
     const engine::RowList& heroes = Get<engine::RowList>("heroes");
     const SceneObject* portrait = nullptr;
     for (size_t i = 0; i < heroes.Count(); ++i) {
         const maze::HeroUnitC* hero = battle_->orders->heroes[i].heroUnitC.Get();
-        if (!hero || hero->Dead()) continue;
-        if (hero->isDragPro || hero->isDragging || hero->AttackTarget || hero->AttackBuild()) return nullptr;
-        portrait = heroes.Row(i)->Get<SceneObject>("head");
+        if (hero && !hero->Dead()) portrait = heroes.Row(i)->Get<SceneObject>("head");
     }
     return portrait;
 }
@@ -231,7 +260,7 @@ void FirstLessons::ShowWay(const SceneObject& portrait, Vec2 goal) {
     constexpr double everySeconds = 2.6, moving = 1.6;
     const auto share = static_cast<float>(std::min(std::fmod(now_ - wayBegan_, everySeconds) / moving, 1.0));
     auto& mark = Get<SceneObject>("lessonMark");
-    const Vec2 at = Lerp(from, field.ScreenAt(goal), Eased(Ease::InOutQuad, share));
+    const Vec2 at = Lerp(from, InSight(field.ScreenAt(goal)), Eased(Ease::InOutQuad, share));
     mark.transform().SetPosition({at.x, at.y, 0});
     // Beside the heroes, where no way leads over it.
     constexpr Vec2 words{1120, 130};
