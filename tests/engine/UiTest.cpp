@@ -656,6 +656,9 @@ TEST_F(ScrollTest, ItRunsOnAndSpringsBack) {
     EXPECT_LT(pulled, -10);
     EXPECT_GT(pulled, -100) << "it gives way less and less";
     events.PointerUp(1, {100, 50});
+    Frame();
+    Tap({100, 100});
+    EXPECT_EQ(clicked, -1) << "nor at what is still on its way back";
     Rest();
     EXPECT_NEAR(content->AnchoredPosition().y, 0, 0.1f);
     EXPECT_GT(told, 5);

@@ -100,11 +100,10 @@ void BattleField::BeginTouch(int pointer, Vec2 at) {
     Finger finger{.at = at, .rests = pullsHim};
     for (auto& [other, its] : fingers_) {
         if (pullsHim) break;
-        constexpr float oneHand = 300;
-        const bool besideThumb = AtEdge(at) || AtEdge(its.at);
+        constexpr float oneHand = 350;
         if (Lies(other) > (AtEdge(its.at) ? toRest : toRestAnywhere)) {
             Rest(other);
-        } else if (onMap && (!besideThumb || (at - its.at).Length() < oneHand)) {
+        } else if (onMap && (at - its.at).Length() < oneHand) {
             finger.pulls = its.pulls = true;
             LetGo();
         } else {
@@ -116,7 +115,7 @@ void BattleField::BeginTouch(int pointer, Vec2 at) {
     }
     if (!onMap) return;
     fingers_[pointer] = finger;
-    if (!finger.pulls && !pullsHim && Hold(pointer, at)) holder_ = pointer;
+    if (!finger.pulls && !pullsHim && Hold(at)) holder_ = pointer;
 }
 
 void BattleField::MoveTouch(int pointer, Vec2 to) {
@@ -136,14 +135,14 @@ void BattleField::MoveTouch(int pointer, Vec2 to) {
             its.pulls |= !its.rests && !AtEdge(its.at);
         }
         finger.pulls = true;
-        if (pointer != holder_ || Partner(pointer)) LetGo();
+        pointer != holder_ || Partner(pointer) ? LetGo() : Pull(pointer);
         pullsFor_ = 0;
         const Vec2 slipped = way * (slip / way.Length());
         finger.slip.Begin(slipped);
         finger.at += slipped;
     }
     Vec2 from = std::exchange(finger.at, to);
-    if (Holds() || !canDrag_) return;
+    if (PullsHim() || !canDrag_) return;
     from -= finger.slip.CatchUp((to - from).Length());
     const Finger* const other = Partner(pointer);
     other ? camera_->Pinch(other->at, from, to) : camera_->Drag(from, to);
@@ -152,7 +151,7 @@ void BattleField::MoveTouch(int pointer, Vec2 to) {
 void BattleField::EndTouch(int pointer, const EventSystem::Touch& touch) {
     const Finger gone = fingers_[pointer];
     const bool taps = !gone.pulls && !gone.rests && touch.lies < gone.tapsWithin && !touch.cancelled;
-    if (taps && !EventSystem::Current().OverUI(gone.at)) Tap(gone.at);
+    if (taps && !EventSystem::Current().OverUI(gone.at)) Tap(gone.at, touch.lies);
     if (pointer == holder_) {
         if (gone.pulls && !touch.cancelled) Drop(touch.position);
         LetGo();

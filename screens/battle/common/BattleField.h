@@ -45,13 +45,16 @@ protected:
     // An effect of the art. Those of a crowd at one place are one spark.
     void Burst(const std::string& effect, engine::Vec2 at);
 
-    // A finger came down there. True where it took hold of something, which then goes with it instead of the map.
-    virtual bool Hold(int /*finger*/, engine::Vec2) { return false; }
+    // A finger came down there. True where it touches somebody who would go with it instead of the map.
+    virtual bool Hold(engine::Vec2) { return false; }
     virtual bool Holds() const { return false; }
+    // It takes him along.
+    virtual void Pull(int /*finger*/) {}
     virtual void Drop(engine::Vec2) {}
     // He didn't mean it.
     virtual void LetGo() {}
-    virtual void Tap(engine::Vec2) {}
+    // So many seconds after he pressed there.
+    virtual void Tap(engine::Vec2, double /*seconds*/) {}
 
 private:
     // A finger that is lifted where it came down taps that place. One that goes on pulls whom it holds, or the map; two

@@ -262,7 +262,7 @@ Vec2 FieldView::GoalAt(Vec2 screen) const {
     return area->mainBuildC->SpawnPoint();
 }
 
-void FieldView::Tap(Vec2 screen) {
+void FieldView::Tap(Vec2 screen, double seconds) {
     // The second click of a double click is for him who has just been sent.
     if (std::exchange(sent_, false) && EventSystem::Current().TapsAgain()) return;
     // Beside his heroes' pictures nothing lies between the ring and the map.
@@ -289,7 +289,7 @@ void FieldView::Tap(Vec2 screen) {
     constexpr double moment = 1;
     const auto isOn = [&](const battle::Thing* land) { return maze::kLand.Contains(at - land->position); };
     const bool helps = std::ranges::any_of(battle_->orders->beAttackList, isOn) ||
-                       (taken_ && isOn(taken_) && World::Current().clock.UnscaledTime() < takenAt_ + moment);
+                       (taken_ && isOn(taken_) && World::Current().clock.UnscaledTime() < takenAt_ + moment + seconds);
     const auto builds = [&](Vec2 place) {
         constexpr float itself = 1.8f;
         return !chosen || (!helps && CameraSize() < field::kFarAbove && (place - at).Length() < itself);
@@ -355,14 +355,15 @@ void FieldView::Pull(maze::HeroUnitC& hero, int finger) {
     if (PieceView* piece = PieceOf(&hero)) piece->pulledBy = finger;
 }
 
-bool FieldView::Hold(int finger, Vec2 screen) {
-    // Nobody means whom a sign hides.
+bool FieldView::Hold(Vec2 screen) {
+    // Nobody means whom a sign hides. A press alone stops nobody.
     maze::HeroUnitC* const hero = ToldOfAt(screen) ? nullptr : HeroAt(screen);
-    if (!hero) return false;
-    LetGo();
-    held_ = hero;
-    Pull(*hero, finger);
-    return true;
+    if (hero) held_ = hero;
+    return hero;
+}
+
+void FieldView::Pull(int finger) {
+    if (Holds()) Pull(*held_, finger);
 }
 
 // Who falls in his hand leaves him the map.

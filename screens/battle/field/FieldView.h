@@ -36,11 +36,12 @@ private:
     void SpreadPieces();
     void Celebrate(const battle::Thing& area);
 
-    bool Hold(int finger, engine::Vec2 screen) override;
+    bool Hold(engine::Vec2 screen) override;
+    void Pull(int finger) override;
     bool Holds() const override;
     void Drop(engine::Vec2 screen) override;
     void LetGo() override;
-    void Tap(engine::Vec2 screen) override;
+    void Tap(engine::Vec2 screen, double seconds) override;
     // Who goes where the map is tapped next.
     maze::HeroUnitC* Chosen() const;
     bool SendChosen(engine::Vec2 at);
