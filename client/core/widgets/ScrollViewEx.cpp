@@ -101,7 +101,7 @@ void ScrollViewEx::LateUpdate() {
     } else if (!slide_.Running() && x != rest && x <= 0 && x >= last && std::abs(speed) < kSnapSpeed) {
         // It begins as fast as it ran.
         const float seconds = speed == 0 ? 0 : 2 * (rest - x) / speed;
-        SlideTo(nearest, std::clamp(seconds, kSnapSeconds, 4 * kSnapSeconds));
+        SlideTo(nearest, std::clamp(seconds, kSnapSeconds, 6 * kSnapSeconds));
     }
 
     if (x != scaledAt_) ScaleCards();
