@@ -129,7 +129,10 @@ void EventSystem::PointerDown(int pointer, Vec2 at) {
     if (Looks()) return;
     SceneObject* const target = TopAt(at);
     tapsAgain_ = tappedFor_ > 0 && (at - tappedAt_).Length() <= DragDistance();
-    if (tapsAgain_ && (tapped_.Ended() || Taker(target, &ComponentType::takesClick) != tapped_.Get())) return;
+    // One that only stopped a list may go on as a pull.
+    const bool stopsAgain = tapsAgain_ && stopped_;
+    if (tapsAgain_ && !stopped_ && (tapped_.Ended() || Taker(target, &ComponentType::takesClick) != tapped_.Get()))
+        return;
     tappedFor_ = 0;
     touches_[pointer] = {.position = at, .pressed = true, .held = true, .liesAt = at};
 
@@ -145,7 +148,7 @@ void EventSystem::PointerDown(int pointer, Vec2 at) {
     if (focus && &focus->Owner() != gesture.pressed.Get()) SetFocus(nullptr);
     // A finger stops a running list, and touches nothing of what came under it.
     ScrollView* const view = target ? target->GetInParents<ScrollView>() : nullptr;
-    if (view && view->Catch() && gesture.clicked != &view->Owner()) {
+    if (view && (view->Catch() || stopsAgain) && gesture.clicked != &view->Owner()) {
         if (gesture.pressed == gesture.clicked) gesture.pressed = nullptr;
         gesture.clicked = nullptr;
         gesture.stops = true;
@@ -219,6 +222,7 @@ void EventSystem::Release(int pointer) {
         tapped_ = gesture.clicked;
         tappedAt_ = lifted;
         tappedFor_ = kDoubleTap;
+        stopped_ = gesture.stops;
     }
     if (gesture.event.dragging) Send(gesture.dragged, &Component::OnEndDrag, gesture.event);
 

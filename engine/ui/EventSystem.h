@@ -138,6 +138,7 @@ private:
     Vec2 tappedAt_;
     double tappedFor_ = 0;
     bool tapsAgain_ = false;
+    bool stopped_ = false;  // That tap only stopped a running list.
     Ref<InputField> focus_;
     Ref<SceneObject> text_;
 };

@@ -86,13 +86,19 @@ void ScrollView::SetNormalizedPosition(Vec2 position) {
 
 void ScrollView::Wheel(float notches, float sideways) {
     if (!content) return;
-    StopMovement();
+    velocity_ = {};
     Vec2 by = vertical ? Vec2{0, -notches * wheelStep} : Vec2{(notches - sideways) * wheelStep, 0};
     by += Overshoot(by);
-    if (by.Length() > kStill) wheels_ = kMoment;
+    if (by.Length() <= kStill) return;
+    wheeled_ = (wheels_ > 0 ? wheeled_ : 0) + by.Length();
+    wheels_ = kMoment;
     // He knows how far it turns, and may click sooner.
-    if (by.Length() > kTremble) rests_ = kMoment / 2;
+    if (wheeled_ > kTremble) rests_ = kMoment / 2;
     Move(by);
+}
+
+void ScrollView::RunTo(Vec2 place) {
+    velocity_ = (content->AnchoredPosition() - place) * std::log(deceleration);
 }
 
 bool ScrollView::Catch() {
@@ -180,9 +186,10 @@ void ScrollView::LateUpdate() {
         rests_ = speed.Length() > kFast ? 0 : rests_ + seconds;
     } else {
         const Vec2 back = Overshoot();
+        // Far past its end it only springs back, and he knows where to.
+        constexpr float far = 30, soon = kMoment / 4;
         rests_ = velocity_.Length() > kFast && back == Vec2{} ? 0 : rests_ + seconds;
-        // At its end it only springs back, which takes a moment from far away.
-        if (back.Length() > 30) rests_ = std::min(rests_, kMoment / 2);
+        if (back.Length() > far) rests_ = std::min(rests_, soon);
         const auto step = [&](float way, float& speed) {
             if (way != 0) {
                 if (elastic) return SpringStep(way, speed, seconds);

@@ -44,6 +44,8 @@ public:
 
     // In units a second.
     Vec2 Velocity() const { return velocity_; }
+    // Just as fast that it comes to rest by itself when its content is there.
+    void RunTo(Vec2 place);
     void StopMovement();
     // A finger comes down on it. True where it ran a moment ago, by itself or under another finger: then he can only
     // want to stop it.
@@ -75,8 +77,9 @@ private:
 
     Vec2 velocity_;
     bool dragging_ = false;
-    float wheels_ = 0;  // so many seconds more, unless it is turned again
-    float rests_ = 1;   // So many seconds ago it ran, by itself or under a finger.
+    float wheels_ = 0;   // so many seconds more, unless it is turned again
+    float wheeled_ = 0;  // so far in one go
+    float rests_ = 1;    // So many seconds ago it ran, by itself or under a finger; 1 is long ago.
     int finger_ = 0;
     Vec2 grabbedAt_, contentAtGrab_;
     Slip slip_;

@@ -21,7 +21,7 @@ Sweeps SweepsToday() {
 bool HasRoomForEquipment() {
     constexpr int most = 495;
     if (SortEquipListByType(EquipType{}).size() <= most) return true;
-    // The other items don't count: in the bag itself he would sell what he needs, and still not get out.
+    // The other items don't count: in the bag itself he would sell what he needs, and win no room.
     Places::Open(UINotifEnum::OPEN_EQUIP_PANEL);
     Notify(UINotifEnum::OPEN_TIPS_PANEL, "清理背包后再挑战");
     return false;

@@ -11,7 +11,7 @@ struct Sweeps {
 };
 Sweeps SweepsToday();
 
-// What a stage gives needs room in the bag. Says so when there is none.
+// What a stage gives needs room. Where there is none, the window opens in which he can make some.
 bool HasRoomForEquipment();
 // Of the main or the hard line. Says what is lacking when it can't be done.
 void SweepStage(const config::Migong& stage, bool hard = false);

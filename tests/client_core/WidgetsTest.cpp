@@ -245,6 +245,23 @@ TEST_F(WidgetsTest, TheCarouselComesToRestOnACard) {
     swipe(0, 0.1f);
     EXPECT_EQ(cards.CurSelectIndex(), 3);
 
+    // Swung, it is at once where it will stop.
+    cards.SnapMove(-3);
+    Run(1);
+    events.PointerDown(1, beside);
+    for (int i = 1; i <= 5; ++i) {
+        events.PointerMove(1, beside - Vec2{40.0f * static_cast<float>(i), 0});
+        Run(0.02f);
+    }
+    events.PointerUp(1, beside - Vec2{200, 0});
+    Run(0.02f);
+    const int swungTo = cards.CurSelectIndex();
+    EXPECT_GT(swungTo, 1);
+    const size_t told = chosen.size();
+    Run(4);
+    EXPECT_EQ(scroll.content->AnchoredPosition().x, -300.0f * static_cast<float>(swungTo));
+    EXPECT_EQ(chosen.size(), told);
+
     // Let go between two cards, the nearer one at that.
     scroll.content->SetAnchoredPosition({-700, 0});
     Run(1);

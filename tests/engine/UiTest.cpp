@@ -642,11 +642,23 @@ TEST_F(ScrollTest, ItRunsOnAndSpringsBack) {
     Frame();
     EXPECT_EQ(content->AnchoredPosition().y, stopped) << "a touch stops it";
     events.PointerUp(0, {100, 100});
+    const auto wait = [&](float seconds) {
+        for (; seconds > 0; seconds -= 0.02f) Frame();
+    };
+    wait(0.2f);
     Tap({100, 100});
     EXPECT_EQ(clicked, -1) << "and taps nothing, nor does a double click";
-    view.Wheel(-1);
+    wait(0.1f);
+    Drag({100, 100}, {100, 140});
+    EXPECT_GT(content->AnchoredPosition().y, stopped) << "but it may pull on";
+    wait(1);
+    view.Wheel(-0.5f);
     Tap({100, 100});
     EXPECT_EQ(clicked, -1) << "nobody aims at what a wheel has just brought";
+    wait(1);
+    Tap({100, 100});
+    EXPECT_NE(clicked, -1);
+    clicked = -1;
 
     view.ScrollToTop();
     events.PointerDown(1, {100, 180});

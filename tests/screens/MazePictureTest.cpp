@@ -382,6 +382,7 @@ TEST_F(MazePictureTest, AHeroStaysWhenTheFingerThatPullsHimIsTakenAwayOrAPanelHi
     const maze::HeroUnitC& hero = *BeginWithAHero().heroUnitC;
     Run(2);
     for (const bool hidden : {false, true}) {
+        const Vec2 goal = hero.moveEndWorldPos();
         game.events.PointerDown(0, Field().ScreenAt(hero.position + Vec2{0, 1}));
         Run(0.05f);
         game.events.PointerMove(0, Field().ScreenAt(Meadow()));
@@ -392,7 +393,7 @@ TEST_F(MazePictureTest, AHeroStaysWhenTheFingerThatPullsHimIsTakenAwayOrAPanelHi
         hidden ? game.events.PointerUp(0, Field().ScreenAt(Meadow())) : game.events.PointerCancel(0);
         Run(0.05f);
         EXPECT_FALSE(hero.isDragging);
-        EXPECT_LT((hero.moveEndWorldPos() - hero.position).Length(), 1);
+        EXPECT_EQ(hero.moveEndWorldPos(), goal);
     }
 }
 
@@ -515,6 +516,7 @@ TEST_F(MazePictureTest, WhoIsTouchedByChanceGoesOnWithWhatHeWasTold) {
 }
 
 TEST_F(MazePictureTest, WhoIsChosenGoesWhereverTheFingerLands) {
+    RQFramework::Main::Instance().isOpenGuide = false;
     BeginWithAHero();
     auto& heroes = BattleChoice::Instance().maze.heroes;
     heroes.push_back(heroes.front());
@@ -557,6 +559,7 @@ TEST_F(MazePictureTest, WhoIsChosenGoesWhereverTheFingerLands) {
     EXPECT_LT((send(mark) - castle).Length(), 1);
     Field().Owner().GetInChildren<Camera>()->size = 60;
     Run(0.1f);
+    ASSERT_GT(Field().SignOf(next).Center().y, 0);
     EXPECT_LT((send(Field().SignOf(next).Center()) - castle).Length(), 1);
     // From here the finger covers its chest as well as the castle.
     Battle().Add<maze::TreasureBox>(next, next.mainBuildC->position + Vec2{4, 3}, 1);

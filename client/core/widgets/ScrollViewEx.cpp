@@ -7,8 +7,8 @@ using namespace engine;
 
 namespace {
 
-// A row that runs faster than this, in units a second, is not caught yet.
-constexpr float kSnapSpeed = 500;
+// In units a second: a row that is let go faster runs on, until it is so slow.
+constexpr float kSwing = 500, kSnapSpeed = 150;
 constexpr float kSnapSeconds = 0.25f;
 constexpr float kMoveSeconds = 0.5f;
 
@@ -87,25 +87,29 @@ void ScrollViewEx::OnPointerClick(PointerEvent& event) {
 
 void ScrollViewEx::LateUpdate() {
     if (cards_.empty()) return;
-    const auto& scroll = *Owner().Get<ScrollView>();
+    auto& scroll = *Owner().Get<ScrollView>();
     const float width = scroll.Viewport().Width();
     if (width != viewWidth_) PlaceCards(Destination());
 
-    const float x = scroll.content->AnchoredPosition().x, speed = scroll.Dragging() ? 0 : scroll.Velocity().x;
-    // Where it comes to rest.
-    const int nearest = NearestTo(x - speed / std::log(scroll.deceleration));
-    const float rest = -step_ * static_cast<float>(nearest);
+    const float x = scroll.content->AnchoredPosition().x;
     const float last = -step_ * static_cast<float>(cards_.size() - 1);
+    const bool inside = x <= 0 && x >= last;
+    const float speed = scroll.Dragging() || !inside ? 0 : scroll.Velocity().x;
+    // Where it runs to counts at once, for whoever taps on meanwhile.
+    runs_ = std::abs(speed) > (runs_ ? kSnapSpeed : kSwing);
+    const int nearest = NearestTo(runs_ ? x - speed / std::log(scroll.deceleration) : x);
+    const float rest = -step_ * static_cast<float>(nearest);
     if (scroll.Dragging()) {
         slide_.Kill();
-    } else if (!slide_.Running() && x != rest && x <= 0 && x >= last && std::abs(speed) < kSnapSpeed) {
+    } else if (runs_) {
+        scroll.RunTo({rest, scroll.content->AnchoredPosition().y});
+    } else if (!slide_.Running() && x != rest && inside) {
         // It begins as fast as it ran.
         const float seconds = speed == 0 ? 0 : 2 * (rest - x) / speed;
-        SlideTo(nearest, std::clamp(seconds, kSnapSeconds, 6 * kSnapSeconds));
+        SlideTo(nearest, std::clamp(seconds, kSnapSeconds, 3 * kSnapSeconds));
     }
 
     if (x != scaledAt_) ScaleCards();
-    // That counts at once, for whoever taps on while it runs.
     const int chosen = slide_.Running() ? goal_ : nearest;
     if (chosen != selected_) Select(chosen);
 }

@@ -50,6 +50,7 @@ private:
     float step_ = 1;
     int selected_ = 0;
     int goal_ = 0;  // of the slide
+    bool runs_ = false;
     engine::Tween slide_;
     float viewWidth_ = 0, scaledAt_ = 0;
 };

@@ -96,10 +96,14 @@ void BattleField::TakeTouches() {
 void BattleField::BeginTouch(int pointer, Vec2 at) {
     // It may have been lifted within the same frame.
     if (fingers_.erase(pointer) > 0 && pointer == holder_) LetGo();
-    const bool pullsHim = PullsHim(), onMap = !EventSystem::Current().OverUI(at);
-    Finger finger{.at = at, .rests = pullsHim};
+    const bool onMap = !EventSystem::Current().OverUI(at);
+    // Whom he pulls stays in his hand, whatever else touches the screen.
+    if (PullsHim()) {
+        if (onMap) fingers_[pointer] = {.at = at, .rests = true};
+        return;
+    }
+    Finger finger{.at = at};
     for (auto& [other, its] : fingers_) {
-        if (pullsHim) break;
         constexpr float oneHand = 350;
         if (Lies(other) > (AtEdge(its.at) ? toRest : toRestAnywhere)) {
             Rest(other);
@@ -115,7 +119,7 @@ void BattleField::BeginTouch(int pointer, Vec2 at) {
     }
     if (!onMap) return;
     fingers_[pointer] = finger;
-    if (!finger.pulls && !pullsHim && Hold(at)) holder_ = pointer;
+    if (!finger.pulls && Hold(at)) holder_ = pointer;
 }
 
 void BattleField::MoveTouch(int pointer, Vec2 to) {
@@ -159,7 +163,7 @@ void BattleField::EndTouch(int pointer, const EventSystem::Touch& touch) {
     fingers_.erase(pointer);
     if (!taps && !gone.pulls) return;
     for (auto& [other, its] : fingers_) {
-        if (its.pulls || Lies(other) > touch.lies) Rest(other);
+        if (its.pulls ? gone.pulls : Lies(other) > touch.lies) Rest(other);
     }
 }
 
