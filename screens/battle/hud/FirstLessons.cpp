@@ -184,6 +184,11 @@ void FirstLessons::ShowAttack() {
     if (waits || MazeBattle::Instance().IsPause()) {
         GuideCtrl::Target = nullptr;
         wayBegan_ = 0;
+        // Whoever has fallen takes a minute to come back, and others wait to be called.
+        const engine::RowList& heroes = Get<engine::RowList>("heroes");
+        const KeyList* fresh = heroes.Row(FirstHero(HeroBattleState::WaitActivate));
+        if (fresh && !heroes.Row(FirstHero(HeroBattleState::Normal)))
+            GuideCtrl::Point(*fresh->Get<SceneObject>("head"), "再派一位英雄出战");
     } else if (!conquered_ || !PointAtSoldiers()) {
         ShowWay(*portrait, goal->position);
     }
