@@ -93,8 +93,12 @@ EModel::EVoid SaveGuideToServer() {
     }
 }
 
+bool InLineUpLesson() {
+    return ClientStep >= OpenLineUp && ClientStep < AllDone;
+}
+
 void BeginLineUpLesson() {
-    if (BestStage() >= afterFirstBattle && ClientStep >= OpenLineUp && ClientStep < AllDone) ClientStep = ChooseHero;
+    if (BestStage() >= afterFirstBattle && InLineUpLesson()) ClientStep = ChooseHero;
 }
 
 void SkipLineUpLesson() {
@@ -103,7 +107,7 @@ void SkipLineUpLesson() {
 }
 
 bool EndLineUpLesson() {
-    if (ClientStep < OpenLineUp || ClientStep >= AllDone) return false;
+    if (!InLineUpLesson()) return false;
     Target = nullptr;
     ClientStep = AllDone;
     SaveFormationLesson();

@@ -51,6 +51,8 @@ bool StepDone(int step);
 bool SkipGuide();
 // After a won stage.
 EModel::EVoid SaveGuideToServer();
+// His battle's lessons are over, and he hasn't saved a line-up yet.
+bool InLineUpLesson();
 // In an empty line-up, whichever way he came, also when he took everybody out again.
 void BeginLineUpLesson();
 // Who has put two heroes together by himself needs no lesson about it.

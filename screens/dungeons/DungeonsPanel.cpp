@@ -103,8 +103,7 @@ void DungeonsPanel::OnShow(const UINotification& opened) {
 void DungeonsPanel::PointAtLineUp() {
     SceneObject& lineUp = Get<SceneObject>("FormatBtn");
     // The next steps of the lesson wait in the line-up itself, where he may never have been.
-    const bool lesson = GuideCtrl::ClientStep >= GuideCtrl::OpenLineUp && GuideCtrl::ClientStep < GuideCtrl::AllDone;
-    if (player().PlayerBaseData.PveMaxLevel > config::firstStage && (lesson || !HasLineUp())) {
+    if (player().PlayerBaseData.PveMaxLevel > config::firstStage && (GuideCtrl::InLineUpLesson() || !HasLineUp())) {
         // Below the button: above it are the names of the stages.
         const Vec2 words{RectTransform::Of(lineUp)->WorldCenter().x, 62};
         GuideCtrl::Point(lineUp, GuideCtrl::HintOf(GuideCtrl::OpenLineUp), words);

@@ -2,14 +2,12 @@
 
 #include <fmt/format.h>
 
-#include "client/core/Later.h"
 #include "client/core/Pictures.h"
 #include "client/core/SoundSystem.h"
 #include "client/core/ui/UIToolsHelper.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/SkillBooks.h"
 #include "engine/assets/RowList.h"
-#include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "screens/heroes/JobRank.h"
@@ -17,17 +15,9 @@
 using namespace RQFramework;
 using namespace engine;
 
-void DrawnBooksView::Awake() {
-    OnTap("RecruitingMask_Button", [this] {
-        Close();
-        // He may tap once more, and the next draw lies under his finger.
-        EventSystem::Current().LetLook();
-    });
-}
-
 void DrawnBooksView::Show(const std::vector<EModel::SkillBookHelper::SkillChouKa>& books) {
     constexpr int great = 4;
-    Open();
+    Reveal();
     SoundSystem::Instance().Play("ChouSkill", SoundLayer::UI);
     Get<engine::RowList>("OrdinaryRecruitingGrid").Show(books.size(), [&](size_t i, KeyList& card) {
         const auto& [skill, becamePoints, wentUp] = books[i];
@@ -43,10 +33,5 @@ void DrawnBooksView::Show(const std::vector<EModel::SkillBookHelper::SkillChouKa
         card.Get<SceneObject>("levelup")->SetActive(wentUp);
         card.Get<SceneObject>("ChouKaZoneYellow")->SetActive(skill->Quality >= great);
         UIToolsHelper::PopIn(card.Owner(), i, 0.3f, 0.12f);
-    });
-    SceneObject& mask = Get<SceneObject>("RecruitingMask_Button");
-    mask.SetActive(false);
-    Later(1, [mask = Ref(&mask)] {
-        if (mask) mask->SetActive(true);
     });
 }

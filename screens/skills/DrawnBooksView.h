@@ -1,14 +1,12 @@
-// The skill books that were drawn: new ones, those that raised a skill, and those that became points. A tap closes it,
-// but not in the first second.
+// The skill books that were drawn: new ones, those that raised a skill, and those that became points.
 #pragma once
 
 #include <vector>
 
-#include "client/core/SubView.h"
 #include "client/player/requests/skills/SkillBookHelper.h"
+#include "screens/rewards/DrawnCards.h"
 
-class DrawnBooksView : public RQFramework::SubView {
+class DrawnBooksView : public DrawnCards {
 public:
-    void Awake() override;
     void Show(const std::vector<EModel::SkillBookHelper::SkillChouKa>& books);
 };

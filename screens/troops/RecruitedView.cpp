@@ -2,13 +2,11 @@
 
 #include <algorithm>
 
-#include "client/core/Later.h"
 #include "client/core/SoundSystem.h"
 #include "client/core/ui/UIToolsHelper.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "config/client/ConfigManager.h"
 #include "engine/assets/RowList.h"
-#include "engine/ui/EventSystem.h"
 #include "engine/ui/Label.h"
 #include "screens/troops/TroopCard.h"
 
@@ -27,17 +25,9 @@ bool IsNew(const std::vector<int>& troops, size_t card) {
 
 }  // namespace
 
-void RecruitedView::Awake() {
-    OnTap("RecruitingMask_Button", [this] {
-        Close();
-        // He may tap once more, and the next draw lies under his finger.
-        EventSystem::Current().LetLook();
-    });
-}
-
 void RecruitedView::Show(const std::vector<int>& troops) {
     constexpr int rare = 4;
-    Open();
+    Reveal();
     SoundSystem::Instance().Play("ChouGuYongBing", SoundLayer::UI);
     Get<engine::RowList>("OrdinaryRecruitingGrid").Show(troops.size(), [&](size_t i, KeyList& card) {
         const auto& troop = *ConfigManager::Instance().GetCreature(troops[i]);
@@ -45,10 +35,5 @@ void RecruitedView::Show(const std::vector<int>& troops) {
         card.Get<Label>("TroopsLv_Text")->SetText(IsNew(troops, i) ? "新" : "+1");
         card.Get<SceneObject>("ChouKaZoneYellow")->SetActive(troop.LockLv >= rare);
         UIToolsHelper::PopIn(card.Owner(), i, 0.3f, 0.12f);
-    });
-    SceneObject& mask = Get<SceneObject>("RecruitingMask_Button");
-    mask.SetActive(false);
-    Later(1, [mask = Ref(&mask)] {
-        if (mask) mask->SetActive(true);
     });
 }

@@ -1,12 +1,11 @@
-// The cards that a recruitment brought. A tap closes it, but not in the first second.
+// The cards that a recruitment brought.
 #pragma once
 
 #include <vector>
 
-#include "client/core/SubView.h"
+#include "screens/rewards/DrawnCards.h"
 
-class RecruitedView : public RQFramework::SubView {
+class RecruitedView : public DrawnCards {
 public:
-    void Awake() override;
     void Show(const std::vector<int>& troops);
 };
