@@ -31,6 +31,10 @@ bool AtEdge(Vec2 at) {
     return std::min(at.x, Screen::size.x - at.x) < edge;
 }
 
+bool LiesLikeAThumb(int pointer, Vec2 at) {
+    return Lies(pointer) > (AtEdge(at) ? toRest : toRestAnywhere);
+}
+
 }  // namespace
 
 void BattleField::Awake() {
@@ -89,6 +93,7 @@ void BattleField::TakeTouches() {
         if (touch.pressed) BeginTouch(pointer, touch.position);
         if (!fingers_.contains(pointer)) continue;
         if (fingers_[pointer].at != touch.position) MoveTouch(pointer, touch.position);
+        if (pointer == holder_ && !fingers_[pointer].pulls && LiesLikeAThumb(pointer, touch.position)) LetBe();
         if (touch.released) EndTouch(pointer, touch);
     }
 }
@@ -105,7 +110,7 @@ void BattleField::BeginTouch(int pointer, Vec2 at) {
     Finger finger{.at = at};
     for (auto& [other, its] : fingers_) {
         constexpr float oneHand = 350;
-        if (Lies(other) > (AtEdge(its.at) ? toRest : toRestAnywhere)) {
+        if (LiesLikeAThumb(other, its.at)) {
             Rest(other);
         } else if (onMap && (at - its.at).Length() < oneHand) {
             finger.pulls = its.pulls = true;
@@ -119,7 +124,9 @@ void BattleField::BeginTouch(int pointer, Vec2 at) {
     }
     if (!onMap) return;
     fingers_[pointer] = finger;
-    if (!finger.pulls && Hold(at)) holder_ = pointer;
+    if (finger.pulls || !Hold(at)) return;
+    holder_ = pointer;
+    Pull(pointer);
 }
 
 void BattleField::MoveTouch(int pointer, Vec2 to) {

@@ -48,8 +48,10 @@ protected:
     // A finger came down there. True where it touches somebody who would go with it instead of the map.
     virtual bool Hold(engine::Vec2) { return false; }
     virtual bool Holds() const { return false; }
-    // It takes him along.
+    // He is in its hand, and gives up what he does.
     virtual void Pull(int /*finger*/) {}
+    // A thumb only lies on him: he goes on, until it pulls him.
+    virtual void LetBe() {}
     virtual void Drop(engine::Vec2) {}
     // He didn't mean it.
     virtual void LetGo() {}

@@ -356,14 +356,20 @@ void FieldView::Pull(maze::HeroUnitC& hero, int finger) {
 }
 
 bool FieldView::Hold(Vec2 screen) {
-    // Nobody means whom a sign hides. A press alone stops nobody.
+    // Nobody means whom a sign hides.
     maze::HeroUnitC* const hero = ToldOfAt(screen) ? nullptr : HeroAt(screen);
-    if (hero) held_ = hero;
-    return hero;
+    if (!hero) return false;
+    LetGo();
+    held_ = hero;
+    return true;
 }
 
 void FieldView::Pull(int finger) {
-    if (Holds()) Pull(*held_, finger);
+    if (Holds() && !held_->isDragging) Pull(*held_, finger);
+}
+
+void FieldView::LetBe() {
+    if (Holds()) held_->LetGo();
 }
 
 // Who falls in his hand leaves him the map.
@@ -377,6 +383,6 @@ void FieldView::Drop(Vec2 screen) {
 }
 
 void FieldView::LetGo() {
-    if (Holds()) held_->LetGo();
+    LetBe();
     held_ = nullptr;
 }

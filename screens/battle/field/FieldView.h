@@ -38,6 +38,7 @@ private:
 
     bool Hold(engine::Vec2 screen) override;
     void Pull(int finger) override;
+    void LetBe() override;
     bool Holds() const override;
     void Drop(engine::Vec2 screen) override;
     void LetGo() override;
