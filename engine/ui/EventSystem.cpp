@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "engine/base/Log.h"
+#include "engine/render/Screen.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Layout.h"
@@ -39,6 +40,10 @@ std::vector<SceneObject*> EventSystem::HitsAt(Vec2 at) const {
     const auto layers = Canvas::Layers();
     for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer) (*layer)->FindTouched(at, hits);
     return hits;
+}
+
+bool EventSystem::OverUI(Vec2 at) const {
+    return !Rect{0, 0, Screen::size.x, Screen::size.y}.Contains(at) || !HitsAt(at).empty();
 }
 
 bool EventSystem::Reaches(const SceneObject& widget) const {
@@ -148,7 +153,11 @@ void EventSystem::PointerDown(int pointer, Vec2 at) {
     if (focus && &focus->Owner() != gesture.pressed.Get()) SetFocus(nullptr);
     // A finger stops a running list, and touches nothing of what came under it.
     ScrollView* const view = target ? target->GetInParents<ScrollView>() : nullptr;
-    if (view && (view->Catch() || stopsAgain) && gesture.clicked != &view->Owner()) {
+    // While it springs back from its end, only what he saw there a moment ago, and what stays there, is meant.
+    const Vec2 back = view ? view->WayBack() : Vec2{};
+    const auto isAt = [&](Vec2 place) { return Taker(TopAt(place), &ComponentType::takesClick) == gesture.clicked; };
+    const bool leaves = back != Vec2{} && !(isAt(at + back * 2) && isAt(at - back));
+    if (view && (view->Catch() || stopsAgain || leaves) && gesture.clicked != &view->Owner()) {
         if (gesture.pressed == gesture.clicked) gesture.pressed = nullptr;
         gesture.clicked = nullptr;
         gesture.stops = true;
@@ -221,7 +230,8 @@ void EventSystem::Release(int pointer) {
         Send(gesture.clicked, &Component::OnPointerClick, gesture.event);
         tapped_ = gesture.clicked;
         tappedAt_ = lifted;
-        tappedFor_ = kDoubleTap;
+        // Who taps on after he stopped it wants what lies there.
+        tappedFor_ = gesture.stops && tapsAgain_ ? 0 : kDoubleTap;
         stopped_ = gesture.stops;
     }
     if (gesture.event.dragging) Send(gesture.dragged, &Component::OnEndDrag, gesture.event);

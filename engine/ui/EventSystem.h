@@ -69,7 +69,8 @@ public:
     std::vector<SceneObject*> HitsAt(Vec2 at) const;
     // Nothing lies over its middle: a tap there is for this object, or for something below it.
     bool Reaches(const SceneObject& widget) const;
-    bool OverUI(Vec2 at) const { return !HitsAt(at).empty(); }
+    // Nothing of the world is seen there, nor beside the picture, on the dark bars of a window of another shape.
+    bool OverUI(Vec2 at) const;
 
     // The field that is typed into; none for none.
     InputField* Focus() const;

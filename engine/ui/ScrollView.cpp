@@ -92,8 +92,8 @@ void ScrollView::Wheel(float notches, float sideways) {
     if (by.Length() <= kStill) return;
     wheeled_ = (wheels_ > 0 ? wheeled_ : 0) + by.Length();
     wheels_ = kMoment;
-    // He knows how far it turns, and may click sooner.
-    if (wheeled_ > kTremble) rests_ = kMoment / 2;
+    // He knows how far it turns, and may click sooner. A touchpad goes on for a while in steps too small to be seen.
+    if (wheeled_ > kTremble && by.Length() > 1) rests_ = kMoment / 2;
     Move(by);
 }
 
@@ -104,6 +104,11 @@ void ScrollView::RunTo(Vec2 place) {
 bool ScrollView::Catch() {
     velocity_ = {};
     return rests_ < kMoment;
+}
+
+Vec2 ScrollView::WayBack() const {
+    // While a finger holds it, it stays there.
+    return content && !dragging_ ? Viewport().LocalToScreen(Overshoot()) - Viewport().LocalToScreen({}) : Vec2{};
 }
 
 void ScrollView::StopMovement() {
@@ -186,10 +191,7 @@ void ScrollView::LateUpdate() {
         rests_ = speed.Length() > kFast ? 0 : rests_ + seconds;
     } else {
         const Vec2 back = Overshoot();
-        // Far past its end it only springs back, and he knows where to.
-        constexpr float far = 30, soon = kMoment / 4;
         rests_ = velocity_.Length() > kFast && back == Vec2{} ? 0 : rests_ + seconds;
-        if (back.Length() > far) rests_ = std::min(rests_, soon);
         const auto step = [&](float way, float& speed) {
             if (way != 0) {
                 if (elastic) return SpringStep(way, speed, seconds);

@@ -50,6 +50,8 @@ public:
     // A finger comes down on it. True where it ran a moment ago, by itself or under another finger: then he can only
     // want to stop it.
     bool Catch();
+    // How far, on the screen, it still has to spring back from its end.
+    Vec2 WayBack() const;
     // By a finger, the wheel, or two fingers on a touchpad, which tells of them in many small steps.
     bool Dragging() const { return dragging_ || wheels_ > 0; }
 

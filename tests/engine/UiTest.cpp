@@ -655,6 +655,13 @@ TEST_F(ScrollTest, ItRunsOnAndSpringsBack) {
     view.Wheel(-0.5f);
     Tap({100, 100});
     EXPECT_EQ(clicked, -1) << "nobody aims at what a wheel has just brought";
+    for (int taps = 0; taps < 2; ++taps) {
+        EXPECT_EQ(clicked, -1);
+        wait(0.2f);
+        Tap({100, 100});
+    }
+    EXPECT_NE(clicked, -1) << "but whoever taps on wants what lies there";
+    clicked = -1;
     wait(1);
     Tap({100, 100});
     EXPECT_NE(clicked, -1);
@@ -667,10 +674,17 @@ TEST_F(ScrollTest, ItRunsOnAndSpringsBack) {
     const float pulled = content->AnchoredPosition().y;
     EXPECT_LT(pulled, -10);
     EXPECT_GT(pulled, -100) << "it gives way less and less";
+    wait(0.3f);
+    Tap({100, 60});
+    EXPECT_NE(clicked, -1) << "as long as one finger holds it there, another taps what it sees";
+    clicked = -1;
     events.PointerUp(1, {100, 50});
     Frame();
     Tap({100, 100});
     EXPECT_EQ(clicked, -1) << "nor at what is still on its way back";
+    wait(0.2f);
+    Tap({100, 25});
+    EXPECT_EQ(clicked, 3) << "but at what comes to rest under the finger";
     Rest();
     EXPECT_NEAR(content->AnchoredPosition().y, 0, 0.1f);
     EXPECT_GT(told, 5);
