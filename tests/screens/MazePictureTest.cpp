@@ -4,6 +4,7 @@
 #include <set>
 
 #include "battle/maze/buildings/BaseCityBuildC.h"
+#include "battle/maze/buildings/EmptyBuildC.h"
 #include "battle/maze/field/AreaC.h"
 #include "battle/maze/field/TreasureBox.h"
 #include "battle/maze/orders/Orders.h"
@@ -360,6 +361,7 @@ TEST_F(MazePictureTest, TheAdviceOfEveryStageFitsItsPanel) {
 }
 
 TEST_F(MazePictureTest, WhoIsChosenGoesToTheChestOrCastleThatIsTapped) {
+    RQFramework::Main::Instance().isOpenGuide = false;
     maze::HeroOptUIItem& slot = BeginWithAHero();
     maze::AreaC& next = *Battle().Neighbours(*Battle().BaseArea).front();
     const auto& chest = Battle().Add<maze::TreasureBox>(*Battle().BaseArea, Meadow(), 1);
@@ -376,6 +378,17 @@ TEST_F(MazePictureTest, WhoIsChosenGoesToTheChestOrCastleThatIsTapped) {
         EXPECT_LT((slot.heroUnitC->moveEndWorldPos() - goal).Length(), 4);
         EXPECT_EQ(Battle().data.selectHeroHeadHeroId, 0);
     }
+}
+
+TEST_F(MazePictureTest, AClickBesideThePictureSendsNobody) {
+    maze::HeroOptUIItem& slot = BeginWithAHero();
+    Run(0.2f);
+    slot.heroUnitC->OnClickHeroHeadDown();
+    game.events.PointerDown(0, {960, -40});
+    Run(0.05f);
+    game.events.PointerUp(0, {960, -40});
+    Run(0.05f);
+    EXPECT_EQ(Battle().data.selectHeroHeadHeroId, slot.fightHeroData.heroId);
 }
 
 TEST_F(MazePictureTest, AHeroStaysWhenTheFingerThatPullsHimIsTakenAwayOrAPanelHidesWhereTo) {
@@ -418,6 +431,42 @@ TEST_F(MazePictureTest, AHeroGoesWhereHeIsLetDownHoweverLongThePlayerAimsAndTaps
     game.events.PointerUp(1, goal);
     Run(0.05f);
     EXPECT_LT((hero.moveEndWorldPos() - Meadow()).Length(), 1);
+}
+
+TEST_F(MazePictureTest, WhosePictureIsPulledGoesThereWhateverTheOtherThumbTaps) {
+    RQFramework::Main::Instance().isOpenGuide = false;
+    const maze::HeroUnitC& hero = *BeginWithAHero().heroUnitC;
+    const KeyList& hud = *MazeBattle::Instance().Orders().Owner().Get<KeyList>();
+    const RectTransform& head =
+        *RectTransform::Of(*hud.Get<engine::RowList>("heroes")->Row(0)->Get<SceneObject>("head"));
+    const std::function<Vec2()> taps[] = {[&] { return hero.position + Vec2{0, 1}; },
+                                          [&] { return Battle().BaseArea->emptyBuildList.front()->position; },
+                                          [&] {
+                                              Battle().data.selectHeroHeadHeroId = hero.UnitId;
+                                              return Battle().BaseArea->position + Vec2{-6, -5};
+                                          }};
+    for (const auto& tapped : taps) {
+        Run(2);
+        UpdateLayouts();
+        const Vec2 goal = Field().ScreenAt(Meadow());
+        game.events.PointerDown(3, Field().ScreenAt(hero.position + Vec2{0, 1}));  // lies on him before
+        Run(0.1f);
+        game.events.PointerDown(1, head.LocalToScreen(head.Area().Center()));
+        Run(0.05f);
+        game.events.PointerMove(1, goal);
+        Run(0.5f);
+        game.events.PointerUp(3, Field().ScreenAt(hero.position + Vec2{0, 1}));
+        Run(0.05f);
+        const Vec2 at = Field().ScreenAt(tapped());
+        game.events.PointerDown(2, at);
+        Run(0.1f);
+        game.events.PointerUp(2, at);
+        Run(0.6f);
+        const Vec2 there = Field().GroundAt(goal);
+        game.events.PointerUp(1, goal);
+        Run(0.05f);
+        EXPECT_LT((hero.moveEndWorldPos() - there).Length(), 1);
+    }
 }
 
 TEST_F(MazePictureTest, TheMapComesAlongWithTheFingerWithoutALeap) {

@@ -345,12 +345,22 @@ maze::HeroUnitC* FieldView::Chosen() const {
 
 bool FieldView::SendChosen(Vec2 at) {
     maze::HeroUnitC* hero = Chosen();
-    if (hero) hero->OnClickUp(at);
+    if (hero && !PullsPictureOf(*hero)) hero->OnClickUp(at);
     sent_ = hero;
     return hero;
 }
 
 void FieldView::Pull(maze::HeroUnitC& hero, int finger) {
+    // He leaves the hand that lies on him.
+    if (held_ == &hero) held_ = nullptr;
+    Take(hero, finger);
+}
+
+bool FieldView::PullsPictureOf(const maze::HeroUnitC& hero) const {
+    return hero.isDragging && held_ != &hero;
+}
+
+void FieldView::Take(maze::HeroUnitC& hero, int finger) {
     hero.DragDown();
     if (PieceView* piece = PieceOf(&hero)) piece->pulledBy = finger;
 }
@@ -358,14 +368,14 @@ void FieldView::Pull(maze::HeroUnitC& hero, int finger) {
 bool FieldView::Hold(Vec2 screen) {
     // Nobody means whom a sign hides.
     maze::HeroUnitC* const hero = ToldOfAt(screen) ? nullptr : HeroAt(screen);
-    if (!hero) return false;
+    if (!hero || PullsPictureOf(*hero)) return false;
     LetGo();
     held_ = hero;
     return true;
 }
 
 void FieldView::Pull(int finger) {
-    if (Holds() && !held_->isDragging) Pull(*held_, finger);
+    if (Holds() && !held_->isDragging) Take(*held_, finger);
 }
 
 void FieldView::LetBe() {

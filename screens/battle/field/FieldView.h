@@ -22,7 +22,7 @@ public:
     PieceView* PieceOf(const battle::Thing* thing) const;
     // Where somebody goes who is sent to this point of the screen.
     engine::Vec2 GoalAt(engine::Vec2 screen) const;
-    // From here on this finger pulls him over the map.
+    // From here on this finger pulls his picture over the map.
     void Pull(maze::HeroUnitC& hero, int finger);
 
     void Awake() override;
@@ -38,6 +38,9 @@ private:
 
     bool Hold(engine::Vec2 screen) override;
     void Pull(int finger) override;
+    void Take(maze::HeroUnitC& hero, int finger);
+    // He goes where that is let go, whatever the other hand taps meanwhile.
+    bool PullsPictureOf(const maze::HeroUnitC& hero) const;
     void LetBe() override;
     bool Holds() const override;
     void Drop(engine::Vec2 screen) override;

@@ -71,7 +71,10 @@ void BindDrag(HeroOptUIItem& hero, KeyList& cell) {
     drag.end.Set([standing, &drag](PointerEvent& event) {
         maze::HeroUnitC* unit = standing();
         if (!unit || !unit->isDragging) return;
-        const auto hits = EventSystem::Current().HitsAt(event.position);
+        auto hits = EventSystem::Current().HitsAt(event.position);
+        // The other thumb may have opened a ring meanwhile. Beside it he sees the map, and the buttons over that.
+        if (const auto* ring = MazeBattle::Instance().Orders().Ring())
+            std::erase(hits, ring->Owner().Get<KeyList>()->Get<SceneObject>("closeBtn"));
         // The finger only slipped, on his picture or a button of it.
         const bool slipped = !hits.empty() && hits.front()->GetInParents<DragListener>() == &drag;
         if (event.cancelled || slipped)
