@@ -12,6 +12,7 @@
 #include "client/core/UIModuleSystem.h"
 #include "client/player/GuideCtrl.h"
 #include "config/client/ConfigManager.h"
+#include "config/rules/Stages.h"
 #include "engine/assets/RowList.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/World.h"
@@ -39,15 +40,10 @@ Rect FreePart() {
     return {side, Screen::size.y / 2, Screen::size.x - 2 * side, 0};
 }
 
-// On the map, and not behind the counters or his heroes.
-bool Seen(Vec2 at) {
-    return Rect{0, 0, Screen::size.x, Screen::size.y}.Contains(at) && !EventSystem::Current().OverUI(at);
-}
-
 // Where the finger stands for what isn't seen: as near to it as the map lies free.
 Vec2 InSight(Vec2 at) {
     constexpr float sides = 250, heroes = 320, counters = 230;
-    if (Seen(at)) return at;
+    if (!EventSystem::Current().OverUI(at)) return at;
     return {std::clamp(at.x, sides, Screen::size.x - sides), std::clamp(at.y, heroes, Screen::size.y - counters)};
 }
 
@@ -76,8 +72,7 @@ void FirstLessons::Update() {
     // Who looks round by himself isn't at a loss: the map shall not glide away from what he looks at.
     const bool busy = reads || EventSystem::Current().Busy();
     if (busy) touchedAt_ = now_;
-    const bool readsRing = MazeBattle::Instance().Orders().Ring() && now_ < touchedAt_ + patience;
-    if (!GuideCtrl::Target && (busy || readsRing)) busyAt_ = now_;
+    if (!GuideCtrl::Target && (busy || ReadsRing())) busyAt_ = now_;
     if (reads) return;
     now_ += World::Current().clock.UnscaledDeltaTime();
     if (knows_ != GuideCtrl::ClientStep && now_ >= learntAt_) {
@@ -91,11 +86,16 @@ void FirstLessons::Update() {
     speaker_->MakeRoomFor(shown.LocalToScreen(shown.Area().Center()));
 }
 
+bool FirstLessons::ReadsRing() const {
+    return MazeBattle::Instance().Orders().Ring() && now_ < touchedAt_ + patience;
+}
+
 void FirstLessons::ShowWhatHeKnows() const {
     const bool heroes = GuideCtrl::Reached(GuideCtrl::CallHero), all = GuideCtrl::Reached(GuideCtrl::AllDone);
     for (const char* part : {"herosRoot", "btnHeroSkillInfo", "btnSoliderSkillInfo"})
         Get<SceneObject>(part).SetActive(heroes);
-    Get<SceneObject>("btnSetting").SetActive(all);
+    // Whose first victory couldn't be saved may stand in a harder battle, and needs a way out of it.
+    Get<SceneObject>("btnSetting").SetActive(all || battle_->migongId != config::firstStage);
     battle_->isAttackHeld = !GuideCtrl::Reached(GuideCtrl::CallSoldier);
     // Those of all areas, also of the first stage: whoever takes one may build there at once.
     MazeBattle::Instance().Field().ShowSlots(GuideCtrl::Reached(GuideCtrl::CallSoldier));
@@ -106,7 +106,7 @@ void FirstLessons::PointAtNext() {
     const bool begins = std::exchange(shows_, step) != step;
     // It shows by itself what to tap in it. Who looks at something else for himself may finish, but isn't left alone.
     auto* ring = MazeBattle::Instance().Orders().Ring();
-    const bool leaves = ring && (begins || now_ >= touchedAt_ + patience);
+    const bool leaves = ring && (begins || !ReadsRing());
     SceneObject& pause = Get<SceneObject>("btnPause");
     if (!MazeBattle::Instance().IsPause()) ranAt_ = now_;
     // In a pause nobody obeys, and no ore comes.
@@ -133,8 +133,14 @@ void FirstLessons::PointAtNext() {
     } else if (step < GuideCtrl::SetOut) {
         const auto& slots = battle_->BaseArea->emptyBuildList;
         const auto free = std::ranges::find_if(slots, &maze::EmptyBuildC::Empty);
-        if (leaves && !ring->OnSlot()) ring->Close();
-        if (!ring && free != slots.end()) PointAt(step, (*free)->position);
+        if (free == slots.end())
+            GuideCtrl::SkipGuide();  // Who has built everywhere knows how.
+        else if (!ring)
+            PointAt(step, (*free)->position);
+        else if (ring->OnSlot())
+            GuideCtrl::StepDone(GuideCtrl::OpenSlot);  // He opened it before he was told to.
+        else if (leaves)
+            ring->Close();
     } else {
         ShowAttack();
     }
@@ -151,9 +157,9 @@ void FirstLessons::PointAt(int step, Vec2 place) {
 
 bool FirstLessons::LostSight(Vec2 at) {
     if (std::exchange(seenAt_, at) != at || HeroActs()) movedAt_ = now_;
-    if (Seen(at)) return false;
-    constexpr float finger = 200;
     const EventSystem& events = EventSystem::Current();
+    if (!events.OverUI(at)) return false;
+    constexpr float finger = 200;
     const auto* touch = events.NewTouch();
     const bool follows =
         touch && (touch->position - InSight(at)).Length() < finger && !events.OverUI(touch->position);
@@ -252,10 +258,14 @@ bool FirstLessons::PointAtSoldiers() const {
 }
 
 void FirstLessons::ShowWay(const SceneObject& portrait, Vec2 goal) {
+    // An open ring would slide out of sight with its place, and he couldn't move the map any more.
+    const bool readsRing = ReadsRing();
+    auto* ring = MazeBattle::Instance().Orders().Ring();
+    if (ring && !readsRing) ring->Close();
     FieldView& field = MazeBattle::Instance().Field();
     const bool begins = wayBegan_ == 0;
     if (begins) wayBegan_ = now_;
-    if (begins || LostSight(field.ScreenAt(goal))) field.Reveal(goal, FreePart());
+    if (!readsRing && (begins || LostSight(field.ScreenAt(goal)))) field.Reveal(goal, FreePart());
     // He himself may stand outside the picture; his portrait never does.
     const RectTransform& picture = *RectTransform::Of(portrait);
     const Vec2 from = picture.LocalToScreen(picture.Area().Center());

@@ -24,6 +24,8 @@ private:
     void ShowAttack();
     // The castle he should take next; none when there is none beside his land.
     const maze::AreaC* NextGoal() const;
+    // A ring is open, and he hasn't been idle for long.
+    bool ReadsRing() const;
     // One of them marches or fights.
     bool HeroActs() const;
     // The portrait of a hero on the map, when none of them has anything to do.
