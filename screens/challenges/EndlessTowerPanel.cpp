@@ -62,7 +62,7 @@ void EndlessTowerPanel::OnEvent(const UINotification&) {
 }
 
 void EndlessTowerPanel::ShowList() {
-    ShowHeroChoice(Get<engine::RowList>("HeroList"), selectList_, [this](int id, size_t) { Tap(id); });
+    ShowHeroChoice(Get<engine::RowList>("HeroList"), selectList_, [this](int id) { Tap(id); });
 }
 
 void EndlessTowerPanel::ShowFormation() {

@@ -5,10 +5,12 @@
 
 #include "client/core/Main.h"
 #include "client/core/UIModuleController.h"
+#include "client/player/HeroGrowth.h"
 #include "client/player/NetworkPlayerManager.h"
 #include "client/player/Reminders.h"
 #include "config/client/ConfigManager.h"
 #include "config/rules/SummonPrice.h"
+#include "engine/base/Text.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Toggle.h"
@@ -52,6 +54,11 @@ bool CanSummon() {
            player().PlayerBaseData.Crystal >= config::PriceOfSummons(CallType::Limit, *price, atOnce, 0).diamonds;
 }
 
+// Who has sold his books or his only piece finds others in battles.
+HeroGrowth Growth(const EModel::PlayerHeroData* hero) {
+    return hero ? GrowthOf(*hero) : HeroGrowth{};
+}
+
 const Way* Errand() {
     const auto& account = player().PlayerBaseData;
     const auto [step, done] = Reminders::NextStoryStep();
@@ -59,10 +66,12 @@ const Way* Errand() {
     switch (step->MissionType) {
         case EModel::TaskCounts::Heroes:
             return done ? &rewardForSummon : CanSummon() ? &summon : nullptr;
-        case EModel::TaskCounts::HeroLevel:
-            return done ? &rewardForHero : &levelUp;
+        case EModel::TaskCounts::HeroLevel: {
+            const auto level = static_cast<int>(ParseInt(step->UseId));
+            return done ? &rewardForHero : Growth(HeroToLevel(level)).level ? &levelUp : nullptr;
+        }
         case EModel::TaskCounts::EquipmentWorn:
-            return done ? &rewardForHero : &dress;
+            return done ? &rewardForHero : Growth(HeroToDress()).equipment ? &dress : nullptr;
         default:
             return done ? &reward : nullptr;
     }

@@ -43,7 +43,7 @@ void ShowUnknownHeroCard(KeyList& card, const config::Creature& hero) {
 }
 
 void ShowHeroChoice(engine::RowList& list, const std::vector<int>& chosen,
-                    const std::function<void(int heroId, size_t place)>& tapped) {
+                    const std::function<void(int heroId)>& tapped) {
     auto heroes = GetSortHeroList(EModel::FormationType::Pve);
     std::erase_if(heroes, [](const auto* hero) { return !ConfigManager::Instance().GetCreature(hero->HeroId); });
     list.Show(heroes.size(), [&](size_t i, KeyList& card) {
@@ -51,8 +51,8 @@ void ShowHeroChoice(engine::RowList& list, const std::vector<int>& chosen,
         ShowHeroCard(card, *heroes[i]);
         card.Get<SceneObject>("select")->SetActive(std::ranges::count(chosen, id) > 0);
         // A double click would send him home at once.
-        card.Owner().Get<Button>()->OnClick([tapped, id, i] {
-            if (!EventSystem::Current().TapsAgain()) tapped(id, i);
+        card.Owner().Get<Button>()->OnClick([tapped, id] {
+            if (!EventSystem::Current().TapsAgain()) tapped(id);
         });
     });
 }

@@ -16,4 +16,4 @@ void ShowHeroCard(engine::KeyList& card, const EModel::PlayerHeroData& hero);
 void ShowUnknownHeroCard(engine::KeyList& card, const config::Creature& hero);
 // All of the player's, to choose a line-up from; those chosen are marked.
 void ShowHeroChoice(engine::RowList& list, const std::vector<int>& chosen,
-                    const std::function<void(int heroId, size_t place)>& tapped);
+                    const std::function<void(int heroId)>& tapped);

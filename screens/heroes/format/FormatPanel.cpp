@@ -25,7 +25,7 @@ using namespace engine;
 namespace {
 
 constexpr size_t places = 3;
-// The tutorial's: he chooses the second hero of the list, then saves.
+// The tutorial shows him the second of the list.
 constexpr size_t lessonHero = 1;
 
 const config::configuration& ThirdHero() {
@@ -80,7 +80,7 @@ void FormatPanel::ReadSaved() {
 }
 
 void FormatPanel::ShowList() {
-    ShowHeroChoice(Get<engine::RowList>("HeroList"), selectList_, [this](int id, size_t place) { Tap(id, place); });
+    ShowHeroChoice(Get<engine::RowList>("HeroList"), selectList_, [this](int id) { Tap(id); });
 }
 
 void FormatPanel::ShowFormation() {
@@ -122,7 +122,7 @@ EModel::EVoid FormatPanel::OpenHero(int heroId) {
         Notify(UINotifEnum::UPDATE_PLAYER_HERO_DATA, int{heroId});
 }
 
-void FormatPanel::Tap(int heroId, size_t index) {
+void FormatPanel::Tap(int heroId) {
     const auto chosen = std::ranges::find(selectList_, heroId);
     if (chosen != selectList_.end()) {
         selectList_.erase(chosen);
@@ -135,17 +135,16 @@ void FormatPanel::Tap(int heroId, size_t index) {
     }
     ShowList();
     ShowFormation();
-    if (index == lessonHero) GuideCtrl::StepDone(GuideCtrl::ChooseHero);
-    if (GuideCtrl::ClientStep != GuideCtrl::SaveLineUp) return;
+    // Whoever is the second ends the lesson's choice.
     if (selectList_.size() >= 2) {
+        GuideCtrl::StepDone(GuideCtrl::ChooseHero);
         GuideCtrl::PointAt(GuideCtrl::SaveLineUp, Get<SceneObject>("ConfirmBtn"));
-        return;
-    }
-    // He was sent home again: somebody has to be chosen before there is anything to save.
-    const auto& cards = Get<engine::RowList>("HeroList");
-    for (size_t i = 0; i < cards.Count(); ++i) {
-        if (!cards.Row(i)->Get<SceneObject>("select")->ActiveSelf())
-            return GuideCtrl::Point(cards.Row(i)->Owner(), GuideCtrl::HintOf(GuideCtrl::ChooseHero));
+    } else if (GuideCtrl::ClientStep == GuideCtrl::ChooseHero || GuideCtrl::ClientStep == GuideCtrl::SaveLineUp) {
+        const auto& cards = Get<engine::RowList>("HeroList");
+        for (size_t i = 0; i < cards.Count(); ++i) {
+            if (!cards.Row(i)->Get<SceneObject>("select")->ActiveSelf())
+                return GuideCtrl::Point(cards.Row(i)->Owner(), GuideCtrl::HintOf(GuideCtrl::ChooseHero));
+        }
     }
 }
 

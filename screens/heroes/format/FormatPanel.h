@@ -23,7 +23,7 @@ private:
     void ShowFormation();
     void ShowPlace(size_t place, engine::KeyList& cell);
     EModel::EVoid OpenHero(int heroId);
-    void Tap(int heroId, size_t index);
+    void Tap(int heroId);
     // Who leaves isn't kept here when it can't be saved, as on a full disk.
     EModel::EVoid Save(bool leaves = false);
 
