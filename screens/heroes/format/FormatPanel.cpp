@@ -25,8 +25,6 @@ using namespace engine;
 namespace {
 
 constexpr size_t places = 3;
-// The tutorial shows him the second of the list.
-constexpr size_t lessonHero = 1;
 
 const config::configuration& ThirdHero() {
     return ConfigManager::Instance().ConfigurationDict.At(2006);
@@ -58,10 +56,22 @@ void FormatPanel::OnShow(const UINotification& opened) {
     ShowFormation();
     // The window has to stand still before something in it is pointed at.
     Later(0.5f, [self = Ref(this)] {
-        if (!self || !self->Shown()) return;
-        if (KeyList* card = self->Get<engine::RowList>("HeroList").Row(lessonHero))
-            GuideCtrl::PointAt(GuideCtrl::ChooseHero, card->Owner());
+        if (self && self->Shown()) self->PointAtNext();
     });
+}
+
+// The lesson adds somebody to the first hero, whoever that is, and saves.
+void FormatPanel::PointAtNext() {
+    if (selectList_.size() >= 2) {
+        GuideCtrl::StepDone(GuideCtrl::ChooseHero);
+        GuideCtrl::PointAt(GuideCtrl::SaveLineUp, Get<SceneObject>("ConfirmBtn"));
+    } else if (GuideCtrl::ClientStep == GuideCtrl::ChooseHero || GuideCtrl::ClientStep == GuideCtrl::SaveLineUp) {
+        const auto& cards = Get<engine::RowList>("HeroList");
+        for (size_t i = 0; i < cards.Count(); ++i) {
+            if (!cards.Row(i)->Get<SceneObject>("select")->ActiveSelf())
+                return GuideCtrl::Point(cards.Row(i)->Owner(), GuideCtrl::HintOf(GuideCtrl::ChooseHero));
+        }
+    }
 }
 
 void FormatPanel::OnEvent(const UINotification&) {
@@ -73,7 +83,7 @@ void FormatPanel::ReadSaved() {
     selectList_ = GetPlayerFormationDataByType(*type_);
     std::erase_if(selectList_, [](int hero) { return !player().GetPlayerHeroDataByID(hero).CurrentJob; });
     if (selectList_.empty()) GuideCtrl::BeginLineUpLesson();
-    // The lesson adds the second hero of the list to the first.
+    // The lesson begins with the first of the list.
     const auto heroes = GetSortHeroList(EModel::FormationType::Pve);
     if (selectList_.empty() && GuideCtrl::ClientStep == GuideCtrl::ChooseHero && !heroes.empty())
         selectList_ = {heroes.front()->HeroId};
@@ -135,17 +145,7 @@ void FormatPanel::Tap(int heroId) {
     }
     ShowList();
     ShowFormation();
-    // Whoever is the second ends the lesson's choice.
-    if (selectList_.size() >= 2) {
-        GuideCtrl::StepDone(GuideCtrl::ChooseHero);
-        GuideCtrl::PointAt(GuideCtrl::SaveLineUp, Get<SceneObject>("ConfirmBtn"));
-    } else if (GuideCtrl::ClientStep == GuideCtrl::ChooseHero || GuideCtrl::ClientStep == GuideCtrl::SaveLineUp) {
-        const auto& cards = Get<engine::RowList>("HeroList");
-        for (size_t i = 0; i < cards.Count(); ++i) {
-            if (!cards.Row(i)->Get<SceneObject>("select")->ActiveSelf())
-                return GuideCtrl::Point(cards.Row(i)->Owner(), GuideCtrl::HintOf(GuideCtrl::ChooseHero));
-        }
-    }
+    PointAtNext();
 }
 
 EModel::EVoid FormatPanel::Save(bool leaves) {

@@ -24,6 +24,7 @@ private:
     void ShowPlace(size_t place, engine::KeyList& cell);
     EModel::EVoid OpenHero(int heroId);
     void Tap(int heroId);
+    void PointAtNext();
     // Who leaves isn't kept here when it can't be saved, as on a full disk.
     EModel::EVoid Save(bool leaves = false);
 
